@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Engine.Audio;
+
+/// <summary>
+/// Adds up all that is heard. The game calls <see cref="Update"/> once a frame;
+/// the sound device asks for <see cref="Mix"/> from its own thread.
+/// </summary>
+public sealed class Mixer
+{
+    public const int Rate = 44_100;
+
+    /// <summary>More short sounds at once than this only blur; the oldest gives way.</summary>
+    private const int MostOneShots = 32;
+    private const float Knee = 0.8f;
+
+    private readonly List<SoundSource> active = new(96);
+    private readonly List<SoundSource> oneShots = new(MostOneShots);
+    private readonly Dictionary<string, SoundGroup> groups = [];
+    private Snapshot? snapshot;
+    private float blendTime, blendLength;
+    private int oldest;
+
+    /// <summary>The mixer that the sound device plays.</summary>
+    public static Mixer Main { get; } = new();
+
+    public Listener Listener { get; set; } = new(Vector3.Zero, Vector3.UnitX);
+
+    public float Volume { get; set; } = 1;
+
+    internal Lock Gate { get; } = new();
+
+    public int Playing => active.Count;
+
+    /// <summary>The group behind an exposed parameter, made when first asked for.</summary>
+    public SoundGroup Group(string parameter)
+    {
+        if (!groups.TryGetValue(parameter, out var group))
+            groups.Add(parameter, group = new SoundGroup(parameter));
+        return group;
+    }
+
+    /// <summary>Moves every group to the snapshot's level, over real seconds.</summary>
+    public void BlendTo(Snapshot target, float seconds)
+    {
+        snapshot = target;
+        (blendTime, blendLength) = (0, seconds);
+        foreach (var group in groups.Values)
+            group.SnapshotStart = group.SnapshotDecibels;
+    }
+
+    public void PlayOnce(Clip? clip, float volume = 1, float pitch = 1, SoundGroup? group = null) =>
+        PlayOnceAt(clip, default, volume, pitch, group, spatialBlend: 0);
+
+    public void PlayOnceAt(Clip? clip, Vector3 position, float volume = 1, float pitch = 1, SoundGroup? group = null,
+        float minDistance = 3, float maxDistance = 50, float spatialBlend = 1)
+    {
+        if (clip is null)
+            return;
+        var source = FreeOneShot();
+        source.Clip = clip;
+        source.Position = position;
+        source.Volume = volume;
+        source.Pitch = pitch;
+        source.Group = group;
+        source.MinDistance = minDistance;
+        source.MaxDistance = maxDistance;
+        source.SpatialBlend = spatialBlend;
+        source.Play();
+    }
+
+    /// <summary>Takes over what sources, groups and listener were told since the last frame. Real seconds, not game time.</summary>
+    public void Update(float seconds)
+    {
+        Blend(seconds);
+        lock (Gate)
+        {
+            for (var i = active.Count - 1; i >= 0; i--)
+            {
+                if (active[i].Refresh(Listener))
+                    continue;
+                active[i] = active[^1];
+                active.RemoveAt(active.Count - 1);
+            }
+        }
+    }
+
+    /// <summary>Fills interleaved stereo.</summary>
+    public void Mix(Span<float> stereo)
+    {
+        stereo.Clear();
+        lock (Gate)
+            foreach (var source in active)
+                source.Mix(stereo, stereo.Length / 2);
+        foreach (ref var sample in stereo)
+            sample = Soften(sample * Volume);
+    }
+
+    /// <summary>Lets time pass where no device listens, so that sounds still end.</summary>
+    public void Skip(float seconds)
+    {
+        lock (Gate)
+            foreach (var source in active)
+                source.Mix([], (int)(seconds * Rate));
+    }
+
+    internal void Add(SoundSource source)
+    {
+        if (!active.Contains(source))
+            active.Add(source);
+    }
+
+    private SoundSource FreeOneShot()
+    {
+        foreach (var source in oneShots)
+            if (!source.IsPlaying)
+                return source;
+        if (oneShots.Count < MostOneShots)
+        {
+            oneShots.Add(new SoundSource(this));
+            return oneShots[^1];
+        }
+        oldest = (oldest + 1) % MostOneShots;
+        return oneShots[oldest];
+    }
+
+    private void Blend(float seconds)
+    {
+        if (snapshot is null)
+            return;
+        blendTime += seconds;
+        var share = blendLength > 0 ? Math.Min(blendTime / blendLength, 1) : 1;
+        foreach (var group in groups.Values)
+            group.SnapshotDecibels = float.Lerp(group.SnapshotStart, snapshot.Of(group), share);
+        if (share >= 1)
+            snapshot = null;
+    }
+
+    /// <summary>Peaks bend instead of breaking: quiet sound passes unchanged, loud sound nears 1.</summary>
+    private static float Soften(float sample)
+    {
+        var size = Math.Abs(sample);
+        return size <= Knee ? sample : MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((size - Knee) / (1 - Knee)), sample);
+    }
+}
