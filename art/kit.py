@@ -152,7 +152,9 @@ def occlusion(things, strength=0.65, reach=1.5, rays=24, ground=True, seed=1):
     for thing in things:
         offset = len(vertices)
         vertices += [thing.matrix_world @ v.co for v in thing.data.vertices]
-        faces += [[offset + i for i in p.vertices] for p in thing.data.polygons]
+        # Glass lets the light in.
+        clear_slots = {i for i, m in enumerate(thing.data.materials) if m and m.name == "glass"}
+        faces += [[offset + i for i in p.vertices] for p in thing.data.polygons if p.material_index not in clear_slots]
     if ground:
         offset = len(vertices)
         vertices += [Vector((x, y, -0.01)) for x, y in ((-50, -50), (50, -50), (50, 50), (-50, 50))]
@@ -187,10 +189,25 @@ def occlusion(things, strength=0.65, reach=1.5, rays=24, ground=True, seed=1):
                 layer.data[corner].color = (r * k ** 0.9, g * k, b * k ** 1.05, a)
 
 
+def mend_exporter():
+    """Blender 3.4's exporter takes a corner's colour from the wrong corner; this reads the right one."""
+    import numpy
+    from io_scene_gltf2.blender.exp.gltf2_blender_gather_primitives_extract import PrimitiveCreator
+
+    def corner_colours(self, attribute):
+        colours = numpy.empty(len(self.blender_mesh.loops) * 4, dtype=numpy.float32)
+        self.blender_mesh.color_attributes[self.blender_mesh.color_attributes.render_color_index].data.foreach_get("color", colours)
+        for i, channel in enumerate(colours.reshape(-1, 4).T):
+            self.dots[attribute["gltf_attribute_name"] + str(i)] = channel
+
+    PrimitiveCreator._PrimitiveCreator__get_color_attribute = corner_colours
+
+
 def export(path, animations=False):
     """Writes every object of the scene to assets/models/PATH.glb."""
     target = os.path.join(MODELS, path + ".glb")
     os.makedirs(os.path.dirname(target), exist_ok=True)
+    mend_exporter()
     bpy.ops.export_scene.gltf(
         filepath=target, export_format="GLB", export_yup=True, export_apply=not animations,
         export_colors=True, export_normals=True, export_texcoords=False, export_materials="EXPORT",
