@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Engine;
+
+public static class Rotations
+{
+    public static Quaternion Yaw(float radians) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, radians);
+
+    /// <summary>Forward (-Z) points along the direction, the head stays up.</summary>
+    public static Quaternion Looking(Vector3 direction) => Looking(direction, Vector3.UnitY);
+
+    public static Quaternion Looking(Vector3 direction, Vector3 up)
+    {
+        var back = -Vector3.Normalize(direction);
+        var right = Vector3.Cross(up, back);
+        if (right.LengthSquared() < 1e-8f) right = Vector3.Cross(MathF.Abs(back.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX, back);
+        right = Vector3.Normalize(right);
+        var top = Vector3.Cross(back, right);
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            right.X, right.Y, right.Z, 0, top.X, top.Y, top.Z, 0, back.X, back.Y, back.Z, 0, 0, 0, 0, 1));
+    }
+
+    public static float Degrees(float radians) => radians * (180 / MathF.PI);
+    public static float Radians(float degrees) => degrees * (MathF.PI / 180);
+
+    /// <summary>The same angle between -pi and pi.</summary>
+    public static float Wrap(float radians) => MathF.IEEERemainder(radians, MathF.Tau);
+}

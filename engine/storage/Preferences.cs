@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Engine.Storage;
+
+/// <summary>
+/// Small values that outlive the process, one file a key, in the platform's usual folder or where the
+/// setting CITY_SAVE_FOLDER says.
+/// </summary>
+public static class Preferences
+{
+    public const string FolderSetting = "CITY_SAVE_FOLDER";
+
+    public static string Folder { get; set; } =
+        Environment.GetEnvironmentVariable(FolderSetting) is { Length: > 0 } chosen
+            ? chosen
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify), "SunwashedCity");
+
+    public static bool Has(string key) => SafeFile.Exists(PathOf(key));
+    public static void Delete(string key) => SafeFile.Delete(PathOf(key));
+
+    public static string GetString(string key, string fallback = "") => SafeFile.Read(PathOf(key), static t => t) ?? fallback;
+    public static bool SetString(string key, string value) => SafeFile.Write(PathOf(key), value);
+
+    public static int GetInt(string key, int fallback = 0) =>
+        int.TryParse(GetString(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public static bool SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The newest copy that can be parsed; see <see cref="SafeFile.Read{T}"/>.</summary>
+    public static T? Read<T>(string key, Func<string, T> parse) where T : class => SafeFile.Read(PathOf(key), parse);
+
+    private static string PathOf(string key)
+    {
+        if (key.AsSpan().ContainsAny(Path.GetInvalidFileNameChars()) || key is "" or "." or "..")
+            throw new ArgumentException($"'{key}' can't be a preference's key.", nameof(key));
+        return Path.Combine(Folder, key + ".txt");
+    }
+}

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Game time, which a pause stops, and real time, which nothing stops.</summary>
+public static class Clock
+{
+    public const float StepTime = 1f / 60;
+
+    /// <summary>Seconds of game time since the start.</summary>
+    public static double Now { get; private set; }
+    public static double RealNow { get; private set; }
+
+    /// <summary>Seconds of game time that the current frame covers.</summary>
+    public static float FrameTime { get; private set; }
+    public static float RealFrameTime { get; private set; }
+    public static long Frame { get; private set; }
+
+    /// <summary>0 while anyone holds a pause, else the product of all slow motions.</summary>
+    public static float TimeScale => TimeControl.Scale;
+
+    /// <summary>How far drawing is between the last two steps, 0 to 1.</summary>
+    internal static float Blend { get; set; } = 1;
+    internal static long DrawnFrame { get; set; }
+
+    internal static void Advance(float realSeconds)
+    {
+        Frame++;
+        RealFrameTime = realSeconds;
+        FrameTime = realSeconds * TimeScale;
+        RealNow += realSeconds;
+        Now += FrameTime;
+    }
+
+    internal static void Reset()
+    {
+        (Now, RealNow, FrameTime, RealFrameTime, Frame, Blend) = (0, 0, 0, 0, 0, 1);
+        TimeControl.Reset();
+    }
+}

@@ -1,0 +1,70 @@
+namespace Engine;
+
+/// <summary>
+/// One frame of the game: fixed steps first, then frames, routines, tweens, late frames, and last the
+/// destruction of what was given up. Drawing is the caller's.
+/// </summary>
+public static class GameLoop
+{
+    /// <summary>A hitch never turns into a burst of more steps than this.</summary>
+    private const int MostStepsAFrame = 6;
+
+    private static float _ahead;
+
+    /// <summary>Moves the bodies; raised after the components' own step.</summary>
+    public static event Action<float>? Simulate;
+
+    /// <summary>Raised first in each frame, also while paused: input, sound, files that arrived.</summary>
+    public static event Action? FrameBegins;
+
+    /// <summary>Raised when everything has moved for this frame, before drawing.</summary>
+    public static event Action? FrameEnds;
+
+    public static int StepsInFrame { get; private set; }
+
+    public static void Advance(float realSeconds)
+    {
+        Clock.Advance(MathF.Min(realSeconds, MostStepsAFrame * Clock.StepTime));
+        FrameBegins?.Invoke();
+        Scenes.Advance();
+        FrameLists.RunFirstFrames();
+        RunSteps();
+        FrameLists.RunFirstFrames();
+        FrameLists.RunFrames();
+        Routines.Advance(Wait.Kind.Frame);
+        Tweens.Advance();
+        Clock.DrawnFrame++;
+        Clock.Blend = Math.Clamp(_ahead / Clock.StepTime, 0, 1);
+        FrameLists.RunLateFrames();
+        Routines.Advance(Wait.Kind.EndOfFrame);
+        Scenes.DestroyDoomed();
+        FrameEnds?.Invoke();
+    }
+
+    /// <summary>Empties everything, as after a fresh start: each test begins with this.</summary>
+    public static void Reset()
+    {
+        Scenes.Reset();
+        Routines.Reset();
+        Tweens.Reset();
+        Clock.Reset();
+        App.Reset();
+        _ahead = 0;
+    }
+
+    private static void RunSteps()
+    {
+        _ahead += Clock.FrameTime;
+        StepsInFrame = 0;
+        while (_ahead >= Clock.StepTime * 0.9999f)
+        {
+            _ahead -= Clock.StepTime;
+            StepsInFrame++;
+            Interpolation.RememberStep();
+            FrameLists.RunSteps();
+            Simulate?.Invoke(Clock.StepTime);
+            Routines.Advance(Wait.Kind.Step);
+        }
+        if (_ahead < 0) _ahead = 0;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// <summary>A method that goes on over several frames.</summary>
+public sealed class Routine
+{
+    private readonly IEnumerator<Wait> _steps;
+    private readonly object? _owner;
+    private Wait _wait;
+    private double _resumeAt;
+
+    internal Routine(IEnumerator<Wait> steps, object? owner) => (_steps, _owner) = (steps, owner);
+
+    public bool IsDone { get; private set; }
+
+    public void Stop()
+    {
+        if (IsDone) return;
+        IsDone = true;
+        // A routine that stops itself is still running its body, which can't be disposed under its feet.
+        if (!_advancing) _steps.Dispose();
+    }
+
+    private bool _advancing;
+
+    internal void Advance()
+    {
+        _advancing = true;
+        try
+        {
+            if (_steps.MoveNext()) Await(_steps.Current);
+            else IsDone = true;
+        }
+        catch (Exception e)
+        {
+            IsDone = true;
+            Guard.Report(e, _owner is null ? "routine" : $"routine of {_owner}");
+        }
+        _advancing = false;
+        if (IsDone) _steps.Dispose();
+    }
+
+    internal bool IsDue(Wait.Kind moment) => (_wait.For, moment) switch
+    {
+        (Wait.Kind.Frame, Wait.Kind.Frame) => true,
+        (Wait.Kind.Seconds, Wait.Kind.Frame) => Clock.Now >= _resumeAt,
+        (Wait.Kind.RealSeconds, Wait.Kind.Frame) => Clock.RealNow >= _resumeAt,
+        (Wait.Kind.Until, Wait.Kind.Frame) => _wait.Condition!(),
+        (Wait.Kind.While, Wait.Kind.Frame) => !_wait.Condition!(),
+        (Wait.Kind.Routine, Wait.Kind.Frame) => _wait.Other!.IsDone,
+        (Wait.Kind.EndOfFrame, Wait.Kind.EndOfFrame) or (Wait.Kind.Step, Wait.Kind.Step) => true,
+        _ => false,
+    };
+
+    private void Await(Wait wait)
+    {
+        _wait = wait;
+        _resumeAt = wait.Time + (wait.For == Wait.Kind.RealSeconds ? Clock.RealNow : Clock.Now);
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Tests.Engine;
+
+/// <summary>A fresh loop for each test; an exception that game code let go fails it.</summary>
+public abstract class EngineTest : IDisposable
+{
+    private readonly List<Exception> _failures = [];
+
+    protected EngineTest()
+    {
+        GameLoop.Reset();
+        Guard.Failed += _failures.Add;
+    }
+
+    protected IReadOnlyList<Exception> Failures => _failures;
+
+    protected static void Frames(int count, float seconds = Clock.StepTime)
+    {
+        for (var i = 0; i < count; i++) GameLoop.Advance(seconds);
+    }
+
+    protected void ExpectFailures() => _failures.Clear();
+
+    public virtual void Dispose()
+    {
+        Guard.Failed -= _failures.Add;
+        GameLoop.Reset();
+        Assert.Empty(_failures);
+        GC.SuppressFinalize(this);
+    }
+}
