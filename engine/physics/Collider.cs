@@ -1,0 +1,169 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine.Physics;
+
+/// <summary>
+/// A shape that others touch. Below a <see cref="Rigidbody"/> it is part of that body, alone it stands still.
+/// A moving thing needs a (kinematic) body; a lone collider that is moved all the same follows after a moment.
+/// </summary>
+public abstract class Collider : Component
+{
+    private static int _lastId;
+    private readonly List<RigidBodyShape> _shapes = [];
+    private readonly List<TriggerVolume> _volumes = [];
+    private bool _isTrigger;
+    private Vector3 _center;
+    private Surface _surface = Surface.Concrete;
+    private RigidBody? _still;
+    private int _seenVersion;
+
+    /// <summary>Never solid: it only tells <see cref="ITriggerListener"/>s who is inside.</summary>
+    public bool IsTrigger { get => _isTrigger; set { _isTrigger = value; Rebuild(); } }
+
+    /// <summary>Middle of the shape in the object's own space.</summary>
+    public Vector3 Center { get => _center; set { _center = value; Rebuild(); } }
+
+    public Surface Surface
+    {
+        get => _surface;
+        set
+        {
+            _surface = value;
+            if (_still is not null) ApplySurface(_still);
+            else Rigidbody?.ApplySurface();
+        }
+    }
+
+    /// <summary>The body this is part of, or null for something that stands still.</summary>
+    public Rigidbody? Rigidbody { get; private set; }
+
+    public Bounds Bounds
+    {
+        get
+        {
+            PhysicsWorld.Settle();
+            var bounds = Bounds.Empty;
+            foreach (var shape in _shapes) bounds = bounds.Including(shape.WorldBoundingBox);
+            foreach (var volume in _volumes) bounds = bounds.Including(volume.WorldBoundingBox);
+            return bounds;
+        }
+    }
+
+    internal int Id { get; } = Interlocked.Increment(ref _lastId);
+    internal List<RigidBodyShape> Shapes => _shapes;
+    internal List<TriggerVolume> Volumes => _volumes;
+
+    /// <summary>The point of this collider that is nearest to the given one; the given one itself when it is inside.</summary>
+    public Vector3 ClosestPoint(Vector3 point)
+    {
+        PhysicsWorld.Settle();
+        var best = point;
+        var bestDistance = float.MaxValue;
+        foreach (Shape shape in _isTrigger ? _volumes : (IEnumerable<Shape>)_shapes)
+        {
+            if (!shape.Distance(SupportPrimitives.CreatePoint(), JQuaternion.Identity, point.ToJitter(),
+                    out _, out var nearest, out _, out float distance)) return point;
+            if (distance >= bestDistance) continue;
+            (best, bestDistance) = (nearest.ToNumerics(), distance);
+        }
+        return best;
+    }
+
+    protected override void OnActivated() => Attach();
+    protected override void OnDeactivated() => Detach();
+
+    /// <summary>Call after a change of size or form.</summary>
+    protected void Rebuild()
+    {
+        if (!IsRunning) return;
+        Detach();
+        Attach();
+    }
+
+    /// <summary>Adds the shapes, placed by <paramref name="frame"/> within the body that carries them.</summary>
+    internal abstract void BuildShapes(in ShapeFrame frame, List<RigidBodyShape> shapes);
+
+    internal void Attach()
+    {
+        Rigidbody = FindBody();
+        if (_isTrigger)
+        {
+            BuildShapes(FrameIn(Rigidbody), _shapes);
+            foreach (var shape in _shapes) _volumes.Add(new TriggerVolume(this, shape));
+            _shapes.Clear();
+            PlaceVolumes();
+            PhysicsWorld.Triggers.Add(this);
+        }
+        else if (Rigidbody is null)
+        {
+            _still = PhysicsWorld.CreateBody();
+            _still.MotionType = MotionType.Static;
+            _still.Tag = this;
+            PlaceStill();
+            BuildShapes(FrameIn(null), _shapes);
+            _still.AddShapes(_shapes, MassInertiaUpdateMode.Preserve);
+            ApplySurface(_still);
+        }
+        Rigidbody?.Include(this);
+        _seenVersion = Transform.Version;
+        if (Rigidbody is null) PhysicsWorld.Still.Add(this);
+    }
+
+    internal void Detach()
+    {
+        if (Rigidbody is null) PhysicsWorld.Still.Remove(this);
+        if (_isTrigger || _volumes.Count > 0) PhysicsWorld.Triggers.Remove(this);
+        Rigidbody?.Exclude(this);
+        if (_still is not null) PhysicsWorld.Jitter.Remove(_still);
+        _still = null;
+        _volumes.Clear();
+        _shapes.Clear();
+    }
+
+    /// <summary>Notices that a collider without a body was moved.</summary>
+    internal void FollowTransform()
+    {
+        if (_seenVersion == Transform.Version) return;
+        // A new scale or a new parent changes the shapes themselves, so they are made afresh.
+        Rebuild();
+    }
+
+    internal void PlaceVolumes()
+    {
+        var (position, rotation) = Rigidbody is { } body ? (body.Position, body.Rotation) : (Transform.Position, Transform.Rotation);
+        foreach (var volume in _volumes) volume.Place(position.ToJitter(), rotation.ToJitter());
+    }
+
+    internal ShapeFrame FrameIn(Rigidbody? body)
+    {
+        var scale = Transform.WorldScale();
+        if (body is null || body.Object == Object) return new(_center * scale, Quaternion.Identity, scale);
+        var back = Quaternion.Conjugate(body.Transform.Rotation);
+        var offset = Vector3.Transform(Transform.Position - body.Transform.Position, back);
+        var rotation = Quaternion.Normalize(back * Transform.Rotation);
+        return new(offset + Vector3.Transform(_center * scale, rotation), rotation, scale);
+    }
+
+    internal void ApplySurface(RigidBody body)
+    {
+        body.Friction = _surface.Friction;
+        body.Restitution = _surface.Bounce;
+    }
+
+    private Rigidbody? FindBody()
+    {
+        for (var at = Object; at is not null; at = at.Parent)
+            if (at.Get<Rigidbody>() is { IsRunning: true } body) return body;
+        return null;
+    }
+
+    private void PlaceStill()
+    {
+        _still!.Position = Transform.Position.ToJitter();
+        _still.Orientation = Transform.Rotation.ToJitter();
+    }
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Jitter2;
+using Jitter2.Dynamics;
+
+namespace Engine.Physics;
+
+/// <summary>Takes part in each step before the bodies move: wheels, movers, steady forces.</summary>
+internal interface IStepPart
+{
+    void Step(float time);
+}
+
+/// <summary>
+/// All bodies and colliders of the loaded scenes. It steps with the game loop and empties itself
+/// with the scenes; queries answer at once, also while the game is paused.
+/// </summary>
+public static partial class PhysicsWorld
+{
+    private static readonly List<Rigidbody> Moving = [];
+    private static readonly StepList Pushing = new();
+    private static readonly StepList Walking = new();
+    private static readonly ContactTracker ContactPairs = new();
+    private static World? _jitter;
+    private static Vector3 _gravity = new(0, -9.81f, 0);
+    private static bool _stepping;
+
+    static PhysicsWorld() => GameLoop.Simulate += Step;
+
+    /// <summary>Which layers touch which; everything touches everything at first.</summary>
+    public static LayerMatrix Layers { get; } = new();
+
+    public static Vector3 Gravity
+    {
+        get => _gravity;
+        set
+        {
+            _gravity = value;
+            if (_jitter is not null) _jitter.Gravity = value.ToJitter();
+        }
+    }
+
+    public static IReadOnlyList<Rigidbody> Bodies => Moving;
+    public static int StillCount => Still.Count;
+
+    internal static TriggerTracker Triggers { get; } = new();
+    internal static StillColliders Still { get; } = new();
+    internal static ContactTracker Contacts => ContactPairs;
+
+    internal static World Jitter => _jitter ??= new World
+    {
+        Gravity = _gravity.ToJitter(),
+        BroadPhaseFilter = new PairFilter(),
+    };
+
+    /// <summary>
+    /// Starts afresh when nothing is left of earlier scenes: an old world would number and order its
+    /// bodies differently, and the same scene would not play out the same.
+    /// </summary>
+    internal static RigidBody CreateBody()
+    {
+        if (_jitter is not null && Moving.Count == 0 && Still.Count == 0 && _jitter.RigidBodies.Count <= 1)
+        {
+            _jitter.Dispose();
+            _jitter = null;
+            Triggers.Clear();
+            ContactPairs.Clear();
+        }
+        return Jitter.CreateRigidBody();
+    }
+
+    /// <summary>One fixed step. The game loop calls it; a test may do so itself.</summary>
+    public static void Step(float time)
+    {
+        if (_jitter is null) return;
+        _stepping = true;
+        ContactPairs.BeginRound();
+        Still.Follow();
+        for (var i = 0; i < Moving.Count; i++) Moving[i].BeforeStep();
+        Pushing.Run(time);
+        Walking.Run(time);
+        for (var i = 0; i < Moving.Count; i++) Moving[i].RememberVelocity();
+        _jitter.Step(time, multiThread: false);
+        for (var i = 0; i < Moving.Count; i++) Moving[i].AfterStep();
+        _stepping = false;
+        Triggers.Track();
+        ContactPairs.Track(Moving);
+        Triggers.Tell();
+        ContactPairs.Tell();
+    }
+
+    /// <summary>Lets two bodies pass through each other, or touch again.</summary>
+    public static void Ignore(Rigidbody a, Rigidbody b, bool ignore = true) => PairFilter.Ignore(a, b, ignore);
+
+    internal static void Add(Rigidbody body) => Moving.Add(body);
+    internal static void Remove(Rigidbody body)
+    {
+        Moving.Remove(body);
+        PairFilter.Forget(body);
+    }
+
+    internal static void AddPushing(IStepPart part) => Pushing.Add(part);
+    internal static void RemovePushing(IStepPart part) => Pushing.Remove(part);
+    internal static void AddWalking(IStepPart part) => Walking.Add(part);
+    internal static void RemoveWalking(IStepPart part) => Walking.Remove(part);
+
+    /// <summary>Brings everything up to date that was made or placed since the last step.</summary>
+    internal static void Settle()
+    {
+        if (_stepping) return;
+        Still.FollowNewcomers();
+        foreach (var body in Moving) body.FollowPlacement();
+    }
+
+    /// <summary>Parts may leave while the list runs, and keep their order, so that a run can be repeated exactly.</summary>
+    private sealed class StepList
+    {
+        private readonly List<IStepPart?> _parts = [];
+
+        public void Add(IStepPart part) => _parts.Add(part);
+
+        public void Remove(IStepPart part)
+        {
+            int at = _parts.IndexOf(part);
+            if (at >= 0) _parts[at] = null;
+        }
+
+        public void Run(float time)
+        {
+            int count = _parts.Count;
+            var holes = false;
+            for (var i = 0; i < count; i++)
+            {
+                if (_parts[i] is { } part) part.Step(time);
+                holes |= _parts[i] is null;
+            }
+            if (holes) _parts.RemoveAll(static part => part is null);
+        }
+    }
+}
