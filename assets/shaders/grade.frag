@@ -1,0 +1,22 @@
+// The last touch on the finished picture.
+in vec2 place;
+out vec4 result;
+
+uniform sampler2D picture;
+uniform sampler2D glow;
+uniform vec4 amounts;      // x: glow, y: vignette
+
+void main() {
+    vec3 colour = texture(picture, place).rgb;
+#ifdef GLOW
+    vec3 shine = texture(glow, place).rgb;
+    colour = 1.0 - (1.0 - colour) * (1.0 - shine * amounts.x);
+#endif
+    float grey = dot(colour, vec3(0.30, 0.59, 0.11));
+    colour = mix(vec3(grey), colour, 1.12);
+    // Lights lean to gold, darks to violet.
+    colour += mix(vec3(0.012, -0.004, 0.022), vec3(0.018, 0.006, -0.022), grey);
+    vec2 middle = place - 0.5;
+    colour *= 1.0 - dot(middle, middle) * amounts.y;
+    result = vec4(colour, 1.0);
+}

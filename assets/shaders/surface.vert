@@ -1,0 +1,108 @@
+#include "frame.glsl"
+
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 normal;
+layout(location = 2) in vec4 colour;       // square root of linear light
+layout(location = 3) in vec4 joints;
+layout(location = 4) in vec4 weights;
+layout(location = 5) in vec4 poseX;        // rows of the instance's matrix
+layout(location = 6) in vec4 poseY;
+layout(location = 7) in vec4 poseZ;
+layout(location = 8) in vec4 tint;         // w: opacity
+layout(location = 9) in vec4 effect;       // x glow, y first bone, z flash to white, w gloss
+
+#ifdef SKINNED
+uniform samplerBuffer bones;
+
+void bend(inout vec3 place, inout vec3 direction) {
+    vec4 x = vec4(0), y = vec4(0), z = vec4(0);
+    for (int i = 0; i < 4; i++) {
+        if (weights[i] <= 0.0) continue;
+        int bone = int(effect.y + joints[i]) * 3;
+        x += texelFetch(bones, bone) * weights[i];
+        y += texelFetch(bones, bone + 1) * weights[i];
+        z += texelFetch(bones, bone + 2) * weights[i];
+    }
+    vec4 p = vec4(place, 1.0);
+    place = vec3(dot(x, p), dot(y, p), dot(z, p));
+    direction = vec3(dot(x.xyz, direction), dot(y.xyz, direction), dot(z.xyz, direction));
+}
+#endif
+
+#ifdef FOLIAGE
+// Leaves far from the trunk move most; a patch of wind travels over the town.
+vec3 sway(vec3 local, vec3 world) {
+    float reach = clamp(local.y * 0.06 + length(local.xz) * 0.25, 0.0, 1.0) * colour.a * toSun.w;
+    float gust = sin(camera.w * 1.3 + world.x * 0.11 + world.z * 0.07);
+    float flutter = sin(camera.w * 4.1 + world.x * 1.7 + world.y * 1.3);
+    return vec3(gust * 0.14 + flutter * 0.035, flutter * 0.05 - gust * 0.03, gust * 0.07) * reach;
+}
+#endif
+
+void placeVertex(out vec3 world, out vec3 facing) {
+    vec3 local = position, direction = normal.xyz;
+#ifdef SKINNED
+    bend(local, direction);
+#endif
+    vec4 p = vec4(local, 1.0);
+    world = vec3(dot(poseX, p), dot(poseY, p), dot(poseZ, p));
+    facing = normalize(vec3(dot(poseX.xyz, direction), dot(poseY.xyz, direction), dot(poseZ.xyz, direction)));
+#ifdef FOLIAGE
+    world += sway(local, world);
+#endif
+}
+
+#ifdef SHADOW
+void main() {
+    vec3 world, facing;
+    placeVertex(world, facing);
+    gl_Position = viewProjection * vec4(world, 1.0);
+}
+#else
+out vec3 inShade;      // light that arrives without the sun, with the fog's part
+out vec3 fromSun;      // what the sun adds
+out vec3 shadowPlace;
+#ifdef LIT_BY_PIXEL
+out vec3 worldPlace;
+out vec3 worldNormal;
+out vec4 surface;      // colour; w: opacity
+out vec2 fogAndGloss;
+#endif
+
+void main() {
+    vec3 world, facing;
+    placeVertex(world, facing);
+    gl_Position = viewProjection * vec4(world, 1.0);
+
+    vec3 albedo = colour.rgb * colour.rgb * tint.rgb;
+    albedo = mix(albedo, vec3(1.6), effect.z);
+    vec3 toCamera = camera.xyz - world;
+    float distance = length(toCamera);
+
+    float sun = dot(facing, toSun.xyz);
+#ifdef FOLIAGE
+    sun = abs(sun) * 0.6 + 0.35;               // leaves let light through
+#endif
+    sun = max(sun, 0.0);
+    vec3 sky = mix(groundLight.rgb, skyLight.rgb, facing.y * 0.5 + 0.5);
+    // Sunlit ground and walls throw warm light back at whatever turns away from the sun.
+    sky += groundLight.rgb * (0.35 * max(-dot(facing.xz, toSun.xz), 0.0));
+
+    float fog = 1.0 - exp(-pow(distance * haze.w, 1.5));
+    vec3 air = hazeColour(-toCamera / max(distance, 0.001));
+#ifdef UNLIT
+    inShade = mix(albedo, air, fog);
+    fromSun = vec3(0);
+#else
+    inShade = mix(albedo * (sky + effect.x * 3.5), air, fog);
+    fromSun = albedo * sunLight.rgb * (sun * (1.0 - fog));
+#endif
+    shadowPlace = (shadowMatrix * vec4(world + facing * 0.06, 1.0)).xyz;
+#ifdef LIT_BY_PIXEL
+    worldPlace = world;
+    worldNormal = facing;
+    surface = vec4(albedo, colour.a * tint.a);
+    fogAndGloss = vec2(fog, effect.w);
+#endif
+}
+#endif

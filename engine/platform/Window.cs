@@ -1,0 +1,64 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine.Platform;
+
+public sealed class WindowException(string message) : Exception(message);
+
+/// <summary>The game's window. There is one.</summary>
+public static unsafe class Window
+{
+    /// <summary>Opens the window, or throws <see cref="WindowException"/> saying in plain words why there is none.</summary>
+    public static void Open(string title, int width, int height, bool fullScreen = false)
+    {
+        if (OperatingSystem.IsLinux())
+            LinuxDisplay.Check();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&Hear);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+            throw new WindowException("The window could not be opened. The graphics driver must support OpenGL 3.3.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
+        if (fullScreen)
+            ToggleFullScreen();
+    }
+
+    public static bool IsOpen => Raylib.IsWindowReady();
+    public static bool WantsToClose => Raylib.WindowShouldClose();
+    public static bool HasFocus => Raylib.IsWindowFocused();
+    public static bool IsMinimised => Raylib.IsWindowMinimized();
+    public static bool IsFullScreen => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+    public static int Width => Raylib.GetRenderWidth();
+    public static int Height => Raylib.GetRenderHeight();
+    public static Vector2 Size => new(Width, Height);
+
+    public static void ToggleFullScreen() => Raylib.ToggleBorderlessWindowed();
+
+    /// <summary>Waits for the screen before showing each picture, so that none is torn.</summary>
+    public static void SetVerticalSync(bool on)
+    {
+        if (on)
+            Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        else
+            Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+    }
+
+    public static void BeginFrame() => Raylib.BeginDrawing();
+
+    /// <summary>Shows what was drawn and takes in what keyboard, mouse and gamepad did.</summary>
+    public static void EndFrame() => Raylib.EndDrawing();
+
+    public static void Close() => Raylib.CloseWindow();
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    private static void Hear(int level, sbyte* text, sbyte* arguments)
+    {
+        var message = Marshal.PtrToStringUTF8((nint)text) ?? "";
+        if (level < (int)TraceLogLevel.Error && !message.Contains("Failed to initialize"))
+            return;
+        Console.Error.WriteLine($"Window: {Logging.GetLogMessage((nint)text, (nint)arguments)}");
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>A box along the axes, with the ball around it.</summary>
+public readonly record struct Bounds(Vector3 Low, Vector3 High)
+{
+    public Vector3 Centre => (Low + High) * 0.5f;
+    public Vector3 Size => High - Low;
+    public float Radius => Size.Length() * 0.5f;
+
+    public static Bounds Around(ReadOnlySpan<Vector3> points)
+    {
+        if (points.IsEmpty)
+            return default;
+        var (low, high) = (points[0], points[0]);
+        foreach (var point in points)
+            (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+        return new Bounds(low, high);
+    }
+
+    public Bounds And(Bounds other) => new(Vector3.Min(Low, other.Low), Vector3.Max(High, other.High));
+
+    public Bounds Transformed(in Matrix4x4 pose)
+    {
+        var centre = Vector3.Transform(Centre, pose);
+        var half = Size * 0.5f;
+        var reach = new Vector3(
+            MathF.Abs(pose.M11) * half.X + MathF.Abs(pose.M21) * half.Y + MathF.Abs(pose.M31) * half.Z,
+            MathF.Abs(pose.M12) * half.X + MathF.Abs(pose.M22) * half.Y + MathF.Abs(pose.M32) * half.Z,
+            MathF.Abs(pose.M13) * half.X + MathF.Abs(pose.M23) * half.Y + MathF.Abs(pose.M33) * half.Z);
+        return new Bounds(centre - reach, centre + reach);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>Where a picture is taken from. The field of view is the vertical angle in radians.</summary>
+public readonly record struct CameraView(Vector3 Position, Quaternion Rotation, float FieldOfView = 1.0f, float Near = 0.15f, float Far = 1800)
+{
+    public Vector3 Forward => Vector3.Transform(-Vector3.UnitZ, Rotation);
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    public static CameraView Looking(Vector3 from, Vector3 at, float fieldOfView = 1.0f) =>
+        new(from, RotationTowards(at - from), fieldOfView);
+
+    /// <summary>The upright rotation that looks along a direction.</summary>
+    public static Quaternion RotationTowards(Vector3 direction)
+    {
+        var flat = new Vector2(direction.X, direction.Z).Length();
+        return Quaternion.CreateFromYawPitchRoll(MathF.Atan2(-direction.X, -direction.Z), MathF.Atan2(direction.Y, flat), 0);
+    }
+
+    /// <summary>World to clip space, where depth runs from -1 to 1.</summary>
+    public Matrix4x4 ViewProjection(float aspect)
+    {
+        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Rotation));
+        var focus = 1 / MathF.Tan(FieldOfView / 2);
+        var projection = new Matrix4x4(
+            focus / aspect, 0, 0, 0,
+            0, focus, 0, 0,
+            0, 0, (Far + Near) / (Near - Far), -1,
+            0, 0, 2 * Far * Near / (Near - Far), 0);
+        return Matrix4x4.CreateTranslation(-Position) * turn * projection;
+    }
+
+    /// <summary>The pixel at which a point appears, and how far before the camera it lies (negative: behind).</summary>
+    public Vector3 WorldToScreen(Vector3 point, Vector2 screen)
+    {
+        var away = point - Position;
+        var depth = Vector3.Dot(away, Forward);
+        var scale = screen.Y * 0.5f / (MathF.Tan(FieldOfView / 2) * (MathF.Abs(depth) < 1e-4f ? 1e-4f : depth));
+        return new Vector3(screen.X * 0.5f + Vector3.Dot(away, Right) * scale, screen.Y * 0.5f - Vector3.Dot(away, Up) * scale, depth);
+    }
+
+    /// <summary>The direction in which a pixel looks.</summary>
+    public Vector3 ScreenRay(Vector2 pixel, Vector2 screen)
+    {
+        var tangent = MathF.Tan(FieldOfView / 2);
+        var x = (pixel.X / screen.X * 2 - 1) * tangent * screen.X / screen.Y;
+        var y = (1 - pixel.Y / screen.Y * 2) * tangent;
+        return Vector3.Normalize(Forward + Right * x + Up * y);
+    }
+
+    /// <summary>A view between two others.</summary>
+    public static CameraView Blend(in CameraView a, in CameraView b, float t) => new(
+        Vector3.Lerp(a.Position, b.Position, t), Quaternion.Slerp(a.Rotation, b.Rotation, t),
+        float.Lerp(a.FieldOfView, b.FieldOfView, t), float.Lerp(a.Near, b.Near, t), float.Lerp(a.Far, b.Far, t));
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine.Rendering.Gl;
+
+namespace Engine.Rendering;
+
+/// <summary>Copies of one mesh that one call draws.</summary>
+internal sealed class DrawBatch(GpuMesh mesh, Surface surface)
+{
+    private InstanceData[] _instances = new InstanceData[4];
+
+    public GpuMesh Mesh => mesh;
+    public Surface Surface => surface;
+    public int Count { get; private set; }
+    public ReadOnlySpan<InstanceData> Instances => _instances.AsSpan(0, Count);
+
+    public void Add(in InstanceData instance)
+    {
+        if (Count == _instances.Length)
+            Array.Resize(ref _instances, Count * 2);
+        _instances[Count++] = instance;
+    }
+
+    public void Clear() => Count = 0;
+}
+
+/// <summary>Gathers what a pass shows, so that equal things are drawn together and see-through ones from back to front.</summary>
+internal sealed unsafe class DrawList
+{
+    private readonly List<DrawBatch> _batches = [];
+    private readonly List<(float Distance, GpuMesh Mesh, Surface Surface, InstanceData Instance)> _clear = [];
+    private InstanceData[] _upload = new InstanceData[1024];
+    private readonly uint _buffer;
+
+    public DrawList()
+    {
+        uint id;
+        GL.GenBuffers(1, &id);
+        _buffer = id;
+    }
+
+    public int Calls { get; private set; }
+    public int Triangles { get; private set; }
+
+    public void ResetCounts() => (Calls, Triangles) = (0, 0);
+
+    public void Add(GpuMesh mesh, Surface surface, in InstanceData instance)
+    {
+        var batch = mesh.Batches[(int)surface] ??= new DrawBatch(mesh, surface);
+        if (batch.Count == 0)
+            _batches.Add(batch);
+        batch.Add(instance);
+    }
+
+    public void AddSeeThrough(GpuMesh mesh, Surface surface, in InstanceData instance, float distance) =>
+        _clear.Add((distance, mesh, surface, instance));
+
+    /// <summary>Draws and forgets all solid batches, with the program chosen for each kind.</summary>
+    public void DrawSolid(Func<Surface, bool, ShaderProgram> programFor)
+    {
+        _batches.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
+        var total = 0;
+        foreach (var batch in _batches)
+            total += batch.Count;
+        if (total > _upload.Length)
+            _upload = new InstanceData[total * 2];
+        var at = 0;
+        foreach (var batch in _batches)
+        {
+            batch.Instances.CopyTo(_upload.AsSpan(at));
+            at += batch.Count;
+        }
+        Upload(total);
+
+        at = 0;
+        var current = -1;
+        foreach (var batch in _batches)
+        {
+            if (Order(batch) != current)
+            {
+                current = Order(batch);
+                programFor(batch.Surface, batch.Mesh.Skinned).Use();
+            }
+            Draw(batch.Mesh, batch.Count, at);
+            at += batch.Count;
+            batch.Clear();
+        }
+        _batches.Clear();
+    }
+
+    public void DrawSeeThrough(Func<Surface, bool, ShaderProgram> programFor)
+    {
+        if (_clear.Count == 0)
+            return;
+        _clear.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+        if (_clear.Count > _upload.Length)
+            _upload = new InstanceData[_clear.Count * 2];
+        for (var i = 0; i < _clear.Count; i++)
+            _upload[i] = _clear[i].Instance;
+        Upload(_clear.Count);
+        ShaderProgram? current = null;
+        for (var i = 0; i < _clear.Count;)
+        {
+            var first = i;
+            var (_, mesh, surface, _) = _clear[i];
+            while (i < _clear.Count && _clear[i].Mesh == mesh && _clear[i].Surface == surface)
+                i++;
+            var program = programFor(surface, mesh.Skinned);
+            if (program != current)
+                program.Use();
+            current = program;
+            Draw(mesh, i - first, first);
+        }
+        _clear.Clear();
+    }
+
+    private void Draw(GpuMesh mesh, int count, int first)
+    {
+        GL.BindBuffer(GL.ArrayBuffer, _buffer);
+        mesh.Draw(count, first * sizeof(InstanceData));
+        Calls++;
+        Triangles += mesh.IndexCount / 3 * count;
+    }
+
+    private void Upload(int count)
+    {
+        GL.BindBuffer(GL.ArrayBuffer, _buffer);
+        fixed (InstanceData* start = _upload)
+            GL.BufferData(GL.ArrayBuffer, count * sizeof(InstanceData), start, GL.StreamDraw);
+    }
+
+    private static int Order(DrawBatch batch) => (int)batch.Surface * 2 + (batch.Mesh.Skinned ? 1 : 0);
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>The six planes around what a camera, or the sun's shadow box, sees.</summary>
+internal readonly struct Frustum
+{
+    private readonly Vector4 left, right, bottom, top, near, far;
+
+    public Frustum(in Matrix4x4 m)
+    {
+        var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
+        var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
+        var z = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
+        (left, right, bottom, top, near, far) = (Unit(w + x), Unit(w - x), Unit(w + y), Unit(w - y), Unit(w + z), Unit(w - z));
+    }
+
+    private static Vector4 Unit(Vector4 plane) => plane / new Vector3(plane.X, plane.Y, plane.Z).Length();
+
+    public bool Sees(Vector3 centre, float radius)
+    {
+        var point = new Vector4(centre, 1);
+        return Vector4.Dot(left, point) > -radius && Vector4.Dot(right, point) > -radius
+            && Vector4.Dot(bottom, point) > -radius && Vector4.Dot(top, point) > -radius
+            && Vector4.Dot(near, point) > -radius && Vector4.Dot(far, point) > -radius;
+    }
+
+    public bool Sees(in Bounds box)
+    {
+        var (centre, half) = (new Vector4(box.Centre, 1), box.Size * 0.5f);
+        return Reaches(left, centre, half) && Reaches(right, centre, half) && Reaches(bottom, centre, half)
+            && Reaches(top, centre, half) && Reaches(near, centre, half) && Reaches(far, centre, half);
+    }
+
+    private static bool Reaches(Vector4 plane, Vector4 centre, Vector3 half) =>
+        Vector4.Dot(plane, centre) > -(MathF.Abs(plane.X) * half.X + MathF.Abs(plane.Y) * half.Y + MathF.Abs(plane.Z) * half.Z);
+}

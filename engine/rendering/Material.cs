@@ -1,0 +1,21 @@
+namespace Engine.Rendering;
+
+/// <summary>How triangles are shaded. Each has its shader program.</summary>
+internal enum Surface { Solid, Gloss, Foliage, Ground, Unlit, Water, Glass, Count }
+
+/// <summary>What a material's name in a model means to the renderer.</summary>
+/// <remarks>solid, paint, glass, foliage, ground, water, unlit, and glow_X, which shines when X is switched on.</remarks>
+internal readonly record struct Material(Surface Surface, bool Painted, string? Glow)
+{
+    public static Material Named(string name) => name switch
+    {
+        "paint" => new(Surface.Solid, true, null),
+        "glass" => new(Surface.Glass, false, null),
+        "foliage" => new(Surface.Foliage, false, null),
+        "ground" => new(Surface.Ground, false, null),
+        "water" => new(Surface.Water, false, null),
+        "unlit" => new(Surface.Unlit, false, null),
+        _ when name.StartsWith("glow_", StringComparison.Ordinal) => new(Surface.Solid, false, name["glow_".Length..]),
+        _ => new(Surface.Solid, false, null),
+    };
+}

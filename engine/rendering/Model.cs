@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine.Rendering.Gl;
+
+namespace Engine.Rendering;
+
+/// <summary>A model ready to be shown any number of times. Its triangles reach graphics memory when first drawn.</summary>
+public sealed class Model
+{
+    private readonly Dictionary<string, ModelPiece[]> layouts = [];
+    private readonly Matrix4x4[] restPoses;
+
+    public Model(ModelFile file)
+    {
+        File = file;
+        restPoses = file.RestPoses();
+        Whole = Split([]);
+        Bounds = Whole.Length == 0 ? default : Whole.Select(piece => Bounds.Around(piece.Data.Positions)).Aggregate((a, b) => a.And(b));
+    }
+
+    public ModelFile File { get; }
+    public string Name => File.Name;
+    public Bounds Bounds { get; }
+
+    /// <summary>The pose of a node in the model's space, as it rests.</summary>
+    public Matrix4x4 RestPose(int node) => restPoses[node];
+
+    internal ModelPiece[] Whole { get; }
+
+    /// <summary>
+    /// As few meshes as possible while the given nodes (in rising order) can move: everything that rests is joined by material.
+    /// </summary>
+    internal ModelPiece[] Split(ReadOnlySpan<int> movingNodes)
+    {
+        var key = string.Join(',', movingNodes.ToArray());
+        if (layouts.TryGetValue(key, out var known))
+            return known;
+
+        var moving = movingNodes.ToArray();
+        var mover = new int[File.Nodes.Length]; // the nearest moving node above, or -1
+        var groups = new Dictionary<(int Mover, string Material, bool Skinned), MeshJoiner>();
+        for (var i = 0; i < File.Nodes.Length; i++)
+        {
+            var node = File.Nodes[i];
+            mover[i] = Array.IndexOf(moving, i) >= 0 ? i : node.Parent < 0 ? -1 : mover[node.Parent];
+            if (node.Mesh < 0)
+                continue;
+            var pose = restPoses[i];
+            if (mover[i] >= 0 && Matrix4x4.Invert(restPoses[mover[i]], out var back))
+                pose *= back;
+            foreach (var part in File.Meshes[node.Mesh].Parts)
+            {
+                var skinned = part.Joints is not null; // skinned triangles are placed by their bones alone
+                var group = (skinned ? -1 : mover[i], part.Material, skinned);
+                if (!groups.TryGetValue(group, out var joiner))
+                    groups[group] = joiner = new MeshJoiner(part.Material);
+                joiner.Add(part, skinned ? Matrix4x4.Identity : pose);
+            }
+        }
+        return layouts[key] = [.. groups.Select(group => new ModelPiece(group.Key.Mover, group.Value.ToMesh()))];
+    }
+}
+
+/// <summary>Triangles of one material that move together: with a node of the model, or (-1) with the whole.</summary>
+internal sealed class ModelPiece(int node, MeshData data)
+{
+    private GpuMesh? mesh;
+
+    public int Node => node;
+    public MeshData Data => data;
+    public Material Material { get; } = Material.Named(data.Material);
+    public GpuMesh Mesh => mesh ??= new GpuMesh(data);
+}

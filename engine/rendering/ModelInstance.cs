@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>One model standing in the world. Add it to a <see cref="RenderWorld"/> to see it.</summary>
+public sealed class ModelInstance
+{
+    private readonly List<(string Name, float Strength)> glows = [];
+    private int[] movingNodes = [];
+    private Matrix4x4[] nodePoses = [];
+
+    public ModelInstance(Model model)
+    {
+        Model = model;
+        Pieces = model.Whole;
+    }
+
+    public Model Model { get; }
+    public Matrix4x4 Pose { get; set; } = Matrix4x4.Identity;
+    public bool Visible { get; set; } = true;
+    public bool CastsShadow { get; set; } = true;
+
+    /// <summary>Linear colour of the parts made of "paint".</summary>
+    public Vector3 Paint { get; set; } = Vector3.One;
+    /// <summary>Linear colour that multiplies every part.</summary>
+    public Vector3 Tint { get; set; } = Vector3.One;
+    /// <summary>Below 1 the thing is drawn see-through.</summary>
+    public float Opacity { get; set; } = 1;
+    /// <summary>How mirror-like its paint is: 1 for cars, 0 for plaster.</summary>
+    public float Gloss { get; set; }
+    /// <summary>0 to 1: flares up in white, when hit.</summary>
+    public float Flash { get; set; }
+
+    /// <summary>Distances from the camera between which it is seen. Small things vanish earlier on their own.</summary>
+    public float VisibleFrom { get; set; }
+    public float VisibleTo { get; set; } = float.PositiveInfinity;
+
+    /// <summary>The bones that bend it. Clothes of one person share one palette.</summary>
+    public BonePalette? Bones { get; set; }
+
+    internal ModelPiece[] Pieces { get; private set; }
+    internal int Place { get; set; } = -1;
+
+    /// <summary>Switches the parts made of "glow_NAME" on or off; in between they glimmer.</summary>
+    public void SetGlow(string name, float strength)
+    {
+        var at = glows.FindIndex(glow => glow.Name == name);
+        if (at >= 0)
+            glows[at] = (name, strength);
+        else
+            glows.Add((name, strength));
+    }
+
+    public void SetGlow(string name, bool on) => SetGlow(name, on ? 1 : 0);
+
+    /// <summary>Moves a node with all below it: wheels, doors, a turret. The pose is in the model's space.</summary>
+    public void SetNodePose(int node, in Matrix4x4 pose)
+    {
+        var at = Array.BinarySearch(movingNodes, node);
+        if (at < 0)
+        {
+            at = ~at;
+            movingNodes = [.. movingNodes[..at], node, .. movingNodes[at..]];
+            nodePoses = [.. nodePoses[..at], pose, .. nodePoses[at..]];
+            Pieces = Model.Split(movingNodes);
+        }
+        nodePoses[at] = pose;
+    }
+
+    public void HideNode(int node) => SetNodePose(node, default);
+
+    internal Matrix4x4 PoseOf(ModelPiece piece) =>
+        piece.Node < 0 ? Pose : nodePoses[Array.BinarySearch(movingNodes, piece.Node)] * Pose;
+
+    /// <summary>A ball around everything the instance shows.</summary>
+    internal (Vector3 Centre, float Radius) Ball()
+    {
+        var bounds = Model.Bounds;
+        var scale = MathF.Sqrt(Math.Max(Pose.M11 * Pose.M11 + Pose.M12 * Pose.M12 + Pose.M13 * Pose.M13,
+            Pose.M21 * Pose.M21 + Pose.M22 * Pose.M22 + Pose.M23 * Pose.M23));
+        // Bones can take a figure's parts out of the box in which it was modelled.
+        return (Vector3.Transform(bounds.Centre, Pose), bounds.Radius * scale * (Bones is null ? 1 : 1.4f));
+    }
+
+    internal float GlowOf(string name)
+    {
+        foreach (var glow in glows)
+            if (glow.Name == name)
+                return glow.Strength;
+        return 0;
+    }
+}
+
+/// <summary>The bent skeleton of one figure: each matrix takes a vertex from the bind pose to the model's space.</summary>
+public sealed class BonePalette(int count)
+{
+    public Matrix4x4[] Bones { get; } = CreateIdentity(count);
+
+    internal int FirstRow { get; set; }
+    internal long DrawnIn { get; set; } = -1;
+
+    private static Matrix4x4[] CreateIdentity(int count)
+    {
+        var bones = new Matrix4x4[count];
+        Array.Fill(bones, Matrix4x4.Identity);
+        return bones;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine.Platform;
+
+namespace Engine.Rendering;
+
+/// <summary>All models by their path under assets/models, without the ending. Each is read once.</summary>
+public static class Models
+{
+    private static readonly Dictionary<string, Model> known = [];
+
+    /// <summary>Hears, in plain words, what is wrong with a model file.</summary>
+    public static Action<string> Complain { get; set; } = Console.Error.WriteLine;
+
+    /// <summary>The model, or a striped box in its place when the file is missing or broken.</summary>
+    public static Model Get(string name)
+    {
+        lock (known)
+        {
+            if (known.TryGetValue(name, out var model))
+                return model;
+            try
+            {
+                model = new Model(ModelFile.Read(AssetFolder.PathOf(Path.Combine("models", name + ".glb"))));
+            }
+            catch (ModelFormatException problem)
+            {
+                Complain($"{problem.Message} A box stands in its place.");
+                model = new Model(StandIn(name));
+            }
+            return known[name] = model;
+        }
+    }
+
+    public static bool Exists(string name) => File.Exists(AssetFolder.PathOf(Path.Combine("models", name + ".glb")));
+
+    private static ModelFile StandIn(string name)
+    {
+        var joiner = new MeshJoiner("unlit");
+        for (var stripe = 0; stripe < 5; stripe++)
+        {
+            var colour = stripe % 2 == 0 ? new Vector4(0.9f, 0.05f, 0.5f, 1) : new Vector4(0.05f, 0.05f, 0.05f, 1);
+            joiner.Add(Shapes.Box(new Vector3(1, 0.2f, 1), colour), Matrix4x4.CreateTranslation(0, 0.1f + stripe * 0.2f, 0));
+        }
+        return new ModelFile(name, [new ModelNode("missing", -1, Vector3.Zero, Quaternion.Identity, Vector3.One, 0, -1, null)],
+            [new ModelMesh("missing", [joiner.ToMesh()])], [], []);
+    }
+}

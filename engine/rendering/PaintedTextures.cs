@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine.Rendering.Gl;
+
+namespace Engine.Rendering;
+
+/// <summary>Pictures that are computed at the start instead of stored: grain for ground and sea, and the clouds.</summary>
+internal static class PaintedTextures
+{
+    /// <summary>Soft noise that repeats without a seam.</summary>
+    public static uint Grain()
+    {
+        const int size = 256;
+        var random = new Random(7);
+        var sum = new float[size * size];
+        for (var (cells, strength) = (8, 0.5f); cells <= 64; (cells, strength) = (cells * 2, strength * 0.55f))
+        {
+            var lattice = new float[cells * cells];
+            for (var i = 0; i < lattice.Length; i++)
+                lattice[i] = random.NextSingle();
+            for (var y = 0; y < size; y++)
+                for (var x = 0; x < size; x++)
+                    sum[y * size + x] += strength * Smooth(lattice, cells, x * cells / (float)size, y * cells / (float)size);
+        }
+        var (low, high) = (sum.Min(), sum.Max());
+        return Textures.Create(size, size, Array.ConvertAll(sum, value => (byte)((value - low) / (high - low) * 255)), mipmaps: true);
+    }
+
+    private static float Smooth(float[] lattice, int cells, float x, float y)
+    {
+        var (column, row) = ((int)x, (int)y);
+        var (u, v) = (x - column, y - row);
+        (u, v) = (u * u * (3 - 2 * u), v * v * (3 - 2 * v));
+        float At(int c, int r) => lattice[r % cells * cells + c % cells];
+        return float.Lerp(float.Lerp(At(column, row), At(column + 1, row), u), float.Lerp(At(column, row + 1), At(column + 1, row + 1), u), v);
+    }
+
+    private const int CloudWidth = 2048, CloudHeight = 256;
+
+    /// <summary>A band of cumulus around the whole horizon: red is thickness, green is light.</summary>
+    public static uint Clouds()
+    {
+        var picture = new Vector2[CloudWidth * CloudHeight];
+        var random = new Random(23);
+        // From the high and near ones to the small ones on the horizon.
+        for (var i = 0; i < 46; i++)
+        {
+            var nearness = MathF.Pow(1 - i / 46f, 1.4f);
+            var width = 26 + 150 * nearness * (0.6f + 0.6f * random.NextSingle());
+            var foot = CloudHeight * (0.96f - 0.62f * nearness) + random.NextSingle() * 12;
+            PaintCloud(picture, random, random.NextSingle() * CloudWidth, foot, width);
+        }
+
+        var pixels = new byte[picture.Length * 4];
+        for (var i = 0; i < picture.Length; i++)
+        {
+            pixels[i * 4] = (byte)(Math.Clamp(picture[i].X, 0, 1) * 255);
+            pixels[i * 4 + 1] = (byte)(Math.Clamp(picture[i].Y, 0, 1) * 255);
+            pixels[i * 4 + 3] = 255;
+        }
+        return Textures.Create(CloudWidth, CloudHeight, pixels, mipmaps: false);
+    }
+
+    /// <summary>Puffs heaped on a flat foot, the tallest in the middle, each lit from above.</summary>
+    private static void PaintCloud(Vector2[] picture, Random random, float centre, float foot, float width)
+    {
+        var puffs = (int)(10 + width / 9);
+        for (var i = 0; i < puffs; i++)
+        {
+            var along = random.NextSingle() * 2 - 1;
+            var heap = 1 - along * along;
+            var radius = width * (0.07f + 0.12f * heap * (0.5f + random.NextSingle() * 0.5f));
+            var up = heap * width * 0.17f * random.NextSingle() + radius * 0.35f;
+            PaintPuff(picture, centre + along * width * 0.5f, foot - up, radius, foot, width);
+        }
+    }
+
+    private static void PaintPuff(Vector2[] picture, float x, float y, float radius, float foot, float width)
+    {
+        for (var row = Math.Max(0, (int)(y - radius)); row <= Math.Min(CloudHeight - 1, (int)(y + radius)); row++)
+            for (var column = (int)(x - radius); column <= (int)(x + radius); column++)
+            {
+                var (dx, dy) = ((column - x) / radius, (row - y) / radius);
+                var away = MathF.Sqrt(dx * dx + dy * dy);
+                if (away >= 1)
+                    continue;
+                var thickness = Fade(1, 0.72f, away) * Fade(foot + width * 0.015f, foot - width * 0.05f, row);
+                var light = 0.62f - dy * 0.42f - dx * 0.12f - 0.5f * Fade(foot - width * 0.16f, foot, row);
+                ref var pixel = ref picture[row * CloudWidth + (column % CloudWidth + CloudWidth) % CloudWidth];
+                var both = thickness + pixel.X * (1 - thickness);
+                if (both > 0.001f)
+                    pixel = new Vector2(both, (light * thickness + pixel.Y * pixel.X * (1 - thickness)) / both);
+            }
+    }
+
+    /// <summary>0 at the first edge, 1 at the second, soft in between.</summary>
+    private static float Fade(float from, float to, float value)
+    {
+        var t = Math.Clamp((value - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+}

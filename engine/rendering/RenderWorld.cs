@@ -1,0 +1,53 @@
+namespace Engine.Rendering;
+
+/// <summary>Everything that can be seen. Components add their things here; the renderer only reads.</summary>
+public sealed class RenderWorld
+{
+    public static RenderWorld Main { get; } = new();
+
+    private readonly List<ModelInstance> _instances = [];
+    private readonly List<StaticMesh> _statics = [];
+
+    public Lighting Lighting { get; set; } = new();
+
+    internal List<ModelInstance> Instances => _instances;
+    internal List<StaticMesh> Statics => _statics;
+    /// <summary>Grows when still things come or go, so that their stored shadows are drawn anew.</summary>
+    internal int StaticVersion { get; private set; }
+
+    public ModelInstance Add(ModelInstance instance)
+    {
+        if (instance.Place < 0)
+        {
+            instance.Place = _instances.Count;
+            _instances.Add(instance);
+        }
+        return instance;
+    }
+
+    public void Remove(ModelInstance instance)
+    {
+        if (instance.Place < 0)
+            return;
+        var last = _instances[^1];
+        _instances[instance.Place] = last;
+        last.Place = instance.Place;
+        _instances.RemoveAt(_instances.Count - 1);
+        instance.Place = -1;
+    }
+
+    /// <summary>Adds triangles that never move, in world coordinates: a piece of street, the houses of a block.</summary>
+    public StaticMesh Add(StaticMesh mesh)
+    {
+        _statics.Add(mesh);
+        StaticVersion++;
+        return mesh;
+    }
+
+    public void Remove(StaticMesh mesh)
+    {
+        if (_statics.Remove(mesh))
+            StaticVersion++;
+        mesh.Release();
+    }
+}

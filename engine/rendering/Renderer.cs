@@ -1,0 +1,193 @@
+using System.Numerics;
+using Engine.Rendering.Gl;
+
+namespace Engine.Rendering;
+
+/// <summary>Draws a <see cref="RenderWorld"/> as a camera sees it. Make one when the window is open.</summary>
+public sealed unsafe class Renderer
+{
+    private readonly FrameBuffer _frameBuffer = new();
+    private readonly BoneTexture _bones = new();
+    private readonly DrawList _list = new();
+    private readonly SurfacePrograms _programs;
+    private readonly Sky _sky;
+    private readonly PictureFinish _finish;
+    private RenderTarget? _picture;
+    private ShadowMaps? _shadows;
+
+    public Renderer()
+    {
+        GL.Load();
+        _programs = new SurfacePrograms();
+        _sky = new Sky();
+        _finish = new PictureFinish();
+    }
+
+    public RenderSettings Settings { get; set; } = RenderSettings.High;
+    public RenderStatistics Statistics { get; private set; }
+
+    /// <summary>Draws into the window. What belongs on top, such as the screens, comes after.</summary>
+    public void Draw(RenderWorld world, in CameraView view, int width, int height, float seconds)
+    {
+        GlState.Take();
+        var (w, h) = ((int)(width * Settings.Scale), (int)(height * Settings.Scale));
+        if (_picture is null || (_picture.Width, _picture.Height, _picture.Samples) != (w, h, Settings.Samples))
+        {
+            _picture?.Dispose();
+            _picture = new RenderTarget(w, h, Settings.Samples);
+        }
+        DrawPicture(world, view, _picture, seconds);
+        _finish.Show(_picture, 0, width, height, Settings.Glow);
+        GlState.GiveBack();
+    }
+
+    private void DrawPicture(RenderWorld world, in CameraView view, RenderTarget target, float seconds)
+    {
+        var aspect = target.Width / (float)target.Height;
+        var frame = new FrameData();
+        frame.SetLighting(world.Lighting);
+        frame.SetCamera(view, aspect, seconds);
+        _bones.Begin();
+        _list.ResetCounts();
+
+        if (Settings.Shadows == ShadowMode.None || world.Lighting.ShadowDepth <= 0)
+            frame.SunLight.W = 0;
+        else
+            DrawShadows(world, view, ref frame);
+        var shadowCalls = _list.Calls;
+
+        _frameBuffer.Send(frame);
+        target.Bind();
+        GL.Clear(GL.DepthBufferBit);
+        GatherVisible(world, view, new Frustum(frame.ViewProjection));
+        _bones.Send();
+        _list.DrawSolid(_programs.Lit);
+        _sky.Draw(view, aspect);
+
+        GL.Enable(GL.Blend);
+        GL.DepthMask(0);
+        _list.DrawSeeThrough(_programs.Lit);
+        GL.DepthMask(1);
+        GL.Disable(GL.Blend);
+        target.Resolve();
+        Statistics = new RenderStatistics(_list.Calls, shadowCalls, _list.Triangles);
+    }
+
+    private void DrawShadows(RenderWorld world, in CameraView view, ref FrameData frame)
+    {
+        if (_shadows is null || !_shadows.Fits(Settings.ShadowSize, world.Lighting.ToSun))
+        {
+            _shadows?.Dispose();
+            _shadows = new ShadowMaps(Settings.ShadowSize, world.Lighting.ToSun);
+        }
+        _programs.ShadowMap = _shadows.Texture;
+        _programs.Bones = _bones.Texture;
+        GL.ColorMask(0, 0, 0, 0);
+        GL.Disable(GL.CullFaceTest);
+        GL.Enable(GL.PolygonOffsetFill);
+        GL.PolygonOffset(1.6f, 3);
+
+        var camera = frame.ViewProjection;
+        if (_shadows.Follow(view, world.StaticVersion))
+        {
+            frame.ViewProjection = _shadows.FarClip;
+            _frameBuffer.Send(frame);
+            _shadows.BeginFar();
+            GatherCasters(world, new Frustum(frame.ViewProjection), smallest: 1.2f, stillOnly: true);
+            _bones.Send();
+            _list.DrawSolid(_programs.Shadow);
+        }
+        frame.ViewProjection = _shadows.NearClip;
+        _frameBuffer.Send(frame);
+        _shadows.BeginNear();
+        GatherCasters(world, new Frustum(frame.ViewProjection), smallest: 0.1f, stillOnly: false);
+        _bones.Send();
+        _list.DrawSolid(_programs.Shadow);
+
+        frame.ViewProjection = camera;
+        _shadows.Describe(ref frame, Settings.Shadows);
+        GL.Disable(GL.PolygonOffsetFill);
+        GL.Enable(GL.CullFaceTest);
+        GL.ColorMask(1, 1, 1, 1);
+    }
+
+    private void GatherCasters(RenderWorld world, in Frustum light, float smallest, bool stillOnly)
+    {
+        foreach (var still in world.Statics)
+            if (still is { Visible: true, CastsShadow: true, VisibleFrom: 0 } && still.Material.Surface != Surface.Water && light.Sees(still.Bounds))
+                _list.Add(still.Mesh, still.Material.Surface == Surface.Foliage ? Surface.Foliage : Surface.Solid, InstanceData.Plain);
+        foreach (var instance in world.Instances)
+        {
+            if (!instance.Visible || !instance.CastsShadow || instance.VisibleFrom > 0 || instance.Opacity < 0.5f || stillOnly && instance.Bones is not null)
+                continue;
+            var (centre, radius) = instance.Ball();
+            if (radius < smallest || !light.Sees(centre, radius))
+                continue;
+            foreach (var piece in instance.Pieces)
+            {
+                if (piece.Material.Surface is Surface.Glass or Surface.Water)
+                    continue;
+                var data = InstanceData.At(instance.PoseOf(piece));
+                if (instance.Bones is { } bones)
+                    data.Effect.Y = _bones.PlaceOf(bones);
+                _list.Add(piece.Mesh, piece.Material.Surface == Surface.Foliage ? Surface.Foliage : Surface.Solid, data);
+            }
+        }
+    }
+
+    private void GatherVisible(RenderWorld world, in CameraView view, in Frustum frustum)
+    {
+        var reach = Settings.DetailDistance;
+        foreach (var still in world.Statics)
+        {
+            if (!still.Visible || !frustum.Sees(still.Bounds))
+                continue;
+            var distance = DistanceTo(still.Bounds, view.Position);
+            if (distance < still.VisibleFrom * reach || distance >= still.VisibleTo * reach)
+                continue;
+            if (still.Material.Surface == Surface.Water)
+                _list.AddSeeThrough(still.Mesh, Surface.Water, InstanceData.Plain, distance + 1000);
+            else
+                // Nothing is modelled behind the windows of houses: they mirror, and hide what is not there.
+                _list.Add(still.Mesh, still.Material.Surface == Surface.Glass ? Surface.Glass : still.Material.Surface, InstanceData.Plain);
+        }
+
+        // What would cover less than about two pixels is left out.
+        var smallest = 0.0045f * MathF.Tan(view.FieldOfView / 2) / reach;
+        foreach (var instance in world.Instances)
+        {
+            if (!instance.Visible || instance.Opacity <= 0)
+                continue;
+            var (centre, radius) = instance.Ball();
+            var distance = Vector3.Distance(centre, view.Position);
+            if (distance < instance.VisibleFrom * reach || distance >= instance.VisibleTo * reach
+                || radius < distance * smallest || !frustum.Sees(centre, radius))
+                continue;
+            foreach (var piece in instance.Pieces)
+                AddPiece(instance, piece, distance);
+        }
+    }
+
+    private void AddPiece(ModelInstance instance, ModelPiece piece, float distance)
+    {
+        var material = piece.Material;
+        var data = InstanceData.At(instance.PoseOf(piece));
+        data.Tint = new Vector4(material.Painted ? instance.Paint * instance.Tint : instance.Tint, instance.Opacity);
+        data.Effect = new Vector4(
+            material.Glow is { } glow ? instance.GlowOf(glow) : 0,
+            instance.Bones is { } bones ? _bones.PlaceOf(bones) : 0,
+            instance.Flash,
+            instance.Gloss);
+        var surface = material.Painted && instance.Gloss > 0 && distance < 90 ? Surface.Gloss : material.Surface;
+        if (surface is Surface.Water || surface is Surface.Glass && distance < 45 || instance.Opacity < 1)
+            _list.AddSeeThrough(piece.Mesh, surface, data, distance);
+        else
+            _list.Add(piece.Mesh, surface, data);
+    }
+
+    private static float DistanceTo(in Bounds box, Vector3 point) =>
+        Vector3.Distance(Vector3.Clamp(point, box.Low, box.High), point);
+}
+
+/// <summary>What the last picture took.</summary>
+public readonly record struct RenderStatistics(int DrawCalls, int ShadowCalls, int Triangles);

@@ -1,0 +1,118 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine.Rendering.Gl;
+
+/// <summary>Triangles in graphics memory, packed small: 20 bytes a vertex, 28 when skinned.</summary>
+internal sealed unsafe class GpuMesh : IDisposable
+{
+    private readonly uint array;
+    private readonly uint[] buffers;
+
+    public int IndexCount { get; }
+    public Bounds Bounds { get; }
+    public bool Skinned { get; }
+
+    /// <summary>Instances gathered for the pass being drawn, by surface.</summary>
+    internal readonly DrawBatch?[] Batches = new DrawBatch?[(int)Surface.Count];
+
+    public GpuMesh(MeshData mesh)
+    {
+        IndexCount = mesh.Indices.Length;
+        Bounds = Bounds.Around(mesh.Positions);
+        Skinned = mesh is { Joints: not null, Weights: not null };
+
+        uint id;
+        GL.GenVertexArrays(1, &id);
+        array = id;
+        GL.BindVertexArray(array);
+        buffers = new uint[Skinned ? 3 : 2];
+        fixed (uint* ids = buffers)
+            GL.GenBuffers(buffers.Length, ids);
+
+        Fill(GL.ArrayBuffer, buffers[0], PackVertices(mesh));
+        Attribute(0, 3, GL.Float, false, sizeof(PackedVertex), 0);
+        Attribute(1, 4, GL.Byte, true, sizeof(PackedVertex), 12);
+        Attribute(2, 4, GL.UnsignedByte, true, sizeof(PackedVertex), 16);
+        if (Skinned)
+        {
+            Fill(GL.ArrayBuffer, buffers[2], PackInfluences(mesh));
+            Attribute(3, 4, GL.UnsignedByte, false, sizeof(PackedInfluence), 0);
+            Attribute(4, 4, GL.UnsignedByte, true, sizeof(PackedInfluence), 4);
+        }
+        Fill(GL.ElementArrayBuffer, buffers[1], mesh.Indices);
+        for (var i = InstanceData.FirstAttribute; i < InstanceData.FirstAttribute + InstanceData.AttributeCount; i++)
+        {
+            GL.EnableVertexAttribArray(i);
+            GL.VertexAttribDivisor(i, 1);
+        }
+        GL.BindVertexArray(0);
+    }
+
+    /// <summary>Draws copies whose data starts at an offset of the bound array buffer.</summary>
+    public void Draw(int instances, nint offset)
+    {
+        GL.BindVertexArray(array);
+        for (uint i = 0; i < InstanceData.AttributeCount; i++)
+            GL.VertexAttribPointer(InstanceData.FirstAttribute + i, 4, GL.Float, 0, sizeof(InstanceData), offset + (nint)(i * 16));
+        GL.DrawElementsInstanced(GL.Triangles, IndexCount, GL.UnsignedInt, 0, instances);
+    }
+
+    private static void Attribute(uint place, int count, uint type, bool normalized, int stride, nint offset)
+    {
+        GL.EnableVertexAttribArray(place);
+        GL.VertexAttribPointer(place, count, type, (byte)(normalized ? 1 : 0), stride, offset);
+    }
+
+    private static void Fill<T>(uint target, uint buffer, T[] data) where T : unmanaged
+    {
+        GL.BindBuffer(target, buffer);
+        fixed (T* start = data)
+            GL.BufferData(target, data.Length * sizeof(T), start, GL.StaticDraw);
+    }
+
+    private static PackedVertex[] PackVertices(MeshData mesh)
+    {
+        var packed = new PackedVertex[mesh.Positions.Length];
+        for (var i = 0; i < packed.Length; i++)
+        {
+            var n = mesh.Normals[i] * 127;
+            var c = Vector4.Clamp(mesh.Colours[i], Vector4.Zero, Vector4.One);
+            // The square root gives dark colours the steps that the eye asks for.
+            packed[i] = new PackedVertex(mesh.Positions[i], (sbyte)MathF.Round(n.X), (sbyte)MathF.Round(n.Y), (sbyte)MathF.Round(n.Z), 0,
+                Step(MathF.Sqrt(c.X)), Step(MathF.Sqrt(c.Y)), Step(MathF.Sqrt(c.Z)), Step(c.W));
+        }
+        return packed;
+    }
+
+    private static PackedInfluence[] PackInfluences(MeshData mesh)
+    {
+        var packed = new PackedInfluence[mesh.Positions.Length];
+        for (var i = 0; i < packed.Length; i++)
+        {
+            var w = mesh.Weights![i];
+            w /= Math.Max(w.X + w.Y + w.Z + w.W, 1e-6f);
+            var (b, c, d) = (Step(w.Y), Step(w.Z), Step(w.W));
+            // The strongest weight takes the rounding, so that the sum is whole and nothing shrinks.
+            packed[i] = new PackedInfluence(mesh.Joints![i], (byte)Math.Max(0, 255 - b - c - d), b, c, d);
+        }
+        return packed;
+    }
+
+    private static byte Step(float value) => (byte)MathF.Round(value * 255);
+
+    public void Dispose()
+    {
+        var id = array;
+        GL.DeleteVertexArrays(1, &id);
+        fixed (uint* ids = buffers)
+            GL.DeleteBuffers(buffers.Length, ids);
+    }
+
+    [StructLayout(LayoutKind.Sequential, Pack = 1)]
+    private readonly record struct PackedVertex(
+        Vector3 Position, sbyte NormalX, sbyte NormalY, sbyte NormalZ, sbyte Unused, byte Red, byte Green, byte Blue, byte Alpha);
+
+    [StructLayout(LayoutKind.Sequential, Pack = 1)]
+    private readonly record struct PackedInfluence(Joints4 Joints, byte A, byte B, byte C, byte D);
+}
