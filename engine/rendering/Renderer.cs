@@ -6,9 +6,9 @@ namespace Engine.Rendering;
 /// <summary>Draws a <see cref="RenderWorld"/> as a camera sees it. Make one when the window is open.</summary>
 public sealed unsafe class Renderer
 {
-    private readonly FrameBuffer _frameBuffer = new();
-    private readonly BoneTexture _bones = new();
-    private readonly DrawList _list = new();
+    private readonly FrameBuffer _frameBuffer;
+    private readonly BoneTexture _bones;
+    private readonly DrawList _list;
     private readonly SurfacePrograms _programs;
     private readonly Sky _sky;
     private readonly PictureFinish _finish;
@@ -18,6 +18,9 @@ public sealed unsafe class Renderer
     public Renderer()
     {
         GL.Load();
+        _frameBuffer = new FrameBuffer();
+        _bones = new BoneTexture();
+        _list = new DrawList();
         _programs = new SurfacePrograms();
         _sky = new Sky();
         _finish = new PictureFinish();
