@@ -1,0 +1,9 @@
+using Game.Foundation;
+
+namespace Game.City;
+
+public sealed class FlagSaveData
+{
+    public EntityId id = new();
+    public bool flagCaptured;
+}

@@ -1,0 +1,87 @@
+using Engine;
+using Engine.Storage;
+
+namespace Game.Foundation;
+
+/// <summary>
+/// Owns the one saved record. Everything reads and changes it directly; it reaches the disk whenever the
+/// player looks away or leaves, now and then while he plays, and after a purchase.
+/// </summary>
+public sealed class SaveDataManager : Component
+{
+    private const string Key = "SaveData";
+    private const float SecondsBetweenSaves = 60;
+
+    private static SaveDataManager? _instance;
+
+    private SaveData? _saveData;
+    private bool _dataLoaded;
+    private double _nextSave;
+
+    public static event Action<SaveData>? OnSave;
+    public static event Action? OnLoad;
+
+    public static SaveDataManager Instance
+    {
+        get
+        {
+            if (_instance.Alive() is { } found) return found;
+            var host = new SceneObject(nameof(SaveDataManager), scene: Scenes.Persistent);
+            _instance = new SaveDataManager();
+            return host.Add(_instance);
+        }
+    }
+
+    public static SaveData SaveData
+    {
+        get
+        {
+            var manager = Instance;
+            if (manager._saveData is null) manager.Load();
+            return manager._saveData!;
+        }
+        set => Instance._saveData = value;
+    }
+
+    public void Load()
+    {
+        if (_dataLoaded) return;
+        _dataLoaded = true;
+        _saveData = Preferences.Read(Key, SaveFormat.Read<SaveData>) ?? new SaveData { showFTUE = true };
+        OnLoad?.Invoke();
+    }
+
+    public void Save()
+    {
+        var record = SaveData;
+        _nextSave = Clock.RealNow + SecondsBetweenSaves;
+        if (Preferences.SetString(Key, SaveFormat.Write(record))) OnSave?.Invoke(record);
+    }
+
+    protected override void OnCreated()
+    {
+        if (_instance != this)
+        {
+            Object.Destroy();
+            return;
+        }
+        _nextSave = Clock.RealNow + SecondsBetweenSaves;
+        App.FocusChanged += SaveOnChange;
+        App.PauseChanged += SaveOnChange;
+        App.Quitting += Save;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.RealNow >= _nextSave) Save();
+    }
+
+    protected override void OnDestroyed()
+    {
+        App.FocusChanged -= SaveOnChange;
+        App.PauseChanged -= SaveOnChange;
+        App.Quitting -= Save;
+    }
+
+    private void SaveOnChange(bool _) => Save();
+}

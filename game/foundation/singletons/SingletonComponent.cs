@@ -1,0 +1,50 @@
+using Engine;
+
+namespace Game.Foundation;
+
+public abstract class SingletonComponentBase : Component
+{
+    /// <summary>From now on no manager is made any more, however late somebody asks.</summary>
+    public static bool Quitting { get; set; }
+
+    static SingletonComponentBase() => App.Quitting += () => Quitting = true;
+}
+
+/// <summary>A manager of which the newest copy counts. There is none once the game is quitting.</summary>
+public abstract class SingletonComponent<T> : SingletonComponentBase where T : SingletonComponent<T>, new()
+{
+    private static readonly Lock Lock = new();
+    private static T? _instance;
+
+    /// <summary>Short for <see cref="Instance"/>.</summary>
+    public static T? I => Instance;
+
+    public static T? Instance
+    {
+        get
+        {
+            if (Quitting) return null;
+            lock (Lock)
+                return _instance.Alive() ?? new SceneObject($"({nameof(SingletonComponent<T>)}){typeof(T).Name}").Add(new T());
+        }
+    }
+
+    /// <summary>Whether the manager outlives its scene.</summary>
+    protected virtual bool Persistent => false;
+
+    protected override void OnCreated()
+    {
+        if (_instance == this) return;
+        if (_instance.Alive() is not null)
+            Log.Error("Instance Already Exists! you have two singletons of the same type! please make sure only one " +
+                      $"singleton exists of the same type.  {GetType().Name}");
+        if (Persistent) Object.SurviveSceneLoads();
+        _instance = (T)this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        // An older copy that goes late must not take the newer one's place away.
+        if (_instance == this) _instance = null;
+    }
+}

@@ -1,0 +1,23 @@
+using Game.Foundation;
+
+namespace Game.Progression;
+
+/// <summary>A house that can be bought. Its object's name is what the player reads on its door.</summary>
+public sealed class RealEstateEntity : EntityBase
+{
+    public int GarageCapacity { get; init; } = 2;
+    public uint PriceCoins { get; init; } = 100;
+    public uint PriceGems { get; init; } = 100;
+    public string region { get; init; } = "";
+    public bool isOwned { get; init; }
+
+    public RealEstateData Data
+    {
+        get
+        {
+            var data = SaveDataManager.SaveData.realEstatesContainer.GenerateEntityData(id);
+            if (isOwned) data.Purchase();
+            return data;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+using Game.Foundation;
+
+namespace Game.Services;
+
+/// <summary>Decides something about a feature once the remote values are known.</summary>
+public interface IABTest
+{
+    void SetUp(FeatureElementBase element, Action onReady);
+}
+
+/// <summary>One optional part of the game: off until its tests have switched it on.</summary>
+public class FeatureElementBase : Component
+{
+    private readonly List<IABTest> _listOfTests = [];
+    private int _testsReadyCount;
+
+    public static event Action<FeatureElementBase>? OnFeatureFinishedInit;
+    public static event Action? OnFeatureFinishSetUp;
+
+    public required FeatureElementSO feature { get; init; }
+    /// <summary>All tests have reported.</summary>
+    public bool init { get; set; }
+
+    public virtual void SetUp()
+    {
+        OnFeatureFinishSetUp?.Invoke();
+        // Nobody would ever report for a feature without tests.
+        if (_listOfTests.Count == 0) FinishInit();
+    }
+
+    public virtual void HandleTestReady()
+    {
+        if (++_testsReadyCount == _listOfTests.Count) FinishInit();
+    }
+
+    public virtual void HandleMe(IABTest test) { }
+
+    protected override void OnActivated() => SwitchOff();
+    protected override void OnDeactivated() => SwitchOff();
+
+    protected override void OnCreated()
+    {
+        _listOfTests.AddRange(Object.GetAllInChildren<IABTest>());
+        foreach (var test in _listOfTests) test.SetUp(this, HandleTestReady);
+    }
+
+    protected virtual void SwitchOff()
+    {
+        if (!feature.overrideValues) feature.active = false;
+    }
+
+    private void FinishInit()
+    {
+        init = true;
+        OnFeatureFinishedInit?.Invoke(this);
+        var known = SaveDataManager.SaveData.featuresSaveDataInfos;
+        if (feature.active && !known.Exists(info => info.ID == feature.ID)) known.Add(new FeaturesSaveDataInfo { ID = feature.ID });
+    }
+}

@@ -1,0 +1,49 @@
+using Game.Foundation;
+using Game.Progression;
+using Game.Services;
+
+namespace Game.Vehicles;
+
+/// <summary>A car that can be owned.</summary>
+public sealed class VehicleEntity : EntityBase
+{
+    public string vehicleName { get; init; } = "";
+    public uint PriceCoins { get; init; }
+    /// <summary>The name of its picture among the icons.</summary>
+    public string icon { get; init; } = "";
+    public bool CanDriveWithoutPurchase { get; init; }
+    /// <summary>Belongs to the player from the start, or was given to him.</summary>
+    public bool isOwned { get; set; }
+
+    public VehicleData Data
+    {
+        get
+        {
+            var data = SaveDataManager.SaveData.vehicleDataContainer.GenerateEntityData(id);
+            if (isOwned) data.Purchase();
+            return data;
+        }
+    }
+
+    public uint GetPrice() => (uint)Math.Min(uint.MaxValue, PriceCoins * (double)GameBalanceFeatureElementSO.CurrentCarsPriceCoefficient);
+
+    /// <summary>Puts an owned car where it was left, or else into the nearest owned garage with room.</summary>
+    public void SetPosition()
+    {
+        var data = Data;
+        if (!data.isPurchased) return;
+        if (data.hasPosition)
+        {
+            Transform.Place(data.position, data.rotation);
+            return;
+        }
+        foreach (var houseId in RealEstatesDataContainer.HousesOwnedNearPlayerSpawnCached)
+        {
+            if (EntitySingleton.Get<RealEstateEntity>(houseId) is not { } house) continue;
+            if (house.Data.numberOfVehiclesInGarage >= house.GarageCapacity) continue;
+            if (EntityReferenceManager.GetReference<RealEstateCarSpawner>(houseId) is not { } spawner || !spawner.HasParkSpot()) continue;
+            spawner.FillSpot(Object);
+            return;
+        }
+    }
+}

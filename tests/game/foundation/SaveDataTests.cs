@@ -1,0 +1,62 @@
+using System.Numerics;
+using System.Reflection;
+using Engine;
+using Engine.Storage;
+using Game.Foundation;
+using Game.Navigation;
+
+namespace Tests.Game.Foundation;
+
+public class SaveDataTests : GameTest
+{
+    private static SaveData Restarted()
+    {
+        GameLoop.Reset();
+        return SaveDataManager.SaveData;
+    }
+
+    [Fact]
+    public void A_first_start_has_a_new_players_means_and_the_tutorial()
+    {
+        Assert.Equal((1350u, 10u, 900f, 2), (Save.Coins, Save.Gems, Save.currentEnergy, Save.qualityLevel));
+        Assert.True(Save is { showFTUE: true, showAds: true, CarRadioEnabled: true, IsFirstStart: true, playerData: null, storyLineData: null });
+        Assert.Equal(1, Save.playerXP.level);
+    }
+
+    [Fact]
+    public void Everything_survives_a_restart_even_a_place_that_is_no_number()
+    {
+        Save.Coins = 77;
+        Save.lastPlayerPos = new Vector3(float.NaN, 2, 3);
+        Save.playerData = new PlayerData { id = "hero", m_ActiveCar = "taxi" };
+        Save.vehicleDataContainer.GenerateEntityData("taxi").Purchase();
+        Save.storyLineData = new StoryLineData { currentChapter = new StoryLineChapter { eposides = [new() { title = new("Drive", "قد"), repetitionRequired = 2 }] } };
+        SaveDataManager.Instance.Save();
+        var loaded = Restarted();
+        Assert.Equal((77u, new Vector3(0, 2, 3), "taxi"), (loaded.Coins, loaded.lastPlayerPos, loaded.playerData?.m_ActiveCar?.value));
+        Assert.True(loaded.vehicleDataContainer.GetEntityData("taxi")!.isPurchased);
+        Assert.Equal("قد", loaded.storyLineData!.currentChapter!.eposides[0].title[1]);
+    }
+
+    [Fact]
+    public void A_broken_save_gives_the_previous_one_and_is_kept()
+    {
+        Save.Coins = 5;
+        SaveDataManager.Instance.Save();
+        SaveDataManager.Instance.Save();
+        File.WriteAllText(Path.Combine(Preferences.Folder, "SaveData.txt"), "{\"Coins\": 99");
+        Assert.Equal(5u, Restarted().Coins);
+        Assert.Single(Directory.GetFiles(Preferences.Folder, "*unreadable*"));
+    }
+
+    [Fact]
+    public void Saves_keep_the_names_that_players_have_on_disk()
+    {
+        var written = System.Text.Json.Nodes.JsonNode.Parse(SaveFormat.Write(new SaveData()))!.AsObject().Select(member => member.Key);
+        Assert.Equal(typeof(SaveData).GetFields(BindingFlags.Public | BindingFlags.Instance).Select(field => field.Name), written);
+        Assert.Equal(106, written.Count());
+        var car = new VehicleDataContainer();
+        car.GenerateEntityData("x");
+        Assert.Contains("\"id\":{\"_id\":\"x\"}", SaveFormat.Write(car));
+    }
+}
