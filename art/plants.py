@@ -36,7 +36,7 @@ def crown(s, top, fronds, length, dry=5, dates=True, colour="palm"):
         ring = i % 3
         rise = (62, 34, 8)[ring] + s.rng.uniform(-7, 7)
         frond(s, top, i * 360 / fronds * 1.0 + ring * 13 + s.rng.uniform(-8, 8), rise, length * (0.86, 1.05, 1.0)[ring] * s.rng.uniform(0.92, 1.08),
-              (95, 92, 80)[ring], length * 0.17, colour, (1.2, 1.0, 0.8)[ring])
+              (95, 92, 80)[ring], length * 0.2, colour, (1.2, 1.0, 0.8)[ring])
     for i in range(dry):
         frond(s, (top[0], top[1], top[2] - 0.15), i * 360 / dry + 20, -42, length * 0.55, 45, length * 0.1, "leaf_dry", 0.85, 4)
     if dates:
@@ -52,14 +52,16 @@ def trunk(s, path, thick, rings, colour="wood_light"):
     for i in range(rings + 1):
         t = i / rings
         p = bezier(path, t)
+        if i == 0:
+            p.z -= 0.2
         r = thick * (1 - 0.35 * t) * (1.35 if i == 0 else 1)
         if i:
             points.append(p - (p - bezier(path, t - 0.15 / rings)))
-            radii.append(r * 1.13)
-            shades.append(1.05)
+            radii.append(r * 1.2)
+            shades.append(1.2)
         points.append(p)
         radii.append(r * 0.9)
-        shades.append(0.78 if i else 0.6)
+        shades.append(0.62)
     s.tube(points, radii, colour, 6, shades)
     return points[-1]
 
@@ -73,7 +75,7 @@ def bezier(path, t):
 
 def palm(path, thick, fronds, length, **more):
     def build(s):
-        top = trunk(s, path, thick, 7 if path[-1][2] > 4 else 4)
+        top = trunk(s, path, thick, 9 if path[-1][2] > 4 else 5)
         s.lathe([(thick * 0.6, -0.35), (thick * 1.25, 0.0), (0.0, 0.35)], 6, top, "leaf_dry", 0.8)
         crown(s, top, fronds, length, **more)
         s.solid((thick * 2.2, thick * 2.2, 3), (path[0][0], path[0][1], 0))
@@ -124,17 +126,18 @@ def clump(s, at, size, colour, detail=7, shade=1.0, flowers=None, count=0):
     for i in range(detail):
         s.face((rings[3][i], rings[3][(i + 1) % detail], top), colour, [shade * t for t in (1.25, 1.25, 1.4)], "solid", group)
     # Loose leaves break the outline.
-    for i in range(count or detail * 2):
+    for _ in range((count or detail * 2) * 3 // 2):
         a, v = s.rng.uniform(0, math.tau), s.rng.uniform(0.2, 0.95)
         r = math.sqrt(max(0.05, 1 - (v * 1.5 - 0.5) ** 2)) * 0.97
         p = Vector((x + w / 2 * r * math.cos(a), y + d / 2 * r * math.sin(a), z + h * v))
         out = (p - Vector((x, y, z + h * 0.35))).normalized()
         across = out.cross(Vector((0, 0, 1))).normalized()
-        m = min(w, d, h) * s.rng.uniform(0.11, 0.17)
-        tone = shade * s.rng.uniform(0.95, 1.35)
+        up = across.cross(out) * s.rng.choice((-1, 1, 1))
+        m = (w + d + h) / 3 * s.rng.uniform(0.13, 0.2)
+        tone = shade * s.rng.uniform(0.8, 1.0) * (0.75 + 0.75 * v)
         blossom = flowers and s.rng.random() < 0.8
-        s.face((p - across * m * 0.7 - out * m * 0.4, p + across * m * 0.7 - out * m * 0.4, p + out * m * 1.1 + Vector((0, 0, m * 0.5))), flowers if blossom else colour,
-               tone, "foliage")
+        s.face((p - across * m * 0.55 - up * m * 0.5, p + across * m * 0.55 - up * m * 0.5, p + up * m * 0.8 + out * m * 0.55), flowers if blossom else colour,
+               (tone, tone, tone * 1.35), "foliage")
 
 
 def blossoms(s, at, size, colour, count):

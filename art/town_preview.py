@@ -162,7 +162,7 @@ def row(prefix):
     floor((200, 200), (0, 0), "sand_light", -0.02)
     names = [n for n in PARTS if any(n.startswith(p) for p in prefix.split(","))]
     x, tall, widths = 0, 0, []
-    per = max(1, math.ceil(len(names) / (1 if len(names) < 7 else 2 if len(names) < 15 else 3)))
+    per = max(1, math.ceil(len(names) / max(1, round(math.sqrt(len(names) / 2.2)))))
     rows, depth = [names[i:i + per] for i in range(0, len(names), per)], 0
     for line in rows:
         x, deepest, high = 0, 0, 0
