@@ -1,0 +1,98 @@
+using System.Numerics;
+using Clipper2Lib;
+
+namespace Game.World;
+
+/// <summary>White paint on the roads: lane lines, edges, crossings and stop lines.</summary>
+static class Markings
+{
+    const float Line = 0.16f;
+
+    public static PathsD On(RoadNetwork network)
+    {
+        var marks = new PathsD();
+        foreach (var section in network.Sections)
+        {
+            if (section.Road.Kind is RoadKind.Alley or RoadKind.Track)
+                continue;
+            float from = section.From + section.StartTrim + 1, to = section.To - section.EndTrim - 1;
+            var lanes = section.Road.LanesEachWay;
+            var width = (section.Road.Width - 1) / (2 * lanes);
+            if (lanes > 1)
+            {
+                Solid(marks, section.Curve, from, to, -0.17f);
+                Solid(marks, section.Curve, from, to, 0.17f);
+                for (var lane = 1; lane < lanes; lane++)
+                {
+                    Dashes(marks, section.Curve, from, to, lane * width, 3, 6);
+                    Dashes(marks, section.Curve, from, to, -lane * width, 3, 6);
+                }
+                Solid(marks, section.Curve, from, to, section.Road.Width / 2 - 0.45f);
+                Solid(marks, section.Curve, from, to, -section.Road.Width / 2 + 0.45f);
+            }
+            else
+                Dashes(marks, section.Curve, from, to, 0, 2.5f, 4.5f);
+        }
+        foreach (var junction in network.Junctions)
+            if (junction.Arms.Count > 2)
+                foreach (var arm in junction.Arms)
+                    if (arm.Section.Road.Kind is RoadKind.Street or RoadKind.Avenue || junction.HasLights)
+                        Crossing(marks, arm, junction.HasLights);
+        return Shapes.Union(marks);
+    }
+
+    static void Crossing(PathsD marks, Arm arm, bool stopLine)
+    {
+        var section = arm.Section;
+        if (section.Road.Kind is RoadKind.Alley or RoadKind.Track || section.Length < 45)
+            return;
+        float edge = section.Road.Width / 2 - 0.7f, sign = arm.AtStart ? 1 : -1;
+        var at = (arm.AtStart ? section.From : section.To) + sign * (arm.Trim - 2.6f);
+        for (var aside = -edge + 0.25f; aside < edge; aside += 1.05f)
+            Bar(marks, section.Curve, at, at + sign * 2.4f, aside, 0.5f);
+        if (stopLine)
+        {
+            // Cars arrive on the right of their direction, which runs towards the junction.
+            var ahead = at + sign * 3.1f;
+            Bar(marks, section.Curve, ahead, ahead + sign * 0.4f, -sign * edge / 2, edge - 0.3f);
+        }
+    }
+
+    static void Dashes(PathsD marks, Curve curve, float from, float to, float aside, float length, float gap)
+    {
+        for (var at = from; at + length < to; at += length + gap)
+            Bar(marks, curve, at, at + length, aside, Line);
+    }
+
+    static void Solid(PathsD marks, Curve curve, float from, float to, float aside)
+    {
+        if (to - from < 4)
+            return;
+        var steps = (int)((to - from) / 4) + 1;
+        var band = new PathD(2 * steps + 2);
+        for (var i = 0; i <= steps; i++)
+            Add(band, curve.Beside(from + (to - from) * i / steps, aside - Line / 2));
+        for (var i = steps; i >= 0; i--)
+            Add(band, curve.Beside(from + (to - from) * i / steps, aside + Line / 2));
+        Close(marks, band);
+    }
+
+    static void Bar(PathsD marks, Curve curve, float from, float to, float aside, float width)
+    {
+        var bar = new PathD(4);
+        Add(bar, curve.Beside(from, aside - width / 2));
+        Add(bar, curve.Beside(to, aside - width / 2));
+        Add(bar, curve.Beside(to, aside + width / 2));
+        Add(bar, curve.Beside(from, aside + width / 2));
+        Close(marks, bar);
+    }
+
+    static void Add(PathD path, Vector2 point) => path.Add(new PointD(point.X, point.Y));
+
+    static void Close(PathsD marks, PathD path)
+    {
+        if (!Clipper.IsPositive(path))
+            path.Reverse();
+        marks.Add(path);
+    }
+}

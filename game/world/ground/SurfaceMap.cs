@@ -1,0 +1,65 @@
+using Clipper2Lib;
+
+namespace Game.World;
+
+/// <summary>What lies where, metre by metre: for steps, tyres, dust, the walkable surface and the map picture.</summary>
+public sealed class SurfaceMap
+{
+    readonly byte[] kinds;
+
+    public float West { get; }
+    public float North { get; }
+    public int Width { get; }
+    public int Height { get; }
+
+    public SurfaceMap(float west, float north, float east, float south)
+    {
+        (West, North, Width, Height) = (west, north, (int)(east - west), (int)(south - north));
+        kinds = new byte[Width * Height];
+    }
+
+    public GroundKind At(float x, float z)
+    {
+        int column = (int)(x - West), row = (int)(z - North);
+        return x < West || z < North || column >= Width || row >= Height ? GroundKind.Water : (GroundKind)kinds[row * Width + column];
+    }
+
+    /// <summary>Paints every square metre whose middle lies in the shape.</summary>
+    public void Fill(PathsD shape, GroundKind kind) =>
+        Scanlines.Fill(shape, West, North, 1, Width, Height, (row, from, to) => kinds.AsSpan(row * Width + from, to - from).Fill((byte)kind));
+}
+
+/// <summary>Fills shapes on a raster, row by row.</summary>
+public static class Scanlines
+{
+    public delegate void Span(int row, int from, int to);
+
+    /// <summary>Calls `paint` for each run of cells whose middles lie in the shape; several rows at a time.</summary>
+    public static void Fill(PathsD shape, float west, float north, float cell, int width, int height, Span paint)
+    {
+        var crossings = new List<float>?[height];
+        foreach (var path in shape)
+            for (int i = 0, j = path.Count - 1; i < path.Count; j = i++)
+            {
+                double ax = (path[j].x - west) / cell - 0.5, ay = (path[j].y - north) / cell - 0.5;
+                double bx = (path[i].x - west) / cell - 0.5, by = (path[i].y - north) / cell - 0.5;
+                if (ay > by)
+                    (ax, ay, bx, by) = (bx, by, ax, ay);
+                var last = Math.Min(height - 1, (int)Math.Ceiling(by) - 1);
+                for (var row = Math.Max(0, (int)Math.Ceiling(ay)); row <= last; row++)
+                    (crossings[row] ??= []).Add((float)(ax + (bx - ax) * (row - ay) / (by - ay)));
+            }
+        Parallel.For(0, height, row =>
+        {
+            if (crossings[row] is not { } xs)
+                return;
+            xs.Sort();
+            for (var i = 1; i < xs.Count; i += 2)
+            {
+                int from = Math.Max(0, (int)MathF.Ceiling(xs[i - 1])), to = Math.Min(width, (int)MathF.Ceiling(xs[i]));
+                if (from < to)
+                    paint(row, from, to);
+            }
+        });
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>
+/// The layout put on the ground: heights, surfaces, roads and named places.
+/// Whatever wants to know where something is asks here.
+/// </summary>
+public sealed class CityPlan
+{
+    readonly Dictionary<PlaceKind, List<Place>> byKind = [];
+    readonly Dictionary<string, Place> byName = new(StringComparer.OrdinalIgnoreCase);
+
+    public Layout Layout { get; }
+    public HeightField Heights { get; }
+    public RoadNetwork Roads { get; }
+    public RoadRoutes Routes { get; }
+    public GroundPlan Ground { get; }
+    public SurfaceMap Surfaces { get; }
+    public IReadOnlyList<Place> Places { get; }
+
+    public CityPlan(Layout layout)
+    {
+        Layout = layout;
+        Roads = new RoadNetwork(RoadNetwork.Trace(layout.Roads));
+        Heights = HeightField.Of(layout, Roads.Roads);
+        Roads.LayLanes(point => Heights.At(point.X, point.Y));
+        Routes = new RoadRoutes(Roads, point => Heights.At(point.X, point.Y));
+        var spots = PlaceFinder.Find(layout, Roads);
+        Ground = new GroundPlan(layout, Roads, spots.Where(spot => spot.Lot is not null).Select(spot => spot.Lot!));
+        Surfaces = new SurfaceMap(Heights.West, Heights.North, Heights.East, Heights.South);
+        foreach (var layer in Ground.Layers)
+            Surfaces.Fill(layer.Shape, layer.Kind);
+        Places = [.. spots.Select(spot => spot.Place with { Position = OnGround(spot.Place.Position.X, spot.Place.Position.Z) })];
+        foreach (var place in Places)
+        {
+            if (!byKind.TryGetValue(place.Kind, out var kind))
+                byKind[place.Kind] = kind = [];
+            kind.Add(place);
+            byName.Add(place.Name, place);
+        }
+    }
+
+    public IReadOnlyList<Place> All(PlaceKind kind) => byKind.TryGetValue(kind, out var places) ? places : [];
+
+    public IEnumerable<Place> All(PlaceKind kind, Area area) => All(kind).Where(place => place.Area == area);
+
+    public Place First(PlaceKind kind) => All(kind)[0];
+
+    /// <summary>A place by its name, such as "lighthouse" or "gas-station-2".</summary>
+    public Place? Find(string name) => byName.GetValueOrDefault(name);
+
+    /// <summary>The height of what one stands on: road, pavement, bridge or sand.</summary>
+    public float HeightAt(float x, float z) => Heights.At(x, z) + (IsLifted(x, z) ? GroundPlan.KerbHeight : 0);
+
+    public Vector3 OnGround(float x, float z) => new(x, HeightAt(x, z), z);
+
+    public GroundKind SurfaceAt(float x, float z) => Surfaces.At(x, z);
+
+    public Area AreaAt(float x, float z) => AreaAt(Layout, new Vector2(x, z));
+
+    public static Area AreaAt(Layout layout, Vector2 point)
+    {
+        for (var i = layout.Regions.Length - 1; i >= 0; i--)
+            if (Shapes.Contains(layout.Regions[i].Outline, point))
+                return layout.Regions[i].Area;
+        return Area.Village;
+    }
+
+    bool IsLifted(float x, float z) => SurfaceAt(x, z) is GroundKind.Kerb or GroundKind.Pavement or GroundKind.Paving;
+}

@@ -1,0 +1,32 @@
+namespace Game.World;
+
+/// <summary>The room that a place needs for itself; houses keep off it. Width runs along the road.</summary>
+public readonly record struct Footprint(float Width, float Depth, GroundKind? Ground = null);
+
+public static class Footprints
+{
+    public static Footprint Of(PlaceKind kind) => kind switch
+    {
+        PlaceKind.House => new(17, 13),
+        PlaceKind.HouseGarage => new(8, 12, GroundKind.Concrete),
+        PlaceKind.PoliceStation => new(34, 26, GroundKind.Paving),
+        PlaceKind.GasStation => new(30, 20, GroundKind.Concrete),
+        PlaceKind.PaintShop => new(14, 18, GroundKind.Concrete),
+        PlaceKind.ClothesShop => new(16, 14, GroundKind.Paving),
+        PlaceKind.Dealership => new(46, 30, GroundKind.Paving),
+        PlaceKind.BoxingEntrance => new(20, 20, GroundKind.Paving),
+        PlaceKind.TankWarsEntrance or PlaceKind.DriftEntrance or PlaceKind.PaintballEntrance => new(18, 16, GroundKind.Concrete),
+        PlaceKind.ChickenPen => new(12, 10, GroundKind.Dirt),
+        PlaceKind.ChickenGiver or PlaceKind.AlienGiver => new(3, 3),
+        PlaceKind.AlienGround => new(30, 30),
+        PlaceKind.Cannon => new(9, 9, GroundKind.Paving),
+        PlaceKind.SaleSpot or PlaceKind.OwnedCarSpot or PlaceKind.HiddenCar or PlaceKind.ShowSpot or PlaceKind.ParkedPoliceCar => new(3.4f, 6),
+        PlaceKind.HiddenChest or PlaceKind.Flag or PlaceKind.ViewPoint or PlaceKind.GiftDrop => new(2.4f, 2.4f),
+        PlaceKind.PoliceBooth => new(3, 3),
+        PlaceKind.TaxiCustomer or PlaceKind.TaxiDestination or PlaceKind.GoldenCustomer or PlaceKind.GoldenDestination => new(1, 1),
+        PlaceKind.FoodPickUp or PlaceKind.FoodDropOff or PlaceKind.SweetsPickUp or PlaceKind.SweetsDropOff
+            or PlaceKind.BarrelPickUp or PlaceKind.BarrelDropOff or PlaceKind.GoldenFoodPickUp or PlaceKind.GoldenFoodDropOff => new(1, 1),
+        PlaceKind.PedestrianGroup => new(2, 2),
+        _ => default,
+    };
+}

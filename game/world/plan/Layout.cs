@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Game.World;
+
+public enum Area { Village, Desert, Industrial }
+
+/// <summary>What lies underfoot: decides colour, sound, dust and grip.</summary>
+public enum GroundKind : byte
+{
+    Water, Sand, Dirt, Rock, Grass, Asphalt, Marking, Kerb, Pavement, Paving, Concrete, Salt, Gravel, Wood
+}
+
+/// <summary>
+/// A place as a designer writes it down: every number a city is made from, and nothing computed.
+/// Points are (east, south) in metres from the middle of the map.
+/// </summary>
+public sealed record Layout
+{
+    public required string Name { get; init; }
+
+    /// <summary>The part in which one can walk and drive: west, north, east, south.</summary>
+    public required (float West, float North, float East, float South) Bounds { get; init; }
+
+    /// <summary>The land's outline; empty for a place without a sea.</summary>
+    public CoastPoint[] Coast { get; init; } = [];
+    public Relief[] Reliefs { get; init; } = [];
+    public Dunes[] Dunes { get; init; } = [];
+    public Region[] Regions { get; init; } = [];
+    public Road[] Roads { get; init; } = [];
+    public Patch[] Patches { get; init; } = [];
+    public BuildingZone[] Zones { get; init; } = [];
+    public Spot[] Spots { get; init; } = [];
+    public float BaseHeight { get; init; } = 3;
+}
+
+/// <summary>A corner of the coast. Beach is how far the sand slopes up from the water here; 0 is a quay wall.</summary>
+public readonly record struct CoastPoint(float X, float Z, float Beach = 0);
+
+/// <summary>
+/// A hill, ridge (height above 0) or valley (below 0) along a line, fading out over Width.
+/// Roads follow the gentle ones; through the wild ones they cut their way.
+/// </summary>
+public sealed record Relief(float Height, float Width, bool Wild, params Vector2[] Line);
+
+/// <summary>Wind-blown waves of sand within a circle.</summary>
+public sealed record Dunes(Vector2 Middle, float Radius, float Height, float Length);
+
+/// <summary>A part of the map with a ground and a character of its own. The later ones win.</summary>
+public sealed record Region(Area Area, GroundKind Ground, bool HasPavements, params Vector2[] Outline);
+
+public enum RoadKind { Ring, Avenue, Street, Alley, Track }
+
+/// <summary>A road along a smooth curve through its points. Ends near another road join it.</summary>
+public sealed record Road(string Name, RoadKind Kind, params Vector2[] Points)
+{
+    public bool Closed { get; init; }
+
+    public float Width => Kind switch
+    {
+        RoadKind.Ring => 14f,
+        RoadKind.Avenue => 13f,
+        RoadKind.Street => 8.4f,
+        RoadKind.Alley => 5.4f,
+        _ => 9f,
+    };
+
+    public float PavementWidth => Kind switch
+    {
+        RoadKind.Ring => 4f,
+        RoadKind.Avenue => 4f,
+        RoadKind.Street => 3f,
+        RoadKind.Alley => 1.3f,
+        _ => 0f,
+    };
+
+    public int LanesEachWay => Kind is RoadKind.Ring or RoadKind.Avenue ? 2 : 1;
+    public bool Paved => Kind != RoadKind.Track;
+
+    public float SpeedLimitKmh => Kind switch
+    {
+        RoadKind.Ring => 70,
+        RoadKind.Avenue => 55,
+        RoadKind.Street => 45,
+        RoadKind.Alley => 20,
+        _ => 50,
+    };
+}
+
+/// <summary>An open surface that keeps buildings away: a square, a yard, a car park.</summary>
+public sealed record Patch(string Name, GroundKind Ground, params Vector2[] Outline)
+{
+    public static Patch Round(string name, GroundKind ground, float x, float z, float radius)
+    {
+        var outline = new Vector2[28];
+        for (var i = 0; i < outline.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / outline.Length);
+            outline[i] = new Vector2(x + cos * radius, z + sin * radius);
+        }
+        return new Patch(name, ground, outline);
+    }
+}
+
+public enum BuildingStyle { OldTown, NewHouses, Seafront, Industrial }
+
+/// <summary>How blocks within the outline are built up. The later zones win.</summary>
+public sealed record BuildingZone(BuildingStyle Style, params Vector2[] Outline)
+{
+    public int LowestStoreys { get; init; } = 1;
+    public int HighestStoreys { get; init; } = 3;
+
+    /// <summary>How wide a house front may be, in wall modules of three metres.</summary>
+    public int NarrowestFront { get; init; } = 3;
+    public int WidestFront { get; init; } = 6;
+
+    /// <summary>Steps back from the pavement, in metres.</summary>
+    public float Setback { get; init; }
+
+    /// <summary>The share of the street front left open for gardens, yards and views.</summary>
+    public float Openness { get; init; } = 0.1f;
+}

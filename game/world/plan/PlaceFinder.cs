@@ -1,0 +1,78 @@
+using System.Numerics;
+using System.Text;
+
+namespace Game.World;
+
+/// <summary>Works out where the written-down spots are, on the flat map.</summary>
+static class PlaceFinder
+{
+    public readonly record struct Found(Place Place, Patch? Lot);
+
+    public static List<Found> Find(Layout layout, RoadNetwork roads)
+    {
+        var found = new List<Found>();
+        var counts = new Dictionary<string, int>();
+        foreach (var spot in layout.Spots)
+            for (var i = 0; i < spot.Count; i++)
+            {
+                var (point, ahead) = Stand(spot, i, roads);
+                var area = CityPlan.AreaAt(layout, point);
+                var place = new Place(spot.Kind, Name(spot, counts), area, new Vector3(point.X, 0, point.Y), MathF.Atan2(-ahead.X, -ahead.Y), spot.Size);
+                var room = Footprints.Of(spot.Kind);
+                var lot = room.Ground is { } ground ? new Patch(place.Name, ground, Shapes.Turned(point, ahead, room.Width, room.Depth + 0.2f)) : null;
+                found.Add(new Found(place, lot));
+            }
+        return found;
+    }
+
+    static (Vector2 Point, Vector2 Ahead) Stand(Spot spot, int index, RoadNetwork roads)
+    {
+        if (spot.Road is null)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(spot.HeadingDegrees));
+            return (spot.Point, new Vector2(sin, -cos));
+        }
+        var curve = roads.Curve(spot.Road);
+        var along = spot.Along + index * spot.Step;
+        var direction = curve.At(along).Direction;
+        var right = Curve.RightOf(direction);
+        var aside = spot.Aside;
+        if (spot.Side is { } side)
+        {
+            var road = roads.Roads.First(road => road.Curve == curve).Road;
+            var sign = (int)side * (spot.Alternating && index % 2 == 1 ? -1 : 1);
+            var room = Footprints.Of(spot.Kind);
+            var depth = spot.Facing is Facing.Along or Facing.Against ? room.Width : room.Depth;
+            aside = sign * (road.Width / 2 + road.PavementWidth + spot.Away + depth / 2);
+        }
+        var ahead = spot.Facing switch
+        {
+            Facing.Road => -right * MathF.Sign(aside),
+            Facing.Away => right * MathF.Sign(aside),
+            Facing.Against => -direction,
+            _ => direction,
+        };
+        return (curve.Beside(along, aside), ahead);
+    }
+
+    static string Name(Spot spot, Dictionary<string, int> counts)
+    {
+        if (spot.Name is not null && spot.Count == 1)
+            return spot.Name;
+        var name = spot.Name ?? Dashed(spot.Kind.ToString());
+        counts[name] = counts.GetValueOrDefault(name) + 1;
+        return $"{name}-{counts[name]}";
+    }
+
+    static string Dashed(string pascal)
+    {
+        var text = new StringBuilder();
+        foreach (var letter in pascal)
+        {
+            if (char.IsUpper(letter) && text.Length > 0)
+                text.Append('-');
+            text.Append(char.ToLowerInvariant(letter));
+        }
+        return text.ToString();
+    }
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using static Game.World.GroundKind;
+using static Game.World.RoadKind;
+
+namespace Game.World;
+
+/// <summary>
+/// The city as its designers drew it: the village in the south by the sea, the harbour in the north-west
+/// across the creek, the desert in the north-east behind the wall. TownSpots.cs holds the named places.
+/// </summary>
+public static class Town
+{
+    public static Layout Layout { get; } = new()
+    {
+        Name = "city",
+        Bounds = (-590, -440, 590, 400),
+        BaseHeight = 3,
+
+        Coast =
+        [
+            // the harbour's quay, straight down to the creek's mouth
+            new(-522, -900), new(-522, -62),
+            // up the creek on its northern quay and back on the village side
+            new(-330, -58), new(-190, -52), new(-84, -42), new(-52, -26), new(-76, -8), new(-190, 4), new(-345, 12), new(-470, 16),
+            // the western shore, the cape with the lighthouse
+            new(-528, 40, 14), new(-545, 90, 18), new(-540, 150, 18), new(-520, 205, 14), new(-524, 250, 8), new(-556, 290, 6),
+            new(-574, 326, 6), new(-560, 352, 6), new(-528, 352, 6), new(-500, 330, 4),
+            // the corniche
+            new(-440, 322), new(-300, 346), new(-170, 334), new(-40, 316), new(66, 324),
+            // the long beach
+            new(96, 350, 30), new(170, 372, 46), new(260, 378, 52), new(350, 366, 50), new(430, 330, 46), new(500, 290, 46), new(560, 262, 46), new(900, 250, 46),
+            new(900, -900),
+        ],
+
+        Reliefs =
+        [
+            new(7, 150, Wild: false, new Vector2(255, 125)),                                            // fort hill
+            new(3, 130, Wild: false, new Vector2(-245, 110)),
+            new(5, 110, Wild: false, new(20, 95), new(110, 90)),
+            new(6, 200, Wild: false, new(180, -190), new(400, -230)),                             // the desert lies higher
+            new(6, 130, Wild: false, new(480, -190), new(500, -240)),
+            new(5.5f, 60, Wild: false, new(-404, -52), new(-404, 8)),                               // the bridge's back
+            new(30, 85, Wild: true, new(-5, -470), new(-2, -250), new(14, -60)),                  // ridge between harbour and desert
+            new(46, 130, Wild: true, new(-540, -500), new(0, -505), new(620, -500)),              // northern mountains
+            new(34, 110, Wild: true, new(625, -480), new(630, -100), new(628, 170)),              // eastern mountains
+            new(16, 34, Wild: true, new Vector2(352, -182)), new(13, 30, Wild: true, new Vector2(292, -142)),     // the rock arch's feet
+            new(-5, 34, Wild: false, new(118, -470), new(120, -330), new(150, -240), new(118, -130), new(60, -60)), // the wadi
+        ],
+        Dunes =
+        [
+            new(new(390, -250), 120, 7, 46), new(new(210, -380), 110, 6, 40), new(new(400, -70), 80, 5, 38),
+            new(new(200, -60), 70, 4, 34), new(new(545, -60), 90, 8, 52), new(new(530, 60), 70, 4, 40),
+        ],
+
+        Regions =
+        [
+            new(Area.Village, Sand, true, new(-900, -20), new(900, -20), new(900, 900), new(-900, 900)),
+            new(Area.Industrial, Gravel, true, new(-900, -900), new(-4, -900), new(-4, -20), new(-900, -20)),
+            new(Area.Desert, Sand, false, new(-4, -900), new(900, -900), new(900, 2), new(-4, 2)),
+        ],
+
+        Roads =
+        [
+            new("ring", Ring,
+                new(-420, 286), new(-300, 312), new(-170, 300), new(-40, 281), new(90, 290), new(220, 308), new(345, 290), new(436, 236),
+                new(478, 150), new(468, 60), new(452, -20), new(480, -110), new(505, -200), new(470, -290), new(380, -338), new(270, -322),
+                new(175, -290), new(85, -300), new(0, -326), new(-90, -318), new(-190, -300), new(-300, -320), new(-400, -318), new(-464, -255),
+                new(-462, -165), new(-414, -108), new(-404, -55), new(-404, 15), new(-414, 70), new(-446, 130), new(-466, 205))
+            { Closed = true },
+
+            // the village
+            new("market", Avenue, new(-466, 196), new(-380, 192), new(-275, 202), new(-150, 190), new(-40, 178), new(70, 186), new(190, 202), new(310, 188), new(400, 160), new(478, 146)),
+            new("north", Street, new(-414, 66), new(-300, 92), new(-190, 78), new(-70, 90), new(50, 68), new(180, 84), new(300, 72), new(467, 52)),
+            new("lighthouse", Street, new(-296, 92), new(-306, 145), new(-286, 202), new(-280, 255), new(-300, 312)),
+            new("fish", Street, new(-190, 78), new(-168, 135), new(-152, 190), new(-158, 245), new(-172, 300)),
+            new("clock", Street, new(48, 68), new(60, 125), new(72, 186), new(82, 240), new(90, 290)),
+            new("palm", Street, new(180, 84), new(184, 142), new(192, 202), new(204, 252), new(222, 308)),
+            new("hill", Street, new(302, 72), new(308, 132), new(312, 188), new(326, 240), new(346, 290)),
+            new("gate", Alley, new(-66, 90), new(-56, 134), new(-42, 178)),
+            new("weavers", Alley, new(-304, 148), new(-240, 142), new(-168, 135), new(-110, 128), new(-56, 134), new(0, 122), new(60, 127), new(125, 134), new(184, 140), new(246, 126), new(308, 132), new(390, 112), new(473, 102)),
+            new("souk", Alley, new(-284, 252), new(-220, 246), new(-157, 246), new(-110, 238), new(-72, 232)),
+            new("well", Alley, new(-16, 232), new(30, 236), new(82, 242), new(140, 250), new(204, 252), new(265, 248), new(326, 240), new(434, 236)),
+            new("mill", Alley, new(-42, 178), new(-46, 206)),
+            new("net", Alley, new(-44, 256), new(-38, 281)),
+            new("cape", Street, new(-462, 268), new(-496, 286), new(-530, 318)),
+
+            // the harbour
+            new("depot", Street, new(-463, -200), new(-360, -206), new(-250, -196), new(-140, -206), new(-62, -196)),
+            new("quay", Avenue, new(-411, -96), new(-330, -94), new(-210, -100), new(-120, -96), new(-68, -122), new(-62, -196), new(-70, -260), new(-88, -318)),
+            new("crane", Street, new(-330, -94), new(-346, -150), new(-344, -206), new(-326, -260), new(-322, -321)),
+            new("rail", Street, new(-206, -100), new(-196, -150), new(-202, -200), new(-190, -250), new(-190, -300)),
+
+            // the desert
+            new("arch", Track, new(480, -112), new(410, -135), new(322, -162), new(250, -192), new(170, -182), new(92, -128), new(66, -72), new(130, -38), new(240, -62), new(350, -72), new(452, -38)),
+            new("oasis", Track, new(250, -192), new(262, -255), new(270, -322)),
+            new("dune", Track, new(505, -205), new(430, -216), new(360, -246), new(262, -250)),
+            new("salt", Track, new(170, -182), new(168, -120), new(130, -38)),
+        ],
+
+        Patches =
+        [
+            Patch.Round("wind tower square", Paving, -44, 231, 27),
+            new("corniche terrace", Paving, new(-436, 300), new(-300, 326), new(-170, 314), new(-40, 296), new(70, 304), new(64, 322), new(-40, 314), new(-170, 332), new(-300, 344), new(-438, 320)),
+            Patch.Round("lighthouse terrace", Paving, -540, 327, 15),
+            new("fish market", Paving, new(-240, 318), new(-196, 312), new(-196, 332), new(-240, 336)),
+            new("creek walk", Paving, new(-380, 14), new(-190, 6), new(-84, -4), new(-84, 14), new(-190, 24), new(-380, 32)),
+            new("harbour yard", Concrete, new(-520, -400), new(-482, -400), new(-482, -180), new(-440, -112), new(-420, -64), new(-520, -64)),
+            new("container quay", Concrete, new(-392, -84), new(-210, -84), new(-96, -78), new(-60, -60), new(-90, -46), new(-190, -56), new(-330, -62), new(-392, -64)),
+            Patch.Round("salt flat", Salt, 176, -108, 42),
+            Patch.Round("oasis", Grass, 214, -240, 26),
+            Patch.Round("park", Grass, 120, 165, 17),
+        ],
+
+        Zones =
+        [
+            new(BuildingStyle.NewHouses, new(-480, 10), new(480, 10), new(480, 330), new(-480, 330)) { LowestStoreys = 1, HighestStoreys = 3, WidestFront = 6, Openness = 0.16f },
+            new(BuildingStyle.OldTown, new(-290, 84), new(76, 70), new(90, 290), new(-300, 312)) { LowestStoreys = 1, HighestStoreys = 4, NarrowestFront = 2, WidestFront = 5, Openness = 0.05f },
+            new(BuildingStyle.Seafront, new(-480, 255), new(480, 255), new(480, 300), new(-480, 310)) { LowestStoreys = 2, HighestStoreys = 4, NarrowestFront = 4, WidestFront = 7 },
+            new(BuildingStyle.Industrial, new(-480, -340), new(-40, -340), new(-40, -70), new(-480, -70)) { LowestStoreys = 2, HighestStoreys = 3, NarrowestFront = 6, WidestFront = 11, Setback = 5, Openness = 0.35f },
+        ],
+
+        Spots = TownSpots.All,
+    };
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>A way along the roads: points on their middle, from near the start to near the destination.</summary>
+public sealed record RoadRoute(IReadOnlyList<Vector3> Points, float Length);
+
+/// <summary>Finds the shortest way by road. Answers at once, whatever the game's clock does.</summary>
+public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
+{
+    readonly record struct OnRoad(Section Section, float Along, float Away);
+
+    /// <summary>The nearest point on any road.</summary>
+    public (Vector3 Position, Vector3 Direction, Road Road, float Away) Nearest(Vector3 position, Func<Road, bool>? allowed = null)
+    {
+        var hit = Locate(new Vector2(position.X, position.Z), allowed);
+        var (point, direction) = hit.Section.Curve.At(hit.Along);
+        return (new Vector3(point.X, height(point), point.Y), new Vector3(direction.X, 0, direction.Y), hit.Section.Road, hit.Away);
+    }
+
+    public RoadRoute Find(Vector3 start, Vector3 destination)
+    {
+        var from = Locate(new Vector2(start.X, start.Z), null);
+        var to = Locate(new Vector2(destination.X, destination.Z), null);
+        var line = new List<Vector2>();
+        if (from.Section == to.Section)
+            Append(line, from.Section, from.Along, to.Along);
+        else
+        {
+            var (junctions, sections) = Search(from, to);
+            if (junctions.Count == 0)
+                return new RoadRoute([], 0);
+            Append(line, from.Section, from.Along, junctions[0] == from.Section.Start ? from.Section.From : from.Section.To);
+            for (var i = 0; i < sections.Count; i++)
+            {
+                var section = sections[i];
+                var forward = section.Start == junctions[i] && section.End == junctions[i + 1];
+                Append(line, section, forward ? section.From : section.To, forward ? section.To : section.From);
+            }
+            Append(line, to.Section, junctions[^1] == to.Section.Start ? to.Section.From : to.Section.To, to.Along);
+        }
+        var points = new Vector3[line.Count];
+        var length = 0f;
+        for (var i = 0; i < points.Length; i++)
+        {
+            points[i] = new Vector3(line[i].X, height(line[i]), line[i].Y);
+            if (i > 0)
+                length += Vector3.Distance(points[i - 1], points[i]);
+        }
+        return new RoadRoute(points, length);
+    }
+
+    static void Append(List<Vector2> line, Section section, float from, float to)
+    {
+        var part = section.Curve.Part(MathF.Min(from, to), MathF.Max(from, to) + 0.01f);
+        if (from > to)
+            part.Reverse();
+        foreach (var point in part)
+            if (line.Count == 0 || Vector2.DistanceSquared(line[^1], point) > 1)
+                line.Add(point);
+    }
+
+    OnRoad Locate(Vector2 point, Func<Road, bool>? allowed)
+    {
+        var best = new OnRoad(network.Sections[0], network.Sections[0].From, float.MaxValue);
+        foreach (var (road, curve) in network.Roads)
+        {
+            if (allowed?.Invoke(road) == false)
+                continue;
+            var (along, away) = curve.Nearest(point);
+            if (away >= best.Away)
+                continue;
+            foreach (var section in network.Sections)
+            {
+                if (section.Curve != curve)
+                    continue;
+                var at = along < section.From - 0.01f ? along + curve.Length : along;
+                if (at <= section.To + 0.01f && at >= section.From - 0.01f)
+                {
+                    best = new OnRoad(section, at, away);
+                    break;
+                }
+            }
+        }
+        return best;
+    }
+
+    (List<Junction> Junctions, List<Section> Sections) Search(OnRoad from, OnRoad to)
+    {
+        var cost = new Dictionary<Junction, float>();
+        var cameBy = new Dictionary<Junction, (Junction From, Section By)>();
+        var open = new PriorityQueue<Junction, float>();
+        var goal = to.Section.Curve.At(to.Along).Position;
+        Offer(from.Section.Start, from.Along - from.Section.From, null, null);
+        Offer(from.Section.End, from.Section.To - from.Along, null, null);
+        Junction? last = null;
+        var best = float.MaxValue;
+        while (open.TryDequeue(out var junction, out var promise) && promise < best)
+        {
+            if (junction == to.Section.Start || junction == to.Section.End)
+            {
+                var rest = junction == to.Section.Start ? to.Along - to.Section.From : to.Section.To - to.Along;
+                if (junction == to.Section.Start && junction == to.Section.End)
+                    rest = MathF.Min(rest, to.Section.To - to.Along);
+                if (cost[junction] + rest < best)
+                    (best, last) = (cost[junction] + rest, junction);
+            }
+            foreach (var arm in junction.Arms)
+                Offer(arm.Other, cost[junction] + arm.Section.Length, junction, arm.Section);
+        }
+        var junctions = new List<Junction>();
+        var sections = new List<Section>();
+        for (var at = last; at is not null;)
+        {
+            junctions.Add(at);
+            if (!cameBy.TryGetValue(at, out var step))
+                break;
+            sections.Add(step.By);
+            at = step.From;
+        }
+        junctions.Reverse();
+        sections.Reverse();
+        return (junctions, sections);
+
+        void Offer(Junction junction, float total, Junction? previous, Section? by)
+        {
+            if (cost.TryGetValue(junction, out var known) && known <= total)
+                return;
+            cost[junction] = total;
+            if (previous is not null)
+                cameBy[junction] = (previous, by!);
+            else
+                cameBy.Remove(junction);
+            open.Enqueue(junction, total + Vector2.Distance(junction.Middle, goal));
+        }
+    }
+}
