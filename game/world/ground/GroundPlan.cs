@@ -4,7 +4,7 @@ using Clipper2Lib;
 namespace Game.World;
 
 /// <summary>One surface of the map; lifted ones stand a kerb's height above the road.</summary>
-public sealed record GroundLayer(GroundKind Kind, PathsD Shape, bool Lifted);
+public readonly record struct GroundLayer(GroundKind Kind, PathsD Shape, bool Lifted);
 
 /// <summary>Divides the land into surfaces that touch without overlapping.</summary>
 public sealed class GroundPlan
@@ -12,7 +12,12 @@ public sealed class GroundPlan
     public const float KerbHeight = 0.13f;
     const float KerbWidth = 0.3f, KerbRadius = 4.5f;
 
-    public List<GroundLayer> Layers { get; } = [];
+    readonly PathsD coast, tracks, markings;
+    readonly List<(GroundKind Kind, PathsD Shape)> patches = [], regions = [];
+
+    /// <summary>Paved roads without, and with, their pavements.</summary>
+    public PathsD Carriageway { get; }
+    public PathsD Streets { get; }
 
     /// <summary>All that can be stood on, bridges included.</summary>
     public PathsD Land { get; }
@@ -20,62 +25,100 @@ public sealed class GroundPlan
     /// <summary>The parts of roads that lead over water.</summary>
     public PathsD Bridges { get; }
 
-    /// <summary>Roads with their pavements.</summary>
-    public PathsD Streets { get; }
-    public PathsD Lifted { get; }
-    public PathsD Carriageway { get; }
-
     public GroundPlan(Layout layout, RoadNetwork network, IEnumerable<Patch> lots)
     {
         var paved = network.Roads.Where(road => road.Road.Paved).ToList();
-        Carriageway = Shapes.RoundInnerCorners(Shapes.Union(paved.Select(road => Strip(road, road.Road.Width))), KerbRadius);
-        var urban = Shapes.Union(layout.Regions.Where(region => region.HasPavements).Select(region => Shapes.Of(region.Outline)));
-        var envelope = Shapes.RoundInnerCorners(Shapes.Union(paved.Select(road => Strip(road, road.Road.Width + 2 * road.Road.PavementWidth))), 2);
-        envelope = Shapes.Union(Shapes.Common(envelope, urban), Carriageway);
-        var tracks = Shapes.RoundInnerCorners(Shapes.Union(network.Roads.Where(road => !road.Road.Paved).Select(road => Strip(road, road.Road.Width))), 6);
-        tracks = Shapes.Without(tracks, envelope);
-
-        var coast = Coast(layout);
-        Bridges = Shapes.Without(envelope, coast);
-        Land = Shapes.Union(coast, envelope);
-        Streets = Shapes.Union(envelope, tracks);
-
-        var markings = Shapes.Common(Markings.On(network), Carriageway);
-        Layers.Add(new(GroundKind.Marking, markings, false));
-        Layers.Add(new(GroundKind.Asphalt, Shapes.Without(Carriageway, markings), false));
-        Layers.Add(new(GroundKind.Dirt, Shapes.Common(tracks, coast), false));
-
-        var pavement = Shapes.Without(envelope, Carriageway);
-        var kerb = Shapes.Common(Shapes.Grow(Carriageway, KerbWidth), pavement);
-        Layers.Add(new(GroundKind.Kerb, kerb, true));
-        Layers.Add(new(GroundKind.Pavement, Shapes.Without(pavement, kerb), true));
-
-        var taken = Streets;
+        var urban = Outlines.Union(layout.Regions.Where(region => region.HasPavements).Select(region => Outlines.Of(region.Outline)));
+        var work = new Task<PathsD>[]
+        {
+            Task.Run(() => Outlines.RoundInnerCorners(Outlines.Union(paved.Select(road => Strip(road, road.Road.Width))), KerbRadius)),
+            Task.Run(() => Outlines.Common(urban, Outlines.RoundInnerCorners(
+                Outlines.Union(paved.Select(road => Strip(road, road.Road.Width + 2 * road.Road.PavementWidth))), 2))),
+            Task.Run(() => Outlines.RoundInnerCorners(Outlines.Union(network.Roads.Where(road => !road.Road.Paved).Select(road => Strip(road, road.Road.Width))), 6)),
+            Task.Run(() => Markings.On(network)),
+        };
+        coast = Coast(layout);
+        Carriageway = work[0].Result;
+        Streets = Outlines.Union(work[1].Result, Carriageway);
+        tracks = work[2].Result;
+        markings = work[3].Result;
+        Bridges = Outlines.Without(Streets, coast);
+        Land = Outlines.Union(coast, Streets);
+        // What is listed first lies on top.
         foreach (var patch in lots.Concat(layout.Patches))
-        {
-            var outline = Shapes.Of(patch.Outline);
-            var lifted = patch.Ground == GroundKind.Paving;
-            var shape = Shapes.Common(Shapes.Without(outline, taken), coast);
-            Layers.Add(new(patch.Ground, shape, lifted));
-            taken = Shapes.Union(taken, outline);
-        }
-        Lifted = Shapes.Union(Layers.Where(layer => layer.Lifted).Select(layer => layer.Shape));
-
-        var open = Shapes.Without(coast, taken);
-        for (var i = layout.Regions.Length - 1; i >= 0; i--)
-        {
-            var region = Shapes.Of(layout.Regions[i].Outline);
-            Layers.Add(new(layout.Regions[i].Ground, Shapes.Common(open, region), false));
-            open = Shapes.Without(open, region);
-        }
+            patches.Add((patch.Ground, Outlines.Of(patch.Outline)));
+        foreach (var region in layout.Regions.Reverse())
+            regions.Add((region.Ground, Outlines.Of(region.Outline)));
     }
 
-    static PathsD Strip((Road Road, Curve Curve) road, float width) => Shapes.Strip(road.Curve.Points, width, road.Road.Closed, roundEnds: true);
+    /// <summary>The surfaces within a rectangle. Small rectangles are quick, and can be cut side by side.</summary>
+    public List<GroundLayer> Cut(float west, float north, float east, float south, bool withMarkings = true)
+    {
+        var layers = new List<GroundLayer>();
+        var carriageway = Within(Carriageway);
+        var streets = Within(Streets);
+        var land = Within(coast);
+        if (withMarkings)
+        {
+            var marks = Outlines.Common(Outlines.Union(Within(markings)), carriageway);
+            Add(GroundKind.Marking, marks, false);
+            Add(GroundKind.Asphalt, Outlines.Without(carriageway, marks), false);
+            var pavement = Outlines.Without(streets, carriageway);
+            var kerb = Outlines.Common(Within(Outlines.Grow(Around(Carriageway), KerbWidth)), pavement);
+            Add(GroundKind.Kerb, kerb, true);
+            Add(GroundKind.Pavement, Outlines.Without(pavement, kerb), true);
+        }
+        else
+        {
+            Add(GroundKind.Asphalt, carriageway, false);
+            Add(GroundKind.Pavement, Outlines.Without(streets, carriageway), true);
+        }
+        var open = Outlines.Without(land, streets);
+        var dirt = Within(tracks);
+        Take(GroundKind.Dirt, dirt);
+        foreach (var (kind, shape) in patches)
+            Take(kind, Within(shape));
+        foreach (var (kind, shape) in regions)
+            Take(kind, Within(shape));
+        return layers;
+
+        void Take(GroundKind kind, PathsD shape)
+        {
+            if (shape.Count == 0 || open.Count == 0)
+                return;
+            Add(kind, Outlines.Common(open, shape), kind == GroundKind.Paving);
+            open = Outlines.Without(open, shape);
+        }
+
+        void Add(GroundKind kind, PathsD shape, bool lifted)
+        {
+            if (shape.Count > 0)
+                layers.Add(new GroundLayer(kind, shape, lifted));
+        }
+
+        PathsD Within(PathsD shape) => Outlines.Window(shape, west, north, east, south);
+        PathsD Around(PathsD shape) => Outlines.Window(shape, west - 2, north - 2, east + 2, south + 2);
+    }
+
+    /// <summary>Draws the surfaces onto a raster, the lowest first.</summary>
+    public void Paint(SurfaceMap map)
+    {
+        foreach (var (kind, shape) in Enumerable.Reverse(regions))
+            map.Fill(shape, kind);
+        foreach (var (kind, shape) in Enumerable.Reverse(patches))
+            map.Fill(shape, kind);
+        map.Fill(tracks, GroundKind.Dirt);
+        map.Fill(Outlines.Without(Outlines.Rectangle(-2000, -2000, 2000, 2000), Land), GroundKind.Water);
+        map.Fill(Streets, GroundKind.Pavement);
+        map.Fill(Carriageway, GroundKind.Asphalt);
+    }
+
+    static PathsD Strip((Road Road, Curve Curve) road, float width) => Outlines.Simplify(Outlines.Strip(road.Curve.Points, width, road.Road.Closed, roundEnds: true), 0.02);
 
     static PathsD Coast(Layout layout)
     {
         if (layout.Coast.Length == 0)
-            return Shapes.Rectangle(layout.Bounds.West - 40, layout.Bounds.North - 40, layout.Bounds.East + 40, layout.Bounds.South + 40);
+            return Outlines.Rectangle(layout.Bounds.West - 40, layout.Bounds.North - 40, layout.Bounds.East + 40, layout.Bounds.South + 40);
         // Quays keep their corners; beaches have none.
         var outline = new List<Vector2>();
         for (var i = 0; i < layout.Coast.Length; i++)
@@ -90,6 +133,6 @@ public sealed class GroundPlan
                 outline.Add(Vector2.Lerp(here, new(after.X, after.Z), 0.25f));
             }
         }
-        return Shapes.Of(outline);
+        return Outlines.Of(outline);
     }
 }

@@ -38,7 +38,7 @@ static class Markings
                 foreach (var arm in junction.Arms)
                     if (arm.Section.Road.Kind is RoadKind.Street or RoadKind.Avenue || junction.HasLights)
                         Crossing(marks, arm, junction.HasLights);
-        return Shapes.Union(marks);
+        return marks;
     }
 
     static void Crossing(PathsD marks, Arm arm, bool stopLine)

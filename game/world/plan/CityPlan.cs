@@ -29,8 +29,7 @@ public sealed class CityPlan
         var spots = PlaceFinder.Find(layout, Roads);
         Ground = new GroundPlan(layout, Roads, spots.Where(spot => spot.Lot is not null).Select(spot => spot.Lot!));
         Surfaces = new SurfaceMap(Heights.West, Heights.North, Heights.East, Heights.South);
-        foreach (var layer in Ground.Layers)
-            Surfaces.Fill(layer.Shape, layer.Kind);
+        Ground.Paint(Surfaces);
         Places = [.. spots.Select(spot => spot.Place with { Position = OnGround(spot.Place.Position.X, spot.Place.Position.Z) })];
         foreach (var place in Places)
         {
@@ -62,7 +61,7 @@ public sealed class CityPlan
     public static Area AreaAt(Layout layout, Vector2 point)
     {
         for (var i = layout.Regions.Length - 1; i >= 0; i--)
-            if (Shapes.Contains(layout.Regions[i].Outline, point))
+            if (Outlines.Contains(layout.Regions[i].Outline, point))
                 return layout.Regions[i].Area;
         return Area.Village;
     }

@@ -19,7 +19,7 @@ static class PlaceFinder
                 var area = CityPlan.AreaAt(layout, point);
                 var place = new Place(spot.Kind, Name(spot, counts), area, new Vector3(point.X, 0, point.Y), MathF.Atan2(-ahead.X, -ahead.Y), spot.Size);
                 var room = Footprints.Of(spot.Kind);
-                var lot = room.Ground is { } ground ? new Patch(place.Name, ground, Shapes.Turned(point, ahead, room.Width, room.Depth + 0.2f)) : null;
+                var lot = room.Ground is { } ground ? new Patch(place.Name, ground, Outlines.Turned(point, ahead, room.Width, room.Depth + 0.2f)) : null;
                 found.Add(new Found(place, lot));
             }
         return found;

@@ -44,7 +44,8 @@ public static class Town
             new(46, 130, Wild: true, new(-540, -500), new(0, -505), new(620, -500)),              // northern mountains
             new(34, 110, Wild: true, new(625, -480), new(630, -100), new(628, 170)),              // eastern mountains
             new(16, 34, Wild: true, new Vector2(352, -182)), new(13, 30, Wild: true, new Vector2(292, -142)),     // the rock arch's feet
-            new(-5, 34, Wild: false, new(118, -470), new(120, -330), new(150, -240), new(118, -130), new(60, -60)), // the wadi
+            new(-4, 34, Wild: false, new(118, -470), new(120, -330), new(150, -240), new(120, -130), new(104, -90)), // the wadi
+            new(-11, 30, Wild: false, new Vector2(202, -244)),                                    // the oasis' pond
         ],
         Dunes =
         [
@@ -107,7 +108,7 @@ public static class Town
             new("harbour yard", Concrete, new(-520, -400), new(-482, -400), new(-482, -180), new(-440, -112), new(-420, -64), new(-520, -64)),
             new("container quay", Concrete, new(-392, -84), new(-210, -84), new(-96, -78), new(-60, -60), new(-90, -46), new(-190, -56), new(-330, -62), new(-392, -64)),
             Patch.Round("salt flat", Salt, 176, -108, 42),
-            Patch.Round("oasis", Grass, 214, -240, 26),
+            Patch.Round("oasis", Grass, 202, -244, 30),
             Patch.Round("park", Grass, 120, 165, 17),
         ],
 

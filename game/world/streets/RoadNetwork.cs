@@ -180,7 +180,7 @@ public sealed class RoadNetwork
             junction.Arms.Add(new Arm(section, atStart, outward, trim) { Phase = MathF.Abs(Vector2.Dot(outward, first)) > 0.7f ? 0 : 1 });
         }
         junction.HasLights = junction.Arms.Count >= 3
-            && junction.Arms.Count(arm => arm.Section.Road.LanesEachWay > 1) >= 2
+            && junction.Arms.Exists(arm => arm.Section.Road.Kind == RoadKind.Avenue)
             && junction.Arms.TrueForAll(arm => arm.Section.Road.Kind is RoadKind.Ring or RoadKind.Avenue or RoadKind.Street);
     }
 

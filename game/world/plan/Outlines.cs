@@ -4,7 +4,7 @@ using Clipper2Lib;
 namespace Game.World;
 
 /// <summary>Areas on the map as sets of outlines, and what can be done with them.</summary>
-public static class Shapes
+public static class Outlines
 {
     const int Digits = 3;
 
@@ -61,6 +61,10 @@ public static class Shapes
 
     public static PathsD Simplify(PathsD shape, double tolerance) =>
         shape.Count == 0 ? shape : Clipper.SimplifyPaths(shape, tolerance);
+
+    /// <summary>The part within an upright rectangle.</summary>
+    public static PathsD Window(PathsD shape, float west, float north, float east, float south) =>
+        shape.Count == 0 ? shape : Clipper.RectClip(new RectD(west, north, east, south), shape, Digits);
 
     public static bool Contains(IReadOnlyList<Vector2> outline, Vector2 point)
     {
