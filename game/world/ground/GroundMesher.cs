@@ -4,13 +4,13 @@ using Clipper2Lib;
 namespace Game.World;
 
 /// <summary>Lays flat shapes onto the land: cuts them along the height field's triangles, so that they fit without gaps.</summary>
-public static class GroundMesher
+static class GroundMesher
 {
     /// <summary>Takes a convex piece, counter-clockwise as seen from above, that lies flat on the land.</summary>
     public delegate void Piece(ReadOnlySpan<Vector2> corners);
 
     /// <param name="flat">Says whether a square may stay whole; its size is a multiple of the field's cell.</param>
-    public static void Drape(PathsD shape, HeightField land, float west, float north, float size, Func<float, float, float, bool> flat, Piece emit)
+    public static void Drape(PathsD shape, float west, float north, float size, Func<float, float, float, bool> flat, Piece emit)
     {
         if (shape.Count == 0)
             return;
@@ -33,7 +33,7 @@ public static class GroundMesher
         for (var quarter = 0; quarter < 4; quarter++)
         {
             float x = west + quarter % 2 * half, z = north + quarter / 2 * half;
-            Drape(Outlines.Window(shape, x, z, x + half, z + half), land, x, z, half, flat, emit);
+            Drape(Outlines.Window(shape, x, z, x + half, z + half), x, z, half, flat, emit);
         }
     }
 

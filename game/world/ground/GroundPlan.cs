@@ -52,39 +52,32 @@ public sealed class GroundPlan
     }
 
     /// <summary>The surfaces within a rectangle. Small rectangles are quick, and can be cut side by side.</summary>
-    public List<GroundLayer> Cut(float west, float north, float east, float south, bool withMarkings = true)
+    public List<GroundLayer> Cut(float west, float north, float east, float south, bool withKerbs = true)
     {
         var layers = new List<GroundLayer>();
         var carriageway = Within(Carriageway);
         var streets = Within(Streets);
-        var land = Within(coast);
-        if (withMarkings)
+        Add(GroundKind.Asphalt, carriageway, false);
+        var pavement = Outlines.Without(streets, carriageway);
+        if (withKerbs && pavement.Count > 0)
         {
-            var marks = Outlines.Common(Outlines.Union(Within(markings)), carriageway);
-            Add(GroundKind.Marking, marks, false);
-            Add(GroundKind.Asphalt, Outlines.Without(carriageway, marks), false);
-            var pavement = Outlines.Without(streets, carriageway);
-            var kerb = Outlines.Common(Within(Outlines.Grow(Around(Carriageway), KerbWidth)), pavement);
+            var kerb = Outlines.Common(Outlines.Grow(Outlines.Window(Carriageway, west - 2, north - 2, east + 2, south + 2), KerbWidth), pavement);
             Add(GroundKind.Kerb, kerb, true);
-            Add(GroundKind.Pavement, Outlines.Without(pavement, kerb), true);
+            pavement = Outlines.Without(pavement, kerb);
         }
-        else
-        {
-            Add(GroundKind.Asphalt, carriageway, false);
-            Add(GroundKind.Pavement, Outlines.Without(streets, carriageway), true);
-        }
-        var open = Outlines.Without(land, streets);
-        var dirt = Within(tracks);
-        Take(GroundKind.Dirt, dirt);
+        Add(GroundKind.Pavement, pavement, true);
+        var open = Outlines.Without(Within(coast), streets);
+        Take(GroundKind.Dirt, tracks);
         foreach (var (kind, shape) in patches)
-            Take(kind, Within(shape));
+            Take(kind, shape);
         foreach (var (kind, shape) in regions)
-            Take(kind, Within(shape));
+            Take(kind, shape);
         return layers;
 
-        void Take(GroundKind kind, PathsD shape)
+        void Take(GroundKind kind, PathsD whole)
         {
-            if (shape.Count == 0 || open.Count == 0)
+            var shape = open.Count == 0 ? open : Within(whole);
+            if (shape.Count == 0)
                 return;
             Add(kind, Outlines.Common(open, shape), kind == GroundKind.Paving);
             open = Outlines.Without(open, shape);
@@ -97,7 +90,13 @@ public sealed class GroundPlan
         }
 
         PathsD Within(PathsD shape) => Outlines.Window(shape, west, north, east, south);
-        PathsD Around(PathsD shape) => Outlines.Window(shape, west - 2, north - 2, east + 2, south + 2);
+    }
+
+    /// <summary>The paint on the road within a rectangle. It lies just above the asphalt.</summary>
+    public PathsD Marks(float west, float north, float east, float south)
+    {
+        var marks = Outlines.Window(markings, west, north, east, south);
+        return marks.Count == 0 ? marks : Outlines.Common(Outlines.Union(marks), Outlines.Window(Carriageway, west, north, east, south));
     }
 
     /// <summary>Draws the surfaces onto a raster, the lowest first.</summary>

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine.Rendering;
+
+namespace Game.World;
+
+/// <summary>The tones of the ground, never quite the same twice: sand gathers, asphalt wears, paving is laid in patches.</summary>
+sealed class GroundColours(HeightField land)
+{
+    readonly Vector3 sand = Colours.Linear("sand"), sandLight = Colours.Linear("sand_light"), sandDark = Colours.Linear("sand_dark");
+    readonly Vector3 rock = Colours.Linear("rock"), rockDark = Colours.Linear("rock_dark");
+    readonly Vector3 asphalt = Colours.Linear("asphalt"), asphaltDark = Colours.Linear("asphalt_dark");
+    readonly Vector3 paving = Colours.Linear("paving"), kerb = Colours.Linear("kerb"), marking = Colours.Linear("marking");
+    readonly Vector3 concrete = Colours.Linear("concrete"), plaster = Colours.Linear("plaster_shade");
+    readonly Vector3 palm = Colours.Linear("palm"), dry = Colours.Linear("leaf_dry"), salt = Colours.Linear("limewash"), wood = Colours.Linear("wood_light");
+
+    public Vector4 Of(GroundKind kind, Vector2 at)
+    {
+        var broad = HeightField.Noise(at * 0.018f);
+        var patch = HeightField.Noise(at * 0.09f + new Vector2(31, 17));
+        var colour = kind switch
+        {
+            GroundKind.Asphalt => Vector3.Lerp(asphalt, asphaltDark, 0.45f + 0.35f * broad + 0.2f * patch),
+            GroundKind.Marking => marking * (0.86f + 0.08f * patch),
+            GroundKind.Kerb => kerb * (0.9f + 0.08f * patch),
+            GroundKind.Pavement => Vector3.Lerp(paving, plaster, 0.2f + 0.25f * broad) * (0.94f + 0.07f * patch),
+            GroundKind.Paving => Vector3.Lerp(paving, kerb, 0.3f + 0.2f * patch) * (0.97f + 0.05f * broad),
+            GroundKind.Concrete => Vector3.Lerp(concrete, sandDark, 0.16f + 0.14f * broad) * (0.94f + 0.09f * patch),
+            GroundKind.Gravel => Vector3.Lerp(Vector3.Lerp(concrete, sandDark, 0.55f + 0.3f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch),
+            GroundKind.Salt => Vector3.Lerp(salt, sandLight, 0.25f + 0.25f * patch),
+            GroundKind.Grass => Vector3.Lerp(palm, dry, 0.35f + 0.35f * patch) * 0.9f,
+            GroundKind.Dirt => Vector3.Lerp(sandDark, sand, 0.3f + 0.25f * broad + 0.15f * patch),
+            GroundKind.Rock => Slope(at),
+            GroundKind.Wood => wood,
+            _ => Sand(at, broad, patch),
+        };
+        return new Vector4(Vector3.Clamp(colour, Vector3.Zero, Vector3.One), 1);
+    }
+
+    Vector3 Sand(Vector2 at, float broad, float patch)
+    {
+        var colour = Vector3.Lerp(sand, broad > 0 ? sandLight : sandDark, MathF.Abs(broad) * 0.55f + 0.1f * (patch + 1));
+        // Wet where the sea reaches.
+        var height = land.At(at.X, at.Y);
+        if (height < 0.7f)
+            colour = Vector3.Lerp(sandDark * 0.75f, colour, HeightField.Ease((height + 0.1f) / 0.8f));
+        return Vector3.Lerp(colour, Slope(at), Steepness(at));
+    }
+
+    float Steepness(Vector2 at) => HeightField.Ease((0.86f - land.Normal(at.X, at.Y).Y) / 0.14f);
+
+    /// <summary>Layers of stone that show where sand does not hold.</summary>
+    Vector3 Slope(Vector2 at) =>
+        Vector3.Lerp(rock, rockDark, 0.5f + 0.5f * MathF.Sin(land.At(at.X, at.Y) * 1.3f + 2 * HeightField.Noise(at * 0.03f)));
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Clipper2Lib;
+using Engine.Physics;
+using Engine.Rendering;
+
+namespace Game.World;
+
+/// <summary>Makes the ground of one square of the map: what is seen of it, and what is stood on.</summary>
+sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float north, float size)
+{
+    const float MarkLift = 0.025f, QuayDepth = 2.5f, DeckDepth = 1.1f;
+
+    readonly HeightField land = plan.Heights;
+
+    public MeshData? Mesh()
+    {
+        var mesh = new Soup("ground");
+        var lifted = new List<PathsD>();
+        foreach (var layer in plan.Ground.Cut(west, north, west + size, north + size))
+        {
+            var lift = layer.Lifted ? GroundPlan.KerbHeight : 0;
+            if (layer.Lifted)
+                lifted.Add(layer.Shape);
+            Drape(layer.Shape, static (_, _, _) => false, piece => Lay(mesh, piece, lift, layer.Kind));
+        }
+        var kerb = colours.Of(GroundKind.Kerb, new Vector2(west, north));
+        Wall(mesh, Outlines.Union(lifted), _ => (GroundPlan.KerbHeight, -0.06f), kerb * 0.85f);
+        var bridges = Window(plan.Ground.Bridges);
+        var stone = new Vector4(Colours.Linear("plaster_shade"), 1);
+        Wall(mesh, Window(plan.Ground.Land), at => (plan.HeightAt(at.X, at.Y) - land.At(at.X, at.Y), OnBridge(at) ? -DeckDepth : -QuayDepth - MathF.Max(0, land.At(at.X, at.Y))), stone);
+        Drape(bridges, static (_, _, _) => false, piece =>
+        {
+            Span<Vector2> turned = stackalloc Vector2[piece.Length];
+            for (var i = 0; i < piece.Length; i++)
+                turned[i] = piece[piece.Length - 1 - i];
+            mesh.Fan(turned, at => land.At(at.X, at.Y) - DeckDepth, _ => -Vector3.UnitY, _ => stone * 0.7f);
+        });
+        return mesh.ToMesh();
+
+        bool OnBridge(Vector2 at)
+        {
+            foreach (var path in bridges)
+                if (Clipper.PointInPolygon(new PointD(at.X, at.Y), path, 2) != PointInPolygonResult.IsOutside)
+                    return true;
+            return false;
+        }
+    }
+
+    public MeshData? Marks()
+    {
+        var mesh = new Soup("ground");
+        Drape(plan.Ground.Marks(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift, GroundKind.Marking));
+        return mesh.ToMesh();
+    }
+
+    /// <summary>Few triangles: even ground needs no more than its corners.</summary>
+    public Dictionary<Surface, (Vector3[] Vertices, int[] Indices)> Colliders()
+    {
+        var soups = new Dictionary<Surface, Soup>();
+        foreach (var layer in plan.Ground.Cut(west, north, west + size, north + size, withKerbs: false))
+        {
+            var surface = SurfaceOf(layer.Kind);
+            if (!soups.TryGetValue(surface, out var soup))
+                soups[surface] = soup = new Soup("");
+            var lift = layer.Lifted ? GroundPlan.KerbHeight : 0;
+            Drape(layer.Shape, IsFlat, piece => soup.Fan(piece, at => land.At(at.X, at.Y) + lift, _ => Vector3.UnitY, _ => Vector4.One));
+        }
+        return soups.Where(soup => soup.Value.Count > 0).ToDictionary(soup => soup.Key, soup => soup.Value.Welded());
+    }
+
+    public static Surface SurfaceOf(GroundKind kind) => kind switch
+    {
+        GroundKind.Asphalt or GroundKind.Marking => Surface.Asphalt,
+        GroundKind.Kerb or GroundKind.Pavement or GroundKind.Paving or GroundKind.Rock => Surface.Stone,
+        GroundKind.Concrete => Surface.Concrete,
+        GroundKind.Dirt or GroundKind.Gravel or GroundKind.Salt => Surface.Dirt,
+        GroundKind.Grass => Surface.Grass,
+        GroundKind.Wood => Surface.Wood,
+        _ => Surface.Sand,
+    };
+
+    bool IsFlat(float x, float z, float length)
+    {
+        const float tolerance = 0.03f;
+        float a = land.At(x, z), b = land.At(x + length, z), c = land.At(x, z + length), d = land.At(x + length, z + length);
+        for (var u = 0f; u <= length; u += HeightField.Cell)
+            for (var v = 0f; v <= length; v += HeightField.Cell)
+            {
+                float s = u / length, t = v / length;
+                var flat = s >= t ? a + (b - a) * s + (d - b) * t : a + (d - c) * s + (c - a) * t;
+                if (MathF.Abs(flat - land.At(x + u, z + v)) > tolerance)
+                    return false;
+            }
+        return true;
+    }
+
+    void Lay(Soup mesh, ReadOnlySpan<Vector2> piece, float lift, GroundKind kind) =>
+        mesh.Fan(piece, at => land.At(at.X, at.Y) + lift, at => land.Normal(at.X, at.Y), at => colours.Of(kind, at));
+
+    void Drape(PathsD shape, Func<float, float, float, bool> flat, GroundMesher.Piece emit) =>
+        GroundMesher.Drape(shape, west, north, size, flat, emit);
+
+    PathsD Window(PathsD shape) => Outlines.Window(shape, west, north, west + size, north + size);
+
+    /// <summary>Upright faces around a shape, from `top` down to `bottom` above the land, facing outwards.</summary>
+    void Wall(Soup mesh, PathsD shape, Func<Vector2, (float Top, float Bottom)> edge, Vector4 colour)
+    {
+        foreach (var path in shape)
+            for (int i = 0, j = path.Count - 1; i < path.Count; j = i++)
+            {
+                var a = new Vector2((float)path[j].x, (float)path[j].y);
+                var b = new Vector2((float)path[i].x, (float)path[i].y);
+                if (OnTileBorder(a, b))
+                    continue;
+                var steps = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(a, b) / 2.5f));
+                var outward = Vector2.Normalize(new Vector2(b.Y - a.Y, a.X - b.X));
+                for (var step = 0; step < steps; step++)
+                {
+                    var from = Vector2.Lerp(a, b, (float)step / steps);
+                    var to = Vector2.Lerp(a, b, (step + 1f) / steps);
+                    var (top, bottom) = edge((from + to) / 2 - outward * 0.3f);
+                    float left = land.At(from.X, from.Y), right = land.At(to.X, to.Y);
+                    mesh.Quad(new(from.X, left + top, from.Y), new(from.X, left + bottom, from.Y),
+                        new(to.X, right + bottom, to.Y), new(to.X, right + top, to.Y), new Vector3(outward.X, 0, outward.Y), colour);
+                }
+            }
+    }
+
+    bool OnTileBorder(Vector2 a, Vector2 b)
+    {
+        const float touch = 0.004f;
+        return MathF.Abs(a.X - b.X) < touch && (MathF.Abs(a.X - west) < touch || MathF.Abs(a.X - west - size) < touch)
+            || MathF.Abs(a.Y - b.Y) < touch && (MathF.Abs(a.Y - north) < touch || MathF.Abs(a.Y - north - size) < touch);
+    }
+}
