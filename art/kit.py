@@ -26,10 +26,14 @@ with open(os.path.join(ROOT, "assets", "palette.json"), encoding="utf-8") as pal
 
 def colour(name, shade=1.0):
     """The palette's colour in linear light, as vertex colours are stored."""
-    text = PALETTE[name].lstrip("#")
+    return linear(PALETTE[name], shade)
+
+
+def linear(text, shade=1.0):
+    text = text.lstrip("#")
     srgb = [int(text[i:i + 2], 16) / 255 for i in (0, 2, 4)]
-    linear = [c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in srgb]
-    return tuple(min(1.0, c * shade) for c in linear) + (1.0,)
+    channels = [c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in srgb]
+    return tuple(min(1.0, c * shade) for c in channels) + (1.0,)
 
 
 def clear():
@@ -116,6 +120,25 @@ def outline(name, points, depth, at=(0, 0, 0), colour_name="white", kind="solid"
     bmesh.ops.translate(bm, vec=(0, depth, 0), verts=[v for v in pushed["geom"] if isinstance(v, bmesh.types.BMVert)])
     bmesh.ops.recalc_face_normals(bm, faces=bm.faces)
     return place(finish(bm, name, colour_name, kind, bevel, 1, shade), at, turn)
+
+
+def lettering(name, text, height, at=(0, 0, 0), colour_name="white", kind="solid", turn=(0, 0, 0), depth=0.0, bold=0.0):
+    """Flat or raised letters, centred, read from -Y."""
+    curve = bpy.data.curves.new(name, "FONT")
+    curve.body, curve.size, curve.resolution_u = text, height * 1.4, 2
+    curve.align_x, curve.align_y = "CENTER", "CENTER"
+    curve.offset, curve.extrude = height * bold, depth / 2
+    written = bpy.data.objects.new(name, curve)
+    bpy.context.scene.collection.objects.link(written)
+    depsgraph = bpy.context.evaluated_depsgraph_get()
+    mesh = bpy.data.meshes.new_from_object(written.evaluated_get(depsgraph))
+    bpy.data.objects.remove(written)
+    bm = bmesh.new()
+    bm.from_mesh(mesh)
+    bpy.data.meshes.remove(mesh)
+    bmesh.ops.remove_doubles(bm, verts=bm.verts, dist=height * 0.01)
+    bmesh.ops.rotate(bm, verts=bm.verts, cent=(0, 0, 0), matrix=Matrix.Rotation(math.pi / 2, 3, "X"))
+    return place(finish(bm, name, colour_name, kind), at, turn)
 
 
 def place(thing, at=(0, 0, 0), turn=(0, 0, 0)):

@@ -1,0 +1,684 @@
+"""Bends sheet metal: car bodies, cabins, wheels and fittings from side profiles.
+
+A body starts as its side contour, pushed out across the car with rounded shoulders. Wheel arches are part
+of the contour. Everything is drawn square, then `Form.bend` gives the whole its curves: tucked sills, flared
+wings, a bowed nose. Fittings (lamps, grilles, handles) are outlines thrown onto the finished metal, so
+they follow any curve. Right is +X, forward +Y, up +Z.
+"""
+import math
+from dataclasses import dataclass, field
+
+import bmesh
+import bpy
+from mathutils import Matrix, Vector
+from mathutils.bvhtree import BVHTree
+
+import kit
+
+BODY, DOOR_L, DOOR_R = 0, 1, 2
+SHELL, UNDER, SIDE, ROOF, CABIN_SIDE = 1, 2, 3, 4, 5
+
+
+def clamp(t):
+    return max(0.0, min(1.0, t))
+
+
+def ease(t):
+    t = clamp(t)
+    return t * t * (3 - 2 * t)
+
+
+def fillet(points, radius, steps):
+    """Rounds the corners of a closed outline; a point may carry its own radius as third value.
+
+    Answers (u, v, shoulder): the fourth value of the point, for bodies whose edge is sharper there, or None.
+    """
+    out = []
+    count = len(points)
+    for i, point in enumerate(points):
+        here = Vector(point[:2])
+        before, after = Vector(points[i - 1][:2]), Vector(points[(i + 1) % count][:2])
+        wanted = point[2] if len(point) > 2 else radius
+        shoulder = point[3] if len(point) > 3 else None
+        back, ahead = before - here, after - here
+        cut = min(wanted, back.length * 0.45, ahead.length * 0.45)
+        if cut < 0.004 or steps == 0 or back.normalized().dot(ahead.normalized()) < -0.985:
+            out.append((here.x, here.y, shoulder))
+            continue
+        start, end = here + back.normalized() * cut, here + ahead.normalized() * cut
+        for s in range(steps + 1):
+            t = s / steps
+            p = start * (1 - t) ** 2 + here * 2 * t * (1 - t) + end * t * t
+            out.append((p.x, p.y, shoulder))
+    return out
+
+
+def rounded(u0, v0, u1, v1, radius=0.03, steps=2):
+    corners = [(u0, v0), (u1, v0), (u1, v1), (u0, v1)]
+    return [p[:2] for p in fillet(corners, radius, steps)]
+
+
+def soft(points, radius=0.03, steps=2):
+    return [p[:2] for p in fillet(points, radius, steps)]
+
+
+@dataclass
+class Form:
+    """The numbers that give one car its shape. Lengths in metres."""
+    upper: list                       # side contour from the rear's lower edge over the top to the front's
+    cabin: list                       # contour of the glasshouse, from its rear foot over the roof to its front foot
+    half_width: float
+    wheels: tuple                     # y of the front and of the rear axle
+    wheel_radius: float
+    belt: float                       # height at which glass begins
+    wheel_width: float = 0.24
+    arch_gap: float = 0.055
+    sill: float = 0.25
+    shoulder: float = 0.08            # radius where wings meet bonnet and nose
+    crease: float = 0.62              # height of the widest line
+    tuck_low: float = 0.06
+    tuck_high: float = 0.03
+    taper: float = 0.07
+    bow: float = 0.16
+    flare: float = 0.03
+    crown: float = 0.025
+    cabin_inset: float = 0.05         # how far the glass stands inside the wings
+    lean: float = 0.17                # how much narrower the roof is than the belt
+    cabin_bow: float = 0.10
+    pillar: float = 0.065
+    windows: list = field(default_factory=list)   # (y from, y to, "glass" | "panel") along the cabin's side
+    screens: tuple = (0, -2)          # control sides of the cabin contour that are glass
+    doors: tuple = None               # y of the doors' rear and front edge
+    seams: list = field(default_factory=list)     # further seams across the side: (y, z from, z to)
+    lids: list = field(default_factory=list)      # bonnet and boot: (y from, y to, half width)
+    open: list = field(default_factory=list)      # stretches of the top that are cut out: (y from, y to, floor, colour)
+    cladding: float = 0.0             # below this height the body is bare plastic
+    roof_colour: str = None
+    steps: int = 2
+    far: bool = False
+
+    def __post_init__(self):
+        self.front = max(p[0] for p in self.upper)
+        self.rear = min(p[0] for p in self.upper)
+        self.top = max((p[1] for p in self.cabin), default=self.belt)
+
+    def breadth(self, y, z):
+        if z < self.crease:
+            k = 1 - self.tuck_low * clamp((self.crease - z) / (self.crease - self.sill)) ** 2
+        else:
+            k = 1 - self.tuck_high * clamp((z - self.crease) / max(0.05, self.belt - self.crease)) ** 2
+        middle, half = (self.front + self.rear) / 2, (self.front - self.rear) / 2
+        end = clamp((abs(y - middle) - (half - 1.0)) / 1.0)
+        return k - self.taper * end * end
+
+    def bend(self, p):
+        u = abs(p.x) / self.half_width
+        x, y, z = p.x * self.breadth(p.y, p.z), p.y, p.z
+        if u > 0.7 and self.flare:
+            for axle in self.wheels:
+                away = math.hypot(p.y - axle, p.z - self.wheel_radius) - self.wheel_radius - self.arch_gap
+                x += math.copysign(self.flare * math.exp(-(away / 0.17) ** 2), p.x)
+        for end, sign in ((self.front, 1), (self.rear, -1)):
+            near = ease(1 - (end - p.y) * sign / 0.75)
+            y -= sign * self.bow * (1 if sign > 0 else 0.75) * u ** 2.6 * near
+        z += self.crown * (1 - min(1, u) ** 2) * ease((p.z - self.crease) / 0.2)
+        return Vector((x, y, z))
+
+    def bend_cabin(self, p):
+        rise = max(0.0, (p.z - self.belt) / (self.top - self.belt))
+        u = min(1.0, abs(p.x) / self.half_width)
+        x = p.x * self.breadth(p.y, self.belt) * (1 - self.lean * rise)
+        middle = (self.cabin[0][0] + self.cabin[-1][0]) / 2
+        half = (self.cabin[-1][0] - self.cabin[0][0]) / 2
+        y = p.y - self.cabin_bow * u * u * max(-1, min(1, (p.y - middle) / half)) ** 3
+        z = p.z + self.crown * 1.4 * (1 - u * u) * clamp(rise)
+        return Vector((x, y, z))
+
+
+class Metal:
+    """A mesh whose faces remember material, colour, the part they belong to and what they are."""
+
+    def __init__(self):
+        self.bm = bmesh.new()
+        self.part = self.bm.faces.layers.int.new("part")
+        self.kind = self.bm.faces.layers.int.new("kind")
+        self.hue = self.bm.faces.layers.int.new("hue")
+
+    def face(self, verts, kind, material="paint", hue=("white", 1.0)):
+        made = self.bm.faces.new(verts)
+        made[self.kind] = kind
+        self.dress([made], material, hue)
+        return made
+
+    def dress(self, faces, material, hue):
+        for f in faces:
+            f.material_index = slot(material)
+            f[self.hue] = tint(hue)
+
+    def cut(self, faces, at, normal):
+        faces = [f for f in faces if f.is_valid]
+        geometry = list({v for f in faces for v in f.verts}) + list({e for f in faces for e in f.edges}) + faces
+        bmesh.ops.bisect_plane(self.bm, geom=geometry, plane_co=at, plane_no=normal, dist=0.0005)
+
+    def of(self, *kinds):
+        return [f for f in self.bm.faces if f[self.kind] in kinds]
+
+    def lining(self, faces, depth, hue):
+        """The inside of thin metal: the same faces, turned round and a little further in."""
+        faces = list(faces)
+        moved = {}
+        for f in faces:
+            f.normal_update()
+        for v in {v for f in faces for v in f.verts}:
+            normal = sum((f.normal for f in v.link_faces if f in faces), Vector())
+            moved[v] = self.bm.verts.new(v.co - normal.normalized() * depth)
+        for f in faces:
+            inner = self.face([moved[v] for v in reversed(f.verts)], 0, "solid", hue)
+            inner[self.part] = f[self.part]
+
+
+_slots, _tints = [], []
+
+
+def slot(material):
+    if material not in _slots:
+        _slots.append(material)
+    return _slots.index(material)
+
+
+def tint(hue):
+    if isinstance(hue, str):
+        hue = (hue, 1.0)
+    if hue not in _tints:
+        _tints.append(hue)
+    return _tints.index(hue)
+
+
+def to_object(metal, name, part=None, sharp=38):
+    """The faces of one part as an object with the house's materials and vertex colours."""
+    bm = metal.bm.copy()
+    part_layer, hue_layer = bm.faces.layers.int["part"], bm.faces.layers.int["hue"]
+    if part is not None:
+        bmesh.ops.delete(bm, geom=[f for f in bm.faces if f[part_layer] != part], context="FACES")
+    if not bm.faces:
+        bm.free()
+        return None
+    bmesh.ops.triangulate(bm, faces=bm.faces[:], quad_method="BEAUTY", ngon_method="BEAUTY")
+    layer = bm.loops.layers.float_color.new("Col")
+    for f in bm.faces:
+        value = kit.colour(*_tints[f[hue_layer]])
+        for loop in f.loops:
+            loop[layer] = value
+    for extra in ("part", "kind", "hue"):
+        bm.faces.layers.int.remove(bm.faces.layers.int[extra])
+    mesh = bpy.data.meshes.new(name)
+    used = sorted({f.material_index for f in bm.faces})
+    for f in bm.faces:
+        f.material_index = used.index(f.material_index)
+    bm.to_mesh(mesh)
+    bm.free()
+    for index in used:
+        mesh.materials.append(kit.material(_slots[index]))
+    thing = bpy.data.objects.new(name, mesh)
+    bpy.context.scene.collection.objects.link(thing)
+    soften(thing, sharp)
+    return thing
+
+
+def soften(thing, sharp=38):
+    """Smooth over gentle bends, crisp at edges."""
+    thing.data.use_auto_smooth = True
+    thing.data.auto_smooth_angle = math.radians(sharp)
+    for polygon in thing.data.polygons:
+        polygon.use_smooth = True
+
+
+def arches(form):
+    """The lower edge from front to rear, with a round opening over each wheel."""
+    points = []
+    radius = form.wheel_radius + form.arch_gap
+    steps = 4 if form.far else 10
+    for axle in form.wheels:
+        drop = math.asin(clamp((form.wheel_radius - form.sill) / radius))
+        for s in range(steps + 1):
+            angle = -drop + (math.pi + 2 * drop) * s / steps
+            points.append((axle + math.cos(angle) * radius, form.wheel_radius + math.sin(angle) * radius))
+    return points
+
+
+def push_out(metal, contour, flat_from, half_width, shoulder, kinds, steps, columns):
+    """Extrudes a closed side contour across the car, its upper edges rounded by `shoulder`."""
+    bm, count = metal.bm, len(contour)
+    rows = []
+    for i, (y, z, own) in enumerate(contour):
+        edge = shoulder if own is None else own
+        here = Vector((y, z))
+        a = (here - Vector(contour[i - 1][:2])).normalized()
+        b = (Vector(contour[(i + 1) % count][:2]) - here).normalized()
+        inward = Vector((a.y, -a.x)) + Vector((b.y, -b.x))
+        inward = inward.normalized() / max(0.7, inward.length / 2)
+        if i >= flat_from:
+            rows.append([bm.verts.new((x, y, z)) for x in (-half_width, half_width)])
+            continue
+        right = []
+        for s in range(steps + 1):
+            angle = math.pi / 2 * s / steps
+            depth = edge * (1 - math.sin(angle))
+            x = half_width - edge * (1 - math.cos(angle))
+            right.append((x, y + inward.x * depth, z + inward.y * depth))
+        flat = half_width - shoulder
+        middle = [(flat * c, y, z) for c in columns]
+        row = [(-x, v, w) for x, v, w in right] + middle + list(reversed(right))
+        rows.append([bm.verts.new(p) for p in row])
+    for i in range(count):
+        here, ahead = rows[i], rows[(i + 1) % count]
+        under = i >= flat_from or (i + 1) % count >= flat_from
+        if len(here) == len(ahead):
+            for j in range(len(here) - 1):
+                made = metal.face([here[j], here[j + 1], ahead[j + 1], ahead[j]], UNDER if under else kinds[0])
+                made[metal.part] = BODY
+        else:
+            metal.face(here + list(reversed(ahead)), UNDER)
+    for end, flip in ((0, False), (-1, True)):
+        ring = [row[end] for row in rows]
+        metal.face(list(reversed(ring)) if flip else ring, kinds[1])
+    bmesh.ops.recalc_face_normals(bm, faces=bm.faces[:])
+    if bm.calc_volume(signed=True) < 0:
+        bmesh.ops.reverse_faces(bm, faces=bm.faces[:])
+
+
+def build_body(form):
+    """The painted shell with arches, seams, doors (as parts of their own) and cut-outs."""
+    metal = Metal()
+    steps = 1 if form.far else form.steps
+    upper = fillet(form.upper, 0.035, steps if not form.far else 0)
+    lower = [(y, z, 0) for y, z in arches(form)]
+    # The lower corners of nose and tail belong to the underside.
+    contour = upper + lower
+    columns = (-0.5, 0.5) if form.far else (-0.55, 0, 0.55)
+    push_out(metal, contour, len(upper), form.half_width, form.shoulder, (SHELL, SIDE), steps, columns)
+
+    def side():
+        return metal.of(SIDE)
+
+    if form.cladding:
+        metal.cut(metal.of(SIDE, SHELL), (0, 0, form.cladding), (0, 0, 1))
+    metal.cut(side(), (0, 0, form.crease), (0, 0, 1))
+    if not form.far:
+        metal.cut(side(), (0, 0, (form.crease + form.belt) / 2 + 0.03), (0, 0, 1))
+        metal.cut(side(), (0, 0, form.sill + 0.1), (0, 0, 1))
+        y = form.rear + 0.3
+        while y < form.front - 0.2:
+            metal.cut(side(), (0, y, 0), (0, 1, 0))
+            y += 0.42
+    gap = 0.008
+    low = form.sill + 0.06
+    if not form.far:
+        lines = [(y, low, form.belt + 0.2) for y in form.doors or ()] + list(form.seams)
+        for y, _, _ in lines:
+            for edge in (y - gap, y + gap):
+                metal.cut(side(), (0, edge, 0), (0, 1, 0))
+        if lines:
+            for edge in (low - gap, low + gap):
+                metal.cut(side(), (0, 0, edge), (0, 0, 1))
+        for f in side():
+            c = f.calc_center_median()
+            seam = any(abs(c.y - y) < gap and z0 < c.z < z1 for y, z0, z1 in lines)
+            if form.doors:
+                first = min([y for y, _, _ in lines])
+                last = max(form.doors)
+                seam = seam or (abs(c.z - low) < gap and first < c.y < last)
+                if min(form.doors) + gap < c.y < max(form.doors) - gap and c.z > low + gap and not seam:
+                    f[metal.part] = DOOR_R if c.x > 0 else DOOR_L
+            if seam:
+                metal.dress([f], "paint", ("black", 1.6))
+    for y0, y1, half in () if form.far else form.lids:
+        draw_lid(metal, y0, y1, half, gap)
+    for y0, y1, floor, colour in form.open:
+        metal.cut(metal.of(SHELL), (0, y0, 0), (0, 1, 0))
+        metal.cut(metal.of(SHELL), (0, y1, 0), (0, 1, 0))
+    if form.cladding:
+        metal.dress([f for f in metal.of(SIDE, SHELL) if f.calc_center_median().z < form.cladding], "solid", ("rubber", 1.5))
+    metal.dress(metal.of(UNDER), "solid", ("black", 0.8))
+    edge = form.half_width - form.shoulder - 0.001
+    for y0, y1, floor, colour in form.open:
+        gone = [f for f in metal.of(SHELL) if y0 < f.calc_center_median().y < y1
+                and abs(f.calc_center_median().x) < edge and f.normal.z > 0.5]
+        bmesh.ops.delete(metal.bm, geom=gone, context="FACES")
+        if not form.far:
+            metal.lining([f for f in side() if y0 - 0.1 < f.calc_center_median().y < y1 + 0.1], 0.05, colour)
+    for v in metal.bm.verts:
+        v.co = form.bend(v.co)
+    return metal
+
+
+def draw_lid(metal, y0, y1, half, gap):
+    """The shut lines of a bonnet or boot."""
+    def lid():
+        return [f for f in metal.of(SHELL) if f.normal.z > 0.5 and y0 - gap * 2 < f.calc_center_median().y < y1 + gap * 2]
+
+    def top():
+        return [f for f in metal.of(SHELL) if f.normal.z > 0.5 and any(y0 - 0.01 < v.co.y < y1 + 0.01 for v in f.verts)]
+
+    metal.bm.normal_update()
+    for y in (y0 - gap, y0 + gap, y1 - gap, y1 + gap):
+        metal.cut(top(), (0, y, 0), (0, 1, 0))
+    metal.bm.normal_update()
+    for x in (-half - gap, -half + gap, half - gap, half + gap):
+        metal.cut(lid(), (x, 0, 0), (1, 0, 0))
+    metal.bm.normal_update()
+    for f in lid():
+        c = f.calc_center_median()
+        if abs(abs(c.x) - half) < gap or abs(c.x) < half and min(abs(c.y - y0), abs(c.y - y1)) < gap:
+            metal.dress([f], "paint", ("black", 1.6))
+
+
+def build_cabin(form):
+    """Roof, pillars and glass."""
+    metal = Metal()
+    steps = 1 if form.far else 2
+    contour = fillet(form.cabin, 0.09, 0 if form.far else 2)
+    half = form.half_width - form.cabin_inset
+    columns = () if form.far else (-0.5, 0, 0.5)
+    push_out(metal, contour, len(contour), half, form.pillar, (ROOF, CABIN_SIDE), steps, columns)
+    controls = [tuple(p[:2]) for p in form.cabin]
+    screens = [s % len(controls) for s in form.screens]
+
+    def on_screen(f):
+        c = f.calc_center_median()
+        if abs(c.x) > half - form.pillar:
+            return None
+        for s in screens:
+            a, b = Vector(controls[s]), Vector(controls[(s + 1) % len(controls)])
+            d = (b - a).normalized()
+            off = Vector((c.y, c.z)) - a
+            if abs(off.x * d.y - off.y * d.x) < 0.004 and 0 < off.dot(d) < (b - a).length:
+                return s
+        return None
+
+    bmesh.ops.delete(metal.bm, geom=[f for f in metal.of(ROOF) if f.normal.z < -0.9], context="FACES")
+    panes = []
+    for s in screens:
+        panes.append(([f for f in metal.of(ROOF) if on_screen(f) == s], BODY))
+    for y0, y1, kind in form.windows:
+        for y in (y0, y1):
+            metal.cut(metal.of(CABIN_SIDE), (0, y, 0), (0, 1, 0))
+    for y0, y1, kind in form.windows:
+        if kind != "glass":
+            continue
+        for sign, door in ((1, DOOR_R), (-1, DOOR_L)):
+            pane = [f for f in metal.of(CABIN_SIDE) if y0 < f.calc_center_median().y < y1 and f.calc_center_median().x * sign > 0]
+            belongs = form.doors and not form.far and min(form.doors) - 0.1 < (max(y0, form.cabin[0][0]) + min(y1, form.cabin[-1][0])) / 2 < max(form.doors)
+            panes.append((pane, door if belongs else BODY))
+    for pane, part in panes:
+        if not pane:
+            continue
+        if not form.far:
+            ring = bmesh.ops.inset_region(metal.bm, faces=pane, thickness=0.022, depth=-0.008, use_even_offset=True, use_boundary=True)["faces"]
+            metal.dress(ring, "solid", ("black", 1.3))
+            for f in ring:
+                f[metal.part] = part
+        # Far away nobody looks inside, and opaque glass is cheaper to draw.
+        metal.dress(pane, *(("solid", ("glass", 0.35)) if form.far else ("glass", "glass")))
+        for f in pane:
+            f[metal.part] = part
+    if form.roof_colour:
+        metal.dress([f for f in metal.bm.faces if f.material_index == slot("paint")], "solid", form.roof_colour)
+    if not form.far:
+        metal.lining([f for f in metal.bm.faces if f.material_index != slot("glass") and f[metal.part] == BODY], 0.025, ("plaster_shade", 0.45))
+    for v in metal.bm.verts:
+        v.co = form.bend_cabin(v.co)
+    return metal
+
+
+def thicken_doors(metal, hue):
+    """Closes the back of each door with an inner panel, and the frame round its opening."""
+    bm = metal.bm
+    bm.normal_update()
+    for part, sign in ((DOOR_L, -1), (DOOR_R, 1)):
+        faces = [f for f in bm.faces if f[metal.part] == part and f.material_index != slot("glass")]
+        if not faces:
+            continue
+        chosen = set(faces)
+        edges = {e for f in faces for e in f.edges if sum(g in chosen for g in e.link_faces) == 1}
+        inner = {v: bm.verts.new(v.co - Vector((sign * 0.055, 0, 0))) for v in {v for f in faces for v in f.verts}}
+        for f in faces:
+            made = metal.face([inner[v] for v in reversed(f.verts)], 0, "solid", hue)
+            made[metal.part] = part
+        for e in edges:
+            a, b = e.verts
+            loop = next(l for l in e.link_loops if l.face in chosen)
+            if loop.vert != a:
+                a, b = b, a
+            rim = metal.face([b, a, inner[a], inner[b]], 0, "solid", ("black", 1.3))
+            rim[metal.part] = part
+            # The body's side of the gap: the same strip seen from the other side, a hair further out.
+            jamb = [bm.verts.new(v.co - Vector((sign * d, 0, 0))) for v, d in ((a, 0.002), (b, 0.002), (b, 0.07), (a, 0.07))]
+            metal.face(jamb, 0, "solid", ("black", 1.3))
+
+
+class Surface:
+    """Finished metal onto which fittings are thrown."""
+    VIEWS = {
+        "front": (lambda u, v: Vector((u, 9, v)), Vector((0, -1, 0))),
+        "back": (lambda u, v: Vector((u, -9, v)), Vector((0, 1, 0))),
+        "right": (lambda u, v: Vector((9, u, v)), Vector((-1, 0, 0))),
+        "left": (lambda u, v: Vector((-9, u, v)), Vector((1, 0, 0))),
+        "top": (lambda u, v: Vector((u, v, 9)), Vector((0, 0, -1))),
+    }
+
+    def __init__(self, metals, far=False):
+        verts, faces = [], []
+        for metal in metals:
+            start = len(verts)
+            metal.bm.verts.index_update()
+            verts += [v.co.copy() for v in metal.bm.verts]
+            faces += [[start + v.index for v in f.verts] for f in metal.bm.faces]
+        self.tree = BVHTree.FromPolygons(verts, faces)
+        self.far = far
+        self.metal = Metal()
+
+    def point(self, view, u, v, out=0.0):
+        place, ray = self.VIEWS[view]
+        hit = self.tree.ray_cast(place(u, v), ray)[0]
+        return None if hit is None else hit - ray * out
+
+    def put(self, view, outline, thick=0.02, hue="white", material="solid", bevel=0.008, grid=0.22, sink=0.03,
+            part=BODY, flat=False, both=False, rim=None, skirt=True):
+        """Throws a flat outline onto the metal as a raised piece. `both` repeats it on the other side of the car.
+
+        `rim` colours the bevel and the skirt: a lamp in its housing is one piece.
+        """
+        if both:
+            self.put(view, outline, thick, hue, material, bevel, grid, sink, part, flat, rim=rim, skirt=skirt)
+            if view in ("right", "left"):
+                other = {DOOR_R: DOOR_L, DOOR_L: DOOR_R, BODY: BODY}[part]
+                self.put("left" if view == "right" else "right", outline, thick, hue, material, bevel, grid, sink, other, flat, rim=rim, skirt=skirt)
+            else:
+                self.put(view, [(-u, v) for u, v in reversed(outline)], thick, hue, material, bevel, grid, sink, part, flat, rim=rim, skirt=skirt)
+            return
+        if self.far and max(a - b for a, b in ((max(c), min(c)) for c in zip(*outline))) < 0.2:
+            return
+        place, ray = self.VIEWS[view]
+        piece = Metal()
+        face = piece.face([piece.bm.verts.new(place(u, v)) for u, v in outline], 0, material, hue)
+        face.normal_update()
+        if face.normal.dot(ray) > 0:
+            face.normal_flip()
+        if bevel and not self.far:
+            ring = bmesh.ops.inset_region(piece.bm, faces=[face], thickness=bevel, use_even_offset=True, use_boundary=True)["faces"]
+            if rim:
+                piece.dress(ring, "solid", rim)
+        if not self.far:
+            for axis in range(3):
+                if abs(ray[axis]) > 0.5:
+                    continue
+                values = [v.co[axis] for v in piece.bm.verts]
+                low, high = min(values), max(values)
+                parts = math.ceil((high - low) / grid)
+                for i in range(1, parts):
+                    at, normal = Vector(), Vector()
+                    at[axis], normal[axis] = low + (high - low) * i / parts, 1
+                    piece.cut(piece.bm.faces[:], at, normal)
+        depths = {}
+        for v in piece.bm.verts:
+            hit = self.tree.ray_cast(v.co, ray)
+            depths[v] = hit[3] if hit[0] is not None else None
+        known = sorted(d for d in depths.values() if d is not None)
+        if not known:
+            print("nothing to hold", view, outline[:2])
+            return
+        middle = known[len(known) // 2]
+        border = {v for v in piece.bm.verts if v.is_boundary}
+        edges = [e for e in piece.bm.edges if e.is_boundary]
+        for v in piece.bm.verts:
+            depth = depths[v]
+            if depth is None or abs(depth - middle) > 0.45:
+                depth = middle
+            if flat:
+                depth = known[0]
+            raised = (thick + 0.02 * self.far) * (0.45 if bevel and not self.far and v in border else 1)
+            v.co += ray * (depth - raised)
+        skirt = () if self.far or not skirt else bmesh.ops.extrude_edge_only(piece.bm, edges=edges)["geom"]
+        for v in skirt:
+            if isinstance(v, bmesh.types.BMVert):
+                v.co += ray * (thick + sink)
+        if rim and not self.far:
+            piece.dress([f for f in piece.bm.faces if any(e.is_boundary for e in f.edges)], "solid", rim)
+        for f in piece.bm.faces:
+            f[piece.part] = part
+        self.absorb(piece)
+
+    def write(self, view, text, u, v, height, hue="white", part=BODY):
+        """Painted letters, centred on (u, v)."""
+        if self.far:
+            return
+        place, ray = self.VIEWS[view]
+        along = -1 if view in ("front", "left") else 1
+        letters = kit.lettering("letters", text, height)
+        piece = Metal()
+        verts = []
+        for vertex in letters.data.vertices:
+            start = place(u + along * vertex.co.x, v + vertex.co.z)
+            hit = self.tree.ray_cast(start, ray)[0]
+            verts.append(piece.bm.verts.new((hit or start) - ray * 0.007))
+        for polygon in letters.data.polygons:
+            f = piece.face([verts[i] for i in polygon.vertices], 0, "solid", hue)
+            f.normal_update()
+            if f.normal.dot(ray) > 0:
+                f.normal_flip()
+            f[piece.part] = part
+        bpy.data.objects.remove(letters)
+        self.absorb(piece)
+
+    def absorb(self, piece):
+        verts = {v: self.metal.bm.verts.new(v.co) for v in piece.bm.verts}
+        for f in piece.bm.faces:
+            made = self.metal.bm.faces.new([verts[v] for v in f.verts])
+            made.material_index = f.material_index
+            made[self.metal.hue], made[self.metal.part] = f[piece.hue], f[piece.part]
+        piece.bm.free()
+
+
+def lathe(name, profile, sides, hue="white", material="solid", shade=None):
+    """Turns (x, radius) points round the X axis; `shade(i, j)` may colour a face by its place."""
+    metal = Metal()
+    rings = []
+    for x, radius in profile:
+        rings.append([metal.bm.verts.new((x, radius * math.sin(2 * math.pi * s / sides), radius * math.cos(2 * math.pi * s / sides)))
+                      for s in range(sides)])
+    for i in range(len(rings) - 1):
+        for s in range(sides):
+            t = (s + 1) % sides
+            metal.face([rings[i][s], rings[i + 1][s], rings[i + 1][t], rings[i][t]], 0, material, shade(i, s) if shade else hue)
+    bmesh.ops.remove_doubles(metal.bm, verts=metal.bm.verts[:], dist=0.0005)
+    return to_object(metal, name)
+
+
+def wheel(name, radius, width, rim="spokes", spokes=5, rim_colour="chrome", size=0.68, sides=16, wall=None):
+    """A right-hand wheel round X: tyre with tread, rim, disc, spokes and nut cap."""
+    w, r, lip = width / 2, radius, radius * size
+    grooves = {2: 0.55, 3: 0.8, 4: 0.55}
+
+    def tread(i, s):
+        if wall and i == 0:
+            return (wall, 1.0)
+        if i in grooves:
+            return ("rubber", 0.55 if (s + (i % 2)) % 2 else 1.1)
+        return ("rubber", 1.0)
+
+    tyre = lathe(name + "_tyre", [(w * 0.86, lip), (w, r * 0.86), (w * 0.84, r * 0.97), (w * 0.3, r), (-w * 0.3, r),
+                                  (-w * 0.84, r * 0.97), (-w, r * 0.84), (-w * 0.8, 0.0)], sides, shade=tread)
+    things = [tyre]
+    things.append(lathe(name + "_rim", [(w * 0.25, lip * 0.9), (w * 0.78, lip * 0.92), (w * 0.93, lip * 0.97), (w * 0.9, lip * 1.02)][::-1], sides, rim_colour))
+    if rim == "dish":       # pressed steel with a bright cap
+        things.append(lathe(name + "_dish", [(w * 0.5, lip * 0.95), (w * 0.5, lip * 0.72), (w * 0.78, lip * 0.6), (w * 0.7, lip * 0.4)], sides, (rim_colour, 0.8)))
+        things.append(lathe(name + "_cap", [(w * 0.7, lip * 0.42), (w * 0.95, lip * 0.34), (w * 1.02, 0.0)], 12, "chrome"))
+    else:
+        things.append(lathe(name + "_disc", [(w * 0.3, lip * 0.92), (w * 0.36, lip * 0.6), (w * 0.36, 0.0)], sides, shade=lambda i, s: ("steel_dark", 0.5 if i == 0 else 1.0)))
+        for s in range(spokes):
+            turn = 360 * s / spokes
+            things.append(spoke(name, lip, w, turn, rim_colour, 0.30 if spokes <= 5 else 0.17))
+        things.append(lathe(name + "_cap", [(w * 0.55, lip * 0.26), (w * 0.84, lip * 0.22), (w * 0.86, 0.0)], 10, (rim_colour, 0.85)))
+    return kit.join(things, name)
+
+
+def spoke(name, lip, w, turn, hue, broad):
+    metal = Metal()
+    a, b = lip * 0.14, lip * 0.95
+    inner, outer = lip * broad * 0.62, lip * broad * 0.5
+    rows = []
+    for at, half, front in ((a, inner, w * 0.82), (b, outer, w * 0.82)):
+        rows.append([metal.bm.verts.new(p) for p in ((w * 0.45, -half, at), (front, -half * 0.6, at), (front, half * 0.6, at), (w * 0.45, half, at))])
+    for i in range(3):
+        metal.face([rows[0][i], rows[1][i], rows[1][i + 1], rows[0][i + 1]], 0, "solid", (hue, 1.0 if i == 1 else 0.75))
+    bmesh.ops.recalc_face_normals(metal.bm, faces=metal.bm.faces[:])
+    for f in metal.bm.faces:
+        if f.normal.x < 0:
+            f.normal_flip()
+    bmesh.ops.rotate(metal.bm, verts=metal.bm.verts[:], cent=(0, 0, 0), matrix=Matrix.Rotation(math.radians(turn), 3, "X"))
+    return to_object(metal, name + "_spoke", sharp=20)
+
+
+def turn_about(thing, pivot):
+    """Gives an object its origin at `pivot` without moving what is seen."""
+    thing.data.transform(Matrix.Translation(-Vector(pivot)))
+    thing.location = pivot
+    return thing
+
+
+def empty(name, at, turn=0):
+    thing = bpy.data.objects.new(name, None)
+    thing.location = at
+    thing.rotation_euler = (0, 0, math.radians(turn))
+    bpy.context.scene.collection.objects.link(thing)
+    return thing
+
+
+def steering_wheel(radius=0.18):
+    """Round its local Z, the column, facing the driver."""
+    metal = Metal()
+    sides, around = 12, 4
+    rings = []
+    for s in range(sides):
+        a = 2 * math.pi * s / sides
+        rings.append([metal.bm.verts.new(((radius + 0.016 * math.cos(b)) * math.cos(a), (radius + 0.016 * math.cos(b)) * math.sin(a), 0.016 * math.sin(b)))
+                      for b in (2 * math.pi * k / around for k in range(around))])
+    for s in range(sides):
+        for k in range(around):
+            n, m = (s + 1) % sides, (k + 1) % around
+            metal.face([rings[s][k], rings[n][k], rings[n][m], rings[s][m]], 0, "solid", ("black", 1.4))
+    ring = to_object(metal, "ring")
+    bars = [kit.box("bar", (radius * 2, 0.035, 0.014), (0, 0, 0), "steel_dark", bevel=0),
+            kit.box("bar", (0.035, radius, 0.014), (0, -radius / 2, 0), "steel_dark", bevel=0),
+            kit.cylinder("hub", 0.05, 0.035, (0, 0, 0.004), "black", sides=8, shade=1.6)]
+    return kit.join([ring] + bars, "steering_wheel")
+
+
+def seat(x, y, z, hue="wood", shade=1.0, width=0.48, head=True):
+    """A cushion, a back that leans, a headrest. z is the height of the cushion's top."""
+    parts = [kit.box("cushion", (width, 0.5, 0.16), (x, y, z - 0.08), hue, bevel=0.04, shade=shade),
+             kit.box("back", (width * 0.96, 0.13, 0.56), (x, y - 0.29, z + 0.25), hue, bevel=0.04, turn=(12, 0, 0), shade=shade * 0.92)]
+    if head:
+        parts.append(kit.box("head", (width * 0.5, 0.09, 0.16), (x, y - 0.37, z + 0.6), hue, bevel=0.03, turn=(12, 0, 0), shade=shade * 0.85))
+    return parts
