@@ -10,7 +10,12 @@ public sealed class Clip
 {
     private const long SongBytes = 160_000;
 
+    /// <summary>Coding blurs the ends of a file, so loops are stored with this many frames more at both ends.</summary>
+    private const int LoopMargin = 2048;
+    private const string LoopEnding = ".loop.ogg";
+
     private readonly string path;
+    private readonly int margin;
     private readonly Lazy<float> length;
     private readonly Lazy<bool> isSong;
     private readonly Lock gate = new();
@@ -22,9 +27,10 @@ public sealed class Clip
     public Clip(string path)
     {
         this.path = path;
-        Name = Path.GetFileNameWithoutExtension(path);
+        margin = path.EndsWith(LoopEnding, StringComparison.Ordinal) ? LoopMargin : 0;
+        Name = Path.GetFileName(path).Split('.')[0].Replace('-', ' ');
         isSong = new(() => File.Exists(path) && new FileInfo(path).Length > SongBytes);
-        length = new(() => File.Exists(path) ? OggLength.Read(path) : 0);
+        length = new(() => File.Exists(path) ? OggLength.Read(path, 2 * margin) : 0);
     }
 
     /// <summary>A clip from samples in memory: 16 bits, channels interleaved.</summary>
@@ -92,8 +98,9 @@ public sealed class Clip
                 Log($"Sound unreadable: {path}");
                 return null;
             }
-            var count = (int)(wave.SampleCount * wave.Channels);
-            return new Samples(new ReadOnlySpan<short>(wave.Data, count), (int)wave.Channels, (int)wave.SampleRate);
+            var channels = (int)wave.Channels;
+            var samples = new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * channels);
+            return new Samples(samples[(margin * channels)..^(margin * channels)], channels, (int)wave.SampleRate);
         }
         finally
         {

@@ -9,7 +9,7 @@ internal static class OggLength
     private const int GranuleOffset = 6;
     private const int LargestPage = 65_536;
 
-    public static float Read(string path)
+    public static float Read(string path, int framesCut)
     {
         using var file = File.OpenRead(path);
         Span<byte> head = stackalloc byte[RateOffset + 4];
@@ -22,6 +22,6 @@ internal static class OggLength
         var page = tail.AsSpan().LastIndexOf("OggS"u8);
         return page < 0 || rate <= 0
             ? 0
-            : BinaryPrimitives.ReadInt64LittleEndian(tail.AsSpan(page + GranuleOffset)) / (float)rate;
+            : (BinaryPrimitives.ReadInt64LittleEndian(tail.AsSpan(page + GranuleOffset)) - framesCut) / (float)rate;
     }
 }
