@@ -14,93 +14,90 @@ public sealed class Clip
     private const int LoopMargin = 2048;
     private const string LoopEnding = ".loop.ogg";
 
-    private readonly string path;
-    private readonly int margin;
-    private readonly Lazy<float> length;
-    private readonly Lazy<bool> isSong;
-    private readonly Lock gate = new();
-    private readonly WeakReference<Samples?> recent = new(null);
-    private Samples? kept;
-    private Task<Samples?>? loading;
-    private bool unreadable;
+    private readonly string _path;
+    private readonly int _margin;
+    private readonly Lazy<float> _length;
+    private readonly Lazy<bool> _isSong;
+    private readonly Lock _gate = new();
+    private readonly WeakReference<Samples?> _recent = new(null);
+    private Samples? _kept;
+    private Task<Samples?>? _loading;
+    private bool _unreadable;
 
     public Clip(string path)
     {
-        this.path = path;
-        margin = path.EndsWith(LoopEnding, StringComparison.Ordinal) ? LoopMargin : 0;
+        _path = path;
+        _margin = path.EndsWith(LoopEnding, StringComparison.Ordinal) ? LoopMargin : 0;
         Name = Path.GetFileName(path).Split('.')[0].Replace('-', ' ');
-        isSong = new(() => File.Exists(path) && new FileInfo(path).Length > SongBytes);
-        length = new(() => File.Exists(path) ? OggLength.Read(path, 2 * margin) : 0);
+        _isSong = new(() => File.Exists(path) && new FileInfo(path).Length > SongBytes);
+        _length = new(() => File.Exists(path) ? OggLength.Read(path, 2 * _margin) : 0);
     }
 
     /// <summary>A clip from samples in memory: 16 bits, channels interleaved.</summary>
     public Clip(string name, ReadOnlySpan<short> samples, int channels, int rate)
     {
-        path = "";
+        _path = "";
         Name = name;
-        kept = new Samples(samples, channels, rate);
-        var seconds = kept.Frames / (float)rate;
-        isSong = new(false);
-        length = new(seconds);
+        _kept = new Samples(samples, channels, rate);
+        var seconds = _kept.Frames / (float)rate;
+        _isSong = new(false);
+        _length = new(seconds);
     }
-
-    /// <summary>Receives one line for every clip that cannot be read.</summary>
-    public static Action<string> Log { get; set; } = Console.Error.WriteLine;
 
     public string Name { get; }
 
     /// <summary>Seconds at pitch 1, known without decoding.</summary>
-    public float Length => length.Value;
+    public float Length => _length.Value;
 
     /// <summary>Starts decoding in the background, so that the first play costs nothing.</summary>
     public void Prepare()
     {
-        lock (gate)
+        lock (_gate)
         {
-            if (kept is null && !unreadable && !recent.TryGetTarget(out _))
-                loading ??= Task.Run(Decode);
+            if (_kept is null && !_unreadable && !_recent.TryGetTarget(out _))
+                _loading ??= Task.Run(Decode);
         }
     }
 
     /// <summary>False while a song is still being decoded. A clip that cannot be read is ready, with no samples.</summary>
     internal bool TryRead(out Samples? samples)
     {
-        lock (gate)
+        lock (_gate)
         {
-            samples = kept;
-            if (samples is not null || unreadable || recent.TryGetTarget(out samples))
+            samples = _kept;
+            if (samples is not null || _unreadable || _recent.TryGetTarget(out samples))
                 return true;
-            loading ??= isSong.Value ? Task.Run(Decode) : Task.FromResult(Decode());
-            if (isSong.Value && !loading.IsCompleted)
+            _loading ??= _isSong.Value ? Task.Run(Decode) : Task.FromResult(Decode());
+            if (_isSong.Value && !_loading.IsCompleted)
                 return false;
-            samples = loading.Result;
-            loading = null;
-            unreadable = samples is null;
-            recent.SetTarget(samples);
-            if (!isSong.Value)
-                kept = samples;
+            samples = _loading.Result;
+            _loading = null;
+            _unreadable = samples is null;
+            _recent.SetTarget(samples);
+            if (!_isSong.Value)
+                _kept = samples;
             return true;
         }
     }
 
     private unsafe Samples? Decode()
     {
-        if (!File.Exists(path))
+        if (!File.Exists(_path))
         {
-            Log($"Sound missing: {path}");
+            Log.Warn($"Sound missing: {_path}");
             return null;
         }
-        var wave = Raylib.LoadWave(path);
+        var wave = Raylib.LoadWave(_path);
         try
         {
             if (wave.Data is null || wave.SampleSize != 16)
             {
-                Log($"Sound unreadable: {path}");
+                Log.Warn($"Sound unreadable: {_path}");
                 return null;
             }
             var channels = (int)wave.Channels;
             var samples = new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * channels);
-            return new Samples(samples[(margin * channels)..^(margin * channels)], channels, (int)wave.SampleRate);
+            return new Samples(samples[(_margin * channels)..^(_margin * channels)], channels, (int)wave.SampleRate);
         }
         finally
         {

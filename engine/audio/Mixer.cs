@@ -14,12 +14,12 @@ public sealed class Mixer
     private const int MostOneShots = 32;
     private const float Knee = 0.8f;
 
-    private readonly List<SoundSource> active = new(96);
-    private readonly List<SoundSource> oneShots = new(MostOneShots);
-    private readonly Dictionary<string, SoundGroup> groups = [];
-    private Snapshot? snapshot;
-    private float blendTime, blendLength;
-    private int oldest;
+    private readonly List<SoundSource> _active = new(96);
+    private readonly List<SoundSource> _oneShots = new(MostOneShots);
+    private readonly Dictionary<string, SoundGroup> _groups = [];
+    private Snapshot? _snapshot;
+    private float _blendTime, _blendLength;
+    private int _oldest;
 
     /// <summary>The mixer that the sound device plays.</summary>
     public static Mixer Main { get; } = new();
@@ -30,22 +30,22 @@ public sealed class Mixer
 
     internal Lock Gate { get; } = new();
 
-    public int Playing => active.Count;
+    public int Playing => _active.Count;
 
     /// <summary>The group behind an exposed parameter, made when first asked for.</summary>
     public SoundGroup Group(string parameter)
     {
-        if (!groups.TryGetValue(parameter, out var group))
-            groups.Add(parameter, group = new SoundGroup(parameter));
+        if (!_groups.TryGetValue(parameter, out var group))
+            _groups.Add(parameter, group = new SoundGroup(parameter));
         return group;
     }
 
     /// <summary>Moves every group to the snapshot's level, over real seconds.</summary>
     public void BlendTo(Snapshot target, float seconds)
     {
-        snapshot = target;
-        (blendTime, blendLength) = (0, seconds);
-        foreach (var group in groups.Values)
+        _snapshot = target;
+        (_blendTime, _blendLength) = (0, seconds);
+        foreach (var group in _groups.Values)
             group.SnapshotStart = group.SnapshotDecibels;
     }
 
@@ -75,12 +75,12 @@ public sealed class Mixer
         Blend(seconds);
         lock (Gate)
         {
-            for (var i = active.Count - 1; i >= 0; i--)
+            for (var i = _active.Count - 1; i >= 0; i--)
             {
-                if (active[i].Refresh(Listener))
+                if (_active[i].Refresh(Listener))
                     continue;
-                active[i] = active[^1];
-                active.RemoveAt(active.Count - 1);
+                _active[i] = _active[^1];
+                _active.RemoveAt(_active.Count - 1);
             }
         }
     }
@@ -90,7 +90,7 @@ public sealed class Mixer
     {
         stereo.Clear();
         lock (Gate)
-            foreach (var source in active)
+            foreach (var source in _active)
                 source.Mix(stereo, stereo.Length / 2);
         foreach (ref var sample in stereo)
             sample = Soften(sample * Volume);
@@ -100,40 +100,40 @@ public sealed class Mixer
     public void Skip(float seconds)
     {
         lock (Gate)
-            foreach (var source in active)
+            foreach (var source in _active)
                 source.Mix([], (int)(seconds * Rate));
     }
 
     internal void Add(SoundSource source)
     {
-        if (!active.Contains(source))
-            active.Add(source);
+        if (!_active.Contains(source))
+            _active.Add(source);
     }
 
     private SoundSource FreeOneShot()
     {
-        foreach (var source in oneShots)
+        foreach (var source in _oneShots)
             if (!source.IsPlaying)
                 return source;
-        if (oneShots.Count < MostOneShots)
+        if (_oneShots.Count < MostOneShots)
         {
-            oneShots.Add(new SoundSource(this));
-            return oneShots[^1];
+            _oneShots.Add(new SoundSource(this));
+            return _oneShots[^1];
         }
-        oldest = (oldest + 1) % MostOneShots;
-        return oneShots[oldest];
+        _oldest = (_oldest + 1) % MostOneShots;
+        return _oneShots[_oldest];
     }
 
     private void Blend(float seconds)
     {
-        if (snapshot is null)
+        if (_snapshot is null)
             return;
-        blendTime += seconds;
-        var share = blendLength > 0 ? Math.Min(blendTime / blendLength, 1) : 1;
-        foreach (var group in groups.Values)
-            group.SnapshotDecibels = float.Lerp(group.SnapshotStart, snapshot.Of(group), share);
+        _blendTime += seconds;
+        var share = _blendLength > 0 ? Math.Min(_blendTime / _blendLength, 1) : 1;
+        foreach (var group in _groups.Values)
+            group.SnapshotDecibels = float.Lerp(group.SnapshotStart, _snapshot.Of(group), share);
         if (share >= 1)
-            snapshot = null;
+            _snapshot = null;
     }
 
     /// <summary>Peaks bend instead of breaking: quiet sound passes unchanged, loud sound nears 1.</summary>

@@ -7,43 +7,43 @@ internal sealed class Playhead
     /// <summary>Share of the way to a new gain covered in one sample: about 5 ms to arrive.</summary>
     private const float Glide = 0.006f;
 
-    private float left, right, leftTarget, rightTarget;
-    private float low = 1, high;
-    private bool filtered, fresh = true;
-    private float lowLeft, lowRight, lowLeft2, lowRight2, highLeft, highRight;
+    private float _left, _right, _leftTarget, _rightTarget;
+    private float _low = 1, _high;
+    private bool _filtered, _fresh = true;
+    private float _lowLeft, _lowRight, _lowLeft2, _lowRight2, _highLeft, _highRight;
 
     /// <summary>In frames of the recording.</summary>
     public double Position { get; set; }
 
-    public bool IsSilent => left < Inaudible && right < Inaudible;
+    public bool IsSilent => _left < Inaudible && _right < Inaudible;
 
     public void Restart()
     {
-        fresh = true;
-        left = right = 0;
-        lowLeft = lowRight = lowLeft2 = lowRight2 = highLeft = highRight = 0;
+        _fresh = true;
+        _left = _right = 0;
+        _lowLeft = _lowRight = _lowLeft2 = _lowRight2 = _highLeft = _highRight = 0;
     }
 
     public void Aim(float toLeft, float toRight, float lowPass, float highPass)
     {
-        (leftTarget, rightTarget) = (toLeft, toRight);
-        if (fresh)
-            (left, right, fresh) = (toLeft, toRight, false);
-        filtered = lowPass > 0 || highPass > 0;
-        low = lowPass > 0 ? Share(lowPass) : 1;
-        high = highPass > 0 ? Share(highPass) : 0;
+        (_leftTarget, _rightTarget) = (toLeft, toRight);
+        if (_fresh)
+            (_left, _right, _fresh) = (toLeft, toRight, false);
+        _filtered = lowPass > 0 || highPass > 0;
+        _low = lowPass > 0 ? Share(lowPass) : 1;
+        _high = highPass > 0 ? Share(highPass) : 0;
         if (highPass <= 0)
-            highLeft = highRight = 0;
+            _highLeft = _highRight = 0;
     }
 
     /// <summary>False when the recording has ended.</summary>
     public bool Advance(Samples samples, float pitch, bool loop, Span<float> output, int frames)
     {
         var step = pitch * samples.Rate / (double)Mixer.Rate;
-        var silent = IsSilent && leftTarget < Inaudible && rightTarget < Inaudible;
+        var silent = IsSilent && _leftTarget < Inaudible && _rightTarget < Inaudible;
         if (output.IsEmpty || silent)
         {
-            (left, right) = (leftTarget, rightTarget);
+            (_left, _right) = (_leftTarget, _rightTarget);
             Position += step * frames;
             if (Position < samples.Frames)
                 return true;
@@ -75,12 +75,12 @@ internal sealed class Playhead
             }
             else
                 l = r = Between(data, frame, 1, between);
-            if (filtered)
+            if (_filtered)
                 Filter(ref l, ref r);
-            left += (leftTarget - left) * Glide;
-            right += (rightTarget - right) * Glide;
-            output[i] += l * left;
-            output[i + 1] += r * right;
+            _left += (_leftTarget - _left) * Glide;
+            _right += (_rightTarget - _right) * Glide;
+            output[i] += l * _left;
+            output[i + 1] += r * _right;
             position += step;
         }
         Position = position;
@@ -97,14 +97,14 @@ internal sealed class Playhead
 
     private void Filter(ref float l, ref float r)
     {
-        lowLeft += (l - lowLeft) * low;
-        lowRight += (r - lowRight) * low;
-        lowLeft2 += (lowLeft - lowLeft2) * low;
-        lowRight2 += (lowRight - lowRight2) * low;
-        highLeft += (lowLeft2 - highLeft) * high;
-        highRight += (lowRight2 - highRight) * high;
-        l = lowLeft2 - highLeft;
-        r = lowRight2 - highRight;
+        _lowLeft += (l - _lowLeft) * _low;
+        _lowRight += (r - _lowRight) * _low;
+        _lowLeft2 += (_lowLeft - _lowLeft2) * _low;
+        _lowRight2 += (_lowRight - _lowRight2) * _low;
+        _highLeft += (_lowLeft2 - _highLeft) * _high;
+        _highRight += (_lowRight2 - _highRight) * _high;
+        l = _lowLeft2 - _highLeft;
+        r = _lowRight2 - _highRight;
     }
 
     private static float Share(float hertz) => 1 - MathF.Exp(-MathF.Tau * Math.Min(hertz, Mixer.Rate / 2) / Mixer.Rate);

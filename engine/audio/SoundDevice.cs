@@ -9,37 +9,37 @@ public sealed unsafe class SoundDevice : IDisposable
 {
     private const int BufferFrames = 1024;
 
-    private readonly AudioStream stream;
-    private readonly bool works;
+    private readonly AudioStream _stream;
+    private readonly bool _works;
 
-    public SoundDevice(Action<string> log)
+    public SoundDevice()
     {
         Raylib.SetAudioStreamBufferSizeDefault(BufferFrames);
         Raylib.InitAudioDevice();
-        works = Raylib.IsAudioDeviceReady();
-        if (!works)
+        _works = Raylib.IsAudioDeviceReady();
+        if (!_works)
         {
-            log("No sound device: playing in silence.");
+            Log.Warn("No sound device: playing in silence.");
             return;
         }
-        stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.PlayAudioStream(stream);
+        _stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(_stream, &Fill);
+        Raylib.PlayAudioStream(_stream);
     }
 
     /// <summary>Once a frame, in real seconds.</summary>
     public void Update(float seconds)
     {
         Mixer.Main.Update(seconds);
-        if (!works)
+        if (!_works)
             Mixer.Main.Skip(seconds);
     }
 
     public void Dispose()
     {
-        if (!works)
+        if (!_works)
             return;
-        Raylib.UnloadAudioStream(stream);
+        Raylib.UnloadAudioStream(_stream);
         Raylib.CloseAudioDevice();
     }
 

@@ -10,23 +10,23 @@ public sealed class SoundSource(Mixer mixer)
 {
     private enum State { Stopped, Playing, Paused }
 
-    private readonly Playhead playhead = new();
-    private State state;
-    private Samples? samples;
-    private Clip? clip;
-    private float pendingTime;
+    private readonly Playhead _playhead = new();
+    private State _state;
+    private Samples? _samples;
+    private Clip? _clip;
+    private float _pendingTime;
 
     public SoundSource() : this(Mixer.Main) { }
 
     public Clip? Clip
     {
-        get => clip;
+        get => _clip;
         set
         {
-            if (clip == value)
+            if (_clip == value)
                 return;
             Stop();
-            clip = value;
+            _clip = value;
         }
     }
 
@@ -57,7 +57,7 @@ public sealed class SoundSource(Mixer mixer)
     /// <summary>Hertz below which the sound is thinned; 0 is off.</summary>
     public float HighPass { get; set; }
 
-    public bool IsPlaying => state == State.Playing;
+    public bool IsPlaying => _state == State.Playing;
 
     /// <summary>Seconds into the clip.</summary>
     public float Time
@@ -65,15 +65,15 @@ public sealed class SoundSource(Mixer mixer)
         get
         {
             lock (mixer.Gate)
-                return samples is null ? pendingTime : (float)(playhead.Position / samples.Rate);
+                return _samples is null ? _pendingTime : (float)(_playhead.Position / _samples.Rate);
         }
         set
         {
             lock (mixer.Gate)
             {
-                pendingTime = Math.Max(value, 0);
-                if (samples is not null)
-                    playhead.Position = pendingTime * samples.Rate;
+                _pendingTime = Math.Max(value, 0);
+                if (_samples is not null)
+                    _playhead.Position = _pendingTime * _samples.Rate;
             }
         }
     }
@@ -81,33 +81,33 @@ public sealed class SoundSource(Mixer mixer)
     /// <summary>Plays from the start, or from <see cref="Time"/> when that was set while stopped.</summary>
     public void Play()
     {
-        if (clip is null)
+        if (_clip is null)
             return;
-        clip.TryRead(out _); // decoded here, so that the sound device never waits for it
+        _clip.TryRead(out _); // decoded here, so that the sound device never waits for it
         lock (mixer.Gate)
         {
-            if (state != State.Stopped)
-                pendingTime = 0;
-            samples = null;
-            playhead.Restart();
-            state = State.Playing;
+            if (_state != State.Stopped)
+                _pendingTime = 0;
+            _samples = null;
+            _playhead.Restart();
+            _state = State.Playing;
             mixer.Add(this);
         }
     }
 
     public void Pause()
     {
-        if (state == State.Playing)
-            state = State.Paused;
+        if (_state == State.Playing)
+            _state = State.Paused;
     }
 
     public void Resume()
     {
-        if (state != State.Paused)
+        if (_state != State.Paused)
             return;
         lock (mixer.Gate)
         {
-            state = State.Playing;
+            _state = State.Playing;
             mixer.Add(this);
         }
     }
@@ -116,45 +116,45 @@ public sealed class SoundSource(Mixer mixer)
     {
         lock (mixer.Gate)
         {
-            state = State.Stopped;
-            pendingTime = 0;
+            _state = State.Stopped;
+            _pendingTime = 0;
         }
     }
 
     /// <summary>Takes this frame's settings over to the mixing side. False when there is nothing left to mix.</summary>
     internal bool Refresh(in Listener listener)
     {
-        var fading = state != State.Playing;
-        if (fading && (samples is null || playhead.IsSilent))
+        var fading = _state != State.Playing;
+        if (fading && (_samples is null || _playhead.IsSilent))
         {
-            if (state == State.Stopped)
-                samples = null;
+            if (_state == State.Stopped)
+                _samples = null;
             return false;
         }
-        if (samples is null)
+        if (_samples is null)
         {
-            if (!clip!.TryRead(out samples))
+            if (!_clip!.TryRead(out _samples))
                 return true;
-            if (samples is null || samples.Frames == 0)
+            if (_samples is null || _samples.Frames == 0)
             {
-                state = State.Stopped;
+                _state = State.Stopped;
                 return false;
             }
-            playhead.Position = pendingTime * samples.Rate;
-            pendingTime = 0;
+            _playhead.Position = _pendingTime * _samples.Rate;
+            _pendingTime = 0;
         }
         var volume = fading ? 0 : Math.Max(Volume, 0) * (Group?.Gain ?? 1);
         var (left, right) = listener.Hear(Position, MinDistance, MaxDistance, SpatialBlend);
-        playhead.Aim(left * volume, right * volume, LowPass, HighPass);
+        _playhead.Aim(left * volume, right * volume, LowPass, HighPass);
         return true;
     }
 
     /// <summary>Adds the next stretch to the output; an empty output only moves on by that many frames.</summary>
     internal void Mix(Span<float> output, int frames)
     {
-        if (samples is null || playhead.Advance(samples, Math.Max(Pitch, 0), Loop, output, frames))
+        if (_samples is null || _playhead.Advance(_samples, Math.Max(Pitch, 0), Loop, output, frames))
             return;
-        state = State.Stopped;
-        samples = null;
+        _state = State.Stopped;
+        _samples = null;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Engine.Audio;
 
 namespace Tests.Engine.Audio;
@@ -6,7 +7,7 @@ namespace Tests.Engine.Audio;
 public class MixerTests
 {
     private const float Loud = 0.5f;
-    private readonly Mixer mixer = new();
+    private readonly Mixer _mixer = new();
 
     [Fact]
     public void A_sound_is_placed_between_the_ears_and_fades_in_a_straight_line()
@@ -31,16 +32,16 @@ public class MixerTests
     [Fact]
     public void Groups_and_snapshots_add_up_in_decibels()
     {
-        var (cars, voices) = (mixer.Group("Car"), mixer.Group("Voice"));
+        var (cars, voices) = (_mixer.Group("Car"), _mixer.Group("Voice"));
         Playing(Tone(1)).Group = cars;
         cars.Decibels = -6;
-        mixer.BlendTo(new Snapshot("Voices in front", (cars, -14)), seconds: 0.2f);
-        mixer.Update(0.1f);
-        mixer.Update(0.1f);
+        _mixer.BlendTo(new Snapshot("Voices in front", (cars, -14)), seconds: 0.2f);
+        _mixer.Update(0.1f);
+        _mixer.Update(0.1f);
         Assert.Equal(Loud * 0.1f, Hear().Left, 0.005);
 
-        mixer.BlendTo(new Snapshot("Normal"), seconds: 0);
-        mixer.Update(0);
+        _mixer.BlendTo(new Snapshot("Normal"), seconds: 0);
+        _mixer.Update(0);
         cars.Decibels = SoundGroup.Silence;
         Assert.Equal(0, Hear().Left, 0.001);
         Assert.Equal(0, voices.Decibels);
@@ -62,8 +63,8 @@ public class MixerTests
                 Hear(seconds);
             else
             {
-                mixer.Update(0);
-                mixer.Skip(seconds);
+                _mixer.Update(0);
+                _mixer.Skip(seconds);
             }
             Assert.Equal(plays, source.IsPlaying);
         }
@@ -115,30 +116,30 @@ public class MixerTests
     public void Many_sounds_at_once_are_capped_and_never_clip()
     {
         for (var i = 0; i < 200; i++)
-            mixer.PlayOnce(Tone(1, 50 + i));
+            _mixer.PlayOnce(Tone(1, 50 + i));
         Assert.All(Listen(0.5f), sample => Assert.InRange(sample, -1, 1));
-        Assert.InRange(mixer.Playing, 10, 40);
+        Assert.InRange(_mixer.Playing, 10, 40);
         Listen(1);
-        mixer.Update(0);
-        Assert.Equal(0, mixer.Playing);
+        _mixer.Update(0);
+        Assert.Equal(0, _mixer.Playing);
     }
 
     [Fact]
     public void A_missing_clip_is_told_once_and_plays_nothing()
     {
         var lines = new List<string>();
-        var before = Clip.Log;
-        Clip.Log = lines.Add;
+        void Listen(LogLevel level, string line) => lines.Add(line);
+        Log.Written += Listen;
         try
         {
             var clip = new Clip("no/such/sound.ogg");
-            mixer.PlayOnce(clip);
-            mixer.PlayOnce(clip);
+            _mixer.PlayOnce(clip);
+            _mixer.PlayOnce(clip);
             Assert.Equal((0, 0), Hear());
         }
         finally
         {
-            Clip.Log = before;
+            Log.Written -= Listen;
         }
         Assert.Single(lines, line => line.Contains("no/such/sound.ogg"));
     }
@@ -152,9 +153,9 @@ public class MixerTests
         var output = new float[2048];
         void Frame()
         {
-            mixer.PlayOnce(click);
-            mixer.Update(1 / 60f);
-            mixer.Mix(output);
+            _mixer.PlayOnce(click);
+            _mixer.Update(1 / 60f);
+            _mixer.Mix(output);
         }
         for (var i = 0; i < 100; i++)
             Frame();
@@ -166,7 +167,7 @@ public class MixerTests
 
     private SoundSource Playing(Clip clip)
     {
-        var source = new SoundSource(mixer) { Clip = clip };
+        var source = new SoundSource(_mixer) { Clip = clip };
         source.Play();
         return source;
     }
@@ -182,9 +183,9 @@ public class MixerTests
 
     private float[] Listen(float seconds)
     {
-        mixer.Update(0);
+        _mixer.Update(0);
         var output = new float[(int)(seconds * Mixer.Rate) * 2];
-        mixer.Mix(output);
+        _mixer.Mix(output);
         return output;
     }
 
