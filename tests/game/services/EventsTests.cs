@@ -1,0 +1,53 @@
+using Engine;
+using Engine.Storage;
+using Game.Services;
+
+namespace Tests.Game.Services;
+
+public sealed class EventsTests : GameTest
+{
+    private readonly List<string> _sent = [];
+
+    public EventsTests() => EventLog.Recorded += Note;
+
+    private void Note(string line, System.Text.Json.Nodes.JsonObject _) => _sent.Add(line);
+
+    [Fact]
+    public void Ids_are_sent_letter_for_letter()
+    {
+        Events.Design.Dealership.BuyCar("sport01");
+        Events.Design.HiddenCarsEvents.Unlocked("Van");
+        Events.Design.Missions.WinTaxi(true, "Cab01");
+        Events.Design.Missions.CancelTaxi("Cab01");
+        Assert.Equal([
+            "named carmodification", "design Shops:Dealership:Purchasedsport01", "design HiddenCars::Bought:Van",
+            "named mission_complete", "design Missions:Taxi:Cab01:Win:Fast", "design Missions:Taxi:Cab01:Cancel",
+        ], _sent);
+    }
+
+    [Fact]
+    public void The_first_press_is_sent_once_and_half_a_minute_is_real_time()
+    {
+        Events.Design.FTUE.PressedStart();
+        Events.Design.FTUE.PressedStart();
+        TimeControl.Pause.Take(this);
+        Frames(31 * 10, 0.1f);
+        Assert.Equal(["design FTUE:FirstStartPress", "design FTUE:FirstPass30Seconds"], _sent);
+    }
+
+    [Fact]
+    public void Events_reach_the_file_as_one_object_a_line()
+    {
+        Events.Resource.Source(AnalyticsCurrency.Exp, float.NaN);
+        EventLog.Flush();
+        var lines = File.ReadAllLines(Path.Combine(Preferences.Folder, "events.jsonl"));
+        Assert.Equal("exp", (string?)System.Text.Json.Nodes.JsonNode.Parse(lines[^1])!["currency"]);
+    }
+
+    public override void Dispose()
+    {
+        EventLog.Recorded -= Note;
+        EventLog.Flush();
+        base.Dispose();
+    }
+}
