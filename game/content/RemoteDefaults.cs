@@ -1,0 +1,43 @@
+using Game.Services;
+using static Game.Services.Configs;
+
+namespace Game.Content;
+
+/// <summary>How the game is tuned when nothing else is said from outside.</summary>
+public static class RemoteDefaults
+{
+    public static RemoteConfigSettings RemoteConfigSettings { get; } = new()
+    {
+        RemoteConfigDefaultValues =
+        [
+            // Sponsor cards, in seconds of free play.
+            new(cycle_ads, "60"), new(trigger_ads, "40"), new(force_show, "false"),
+            // Chests that fall from the sky: one each so many seconds, give or take.
+            new(heaven_cycle, "240"), new(heaven_margin, "60"),
+            // Police. Speeds on the 0 to 6 scale of cars, on foot in metres a second.
+            new(bailout, "100"), new(copcar_dmg, "10"), new(copcar_speed, "4.2"), new(copman_speed, "6.5"),
+            new(eva_damp_speed, "0.02"), new(eva_posi_dist, "60"), new(eva_posi_speed, "0.12"),
+            new(eva_neg_dist, "25"), new(eva_neg_speed, "0.08"),
+            new(playercar_dmg, "1"),
+            // Fuel: a full tank lasts some twelve minutes of brisk driving.
+            new(fuel_enabled, "true"), new(fuel_maxfuelamount, "100"), new(fuel_fuelconsumption, "0.14"),
+            new(fuel_refillchunksize, "25"), new(fuel_carspeedwithoutfuelmultiplier, "0.25"),
+            new(fuel_priceperunit, "2"), new(fuel_refillspeed, "0.05"), new(fuel_refillamounteachiteration, "1"),
+            new(iap_offer, "Normal Price"), new(IAP03, "true"),
+            new(mission_Level_coefficient, "1.5"), new(coin_event_threshold, "500"),
+            new(cars_price_coefficient, "1"),
+            new(tbt, "0"), new(SCBT, "0"), new(SCFT, "0"),
+            // What there is to do.
+            new(FTUEEnable, "true"), new(EnergyBar, "true"), new(BoxingMinigame, "true"), new(RacingMission, "true"),
+            new(TankWarGame, "true"), new(drift_mission, "true"), new(TPSMinigame, "true"), new(AlienMission, "true"),
+            new(GoldenTaxi, "true"), new(GoldenPizza, "true"), new(GoldenChicken, "true"), new(GoldenBoxing, "true"),
+            new(GoldenTankWars, "true"), new(GoldenDrift, "true"), new(ChemicalDelivery, "true"),
+            new(OrvelPass, "true"), new(MiniGamesQuickAccess, "true"), new(scoring_system, "true"), new(audio_ads, "none"),
+            new(leveling_cars_rewards, "true"),
+            // The level at which each part of the map opens.
+            new(desert_unlock, """[{"Name": "Desert Area - D", "level": 3}]"""),
+            new(industrial_unlock, """[{"Name": "Industrial Area - C", "level": 5}]"""),
+            new(leveling_cars_list, "{}"), new(OrvelPassData, "{}"), new(DataCordaAPI, "{}"),
+        ],
+    };
+}

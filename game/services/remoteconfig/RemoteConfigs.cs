@@ -1,0 +1,105 @@
+using Engine;
+
+namespace Game.Services;
+
+/// <summary>Tuning values: the game's own defaults, overruled by those from outside once they are fetched.</summary>
+public static class RemoteConfigs
+{
+    private static Dictionary<Configs, string> _defaults = [];
+    private static Dictionary<Configs, string> _fetched = [];
+    private static bool _initialized;
+
+    public static event Action? OnInit;
+    public static event Action? OnFaildToInit;
+    /// <summary>Raised in any case when fetching is over.</summary>
+    public static event Action? OnFetchData;
+    public static event Action? OnFailedToFetchData;
+
+    /// <summary>Runs once in a process.</summary>
+    public static void Initialize()
+    {
+        if (_initialized) return;
+        _initialized = true;
+        LoadDefaults();
+        if (_defaults.Count == 0)
+        {
+            LogError("Setting remote configs default values failed.");
+            OnFaildToInit?.Invoke();
+            return;
+        }
+        OnInit?.Invoke();
+        FetchData();
+        Log("Remote configs default values initialized successfully");
+    }
+
+    public static void FetchData()
+    {
+        Routines.Run(Steps());
+        static IEnumerable<Wait> Steps()
+        {
+            var fetch = Task.Run(() => RemoteValuesFile.Fetch(RemoteConfigSettings.Instance.DeveloperMode));
+            yield return Wait.Until(() => fetch.IsCompleted);
+            if (fetch is { IsCompletedSuccessfully: true, Result: { } values })
+            {
+                _fetched = values;
+                Log("Remote configs activated");
+            }
+            else
+            {
+                LogError(fetch.Exception?.InnerException?.Message ?? "Remote configs fetch failed");
+                OnFailedToFetchData?.Invoke();
+            }
+            OnFetchData?.Invoke();
+        }
+    }
+
+    public static ConfigValue GetConfigValue(Configs config)
+    {
+        if (_defaults.Count == 0) LoadDefaults();
+        return new ConfigValue(_fetched.GetValueOrDefault(config) ?? _defaults.GetValueOrDefault(config) ?? "");
+    }
+
+    /// <summary>The number from outside if it is one and <paramref name="isSound"/>, else the game's own.</summary>
+    public static double GetNumber(Configs config, Func<double, bool>? isSound = null)
+    {
+        try
+        {
+            var number = GetConfigValue(config).DoubleValue;
+            if (isSound is null || isSound(number)) return number;
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            LogError($"{config}: {e.Message}");
+        }
+        return new ConfigValue(_defaults[config]).DoubleValue;
+    }
+
+    public static bool GetSwitch(Configs config)
+    {
+        try
+        {
+            return GetConfigValue(config).BooleanValue;
+        }
+        catch (FormatException e)
+        {
+            LogError($"{config}: {e.Message}");
+            return new ConfigValue(_defaults[config]).BooleanValue;
+        }
+    }
+
+    public static void Log(string text)
+    {
+        if (RemoteConfigSettings.Instance.EnableLogging) Engine.Log.Info(text);
+    }
+
+    public static void LogError(string text)
+    {
+        if (RemoteConfigSettings.Instance.EnableLogging) Engine.Log.Error(text);
+    }
+
+    private static void LoadDefaults()
+    {
+        _defaults = [];
+        foreach (var entry in RemoteConfigSettings.Instance.RemoteConfigDefaultValues) _defaults[entry.key] = entry.stringValue;
+    }
+}
