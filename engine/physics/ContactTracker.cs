@@ -14,11 +14,11 @@ internal sealed class ContactTracker
     /// <summary>For movers, which meet things outside the solver.</summary>
     public void Report(in Contact contact) => _pairs.Touch(contact.Own, contact.Other, contact);
 
-    public void Track(IReadOnlyList<Rigidbody> bodies)
+    public void Track()
     {
-        for (var i = 0; i < bodies.Count; i++)
+        foreach (var moving in PhysicsWorld.Bodies)
         {
-            if (bodies[i].Jitter is not { MotionType: MotionType.Dynamic } body) continue;
+            if (moving.Jitter is not { MotionType: MotionType.Dynamic } body) continue;
             foreach (var arbiter in body.Contacts)
             {
                 // Both bodies of a pair list it; the first one that moves reads it.

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Jitter2;
 using Jitter2.Dynamics;
 
@@ -39,7 +40,7 @@ public static partial class PhysicsWorld
         }
     }
 
-    public static IReadOnlyList<Rigidbody> Bodies => Moving;
+    public static ReadOnlySpan<Rigidbody> Bodies => CollectionsMarshal.AsSpan(Moving);
     public static int StillCount => Still.Count;
 
     internal static TriggerTracker Triggers { get; } = new();
@@ -83,7 +84,7 @@ public static partial class PhysicsWorld
         for (var i = 0; i < Moving.Count; i++) Moving[i].AfterStep();
         _stepping = false;
         Triggers.Track();
-        ContactPairs.Track(Moving);
+        ContactPairs.Track();
         Triggers.Tell();
         ContactPairs.Tell();
     }

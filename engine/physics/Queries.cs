@@ -31,11 +31,12 @@ public static partial class PhysicsWorld
 {
     private static readonly List<IDynamicTreeProxy> Near = [];
     private static Looking _looking = Looking.ForSolids;
+    private static DynamicTree.SweepCastFilterPre? _accepts;
 
     // Made once: a filter made for each question would be garbage.
     private static readonly DynamicTree.RayCastFilterPre SeenByRay = Sees;
     private static readonly DynamicTree.RayCastFilterPost RayFromOutside = static hit => hit.Normal != JVector.Zero;
-    private static readonly DynamicTree.SweepCastFilterPre SeenBySweep = Sees;
+    private static readonly DynamicTree.SweepCastFilterPre SeenBySweep = static proxy => Sees(proxy) && (_accepts is null || _accepts(proxy));
     private static readonly DynamicTree.SweepCastFilterPost SweepFromOutside = static hit => hit.Normal != JVector.Zero;
 
     public static bool Raycast(Vector3 origin, Vector3 direction, float distance, out Hit hit, Looking? looking = null)
@@ -99,10 +100,11 @@ public static partial class PhysicsWorld
         }
     }
 
-    internal static bool CastShape<T>(in T shape, Quaternion rotation, Vector3 origin, Vector3 direction, float distance, out Hit hit, in Looking looking)
-        where T : ISupportMappable
+    internal static bool CastShape<T>(in T shape, Quaternion rotation, Vector3 origin, Vector3 direction, float distance, out Hit hit, in Looking looking,
+        DynamicTree.SweepCastFilterPre? accepts = null) where T : ISupportMappable
     {
         _looking = looking;
+        _accepts = accepts;
         hit = default;
         float best = distance;
         for (var pass = 0; pass < 2; pass++)
@@ -114,6 +116,7 @@ public static partial class PhysicsWorld
             best = at;
             hit = new Hit(ColliderOf(proxy!)!, point.ToNumerics(), -normal.ToNumerics(), at);
         }
+        _accepts = null;
         return hit.Collider is not null;
     }
 
@@ -149,8 +152,10 @@ public static partial class PhysicsWorld
         _ => null,
     };
 
-    private static bool Sees(IDynamicTreeProxy proxy) =>
+    internal static bool Sees(IDynamicTreeProxy proxy, in Looking looking) =>
         ColliderOf(proxy) is { } collider
-        && _looking.Layers.Has(collider.Object.Layer)
-        && (_looking.Ignore is null || collider.Rigidbody != _looking.Ignore);
+        && looking.Layers.Has(collider.Object.Layer)
+        && (looking.Ignore is null || collider.Rigidbody != looking.Ignore);
+
+    private static bool Sees(IDynamicTreeProxy proxy) => Sees(proxy, _looking);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
@@ -116,7 +117,7 @@ public sealed class Rigidbody : Component
     public bool IsSleeping => _body is { IsActive: false };
 
     /// <summary>The colliders that this body carries, triggers among them.</summary>
-    public IReadOnlyList<Collider> Colliders => _colliders;
+    public ReadOnlySpan<Collider> Colliders => CollectionsMarshal.AsSpan(_colliders);
 
     /// <summary>Where the simulation has the object; the same as its transform except in the middle of a step.</summary>
     public Vector3 Position => _body is null ? Transform.Position : _body.Position.ToNumerics() - Vector3.Transform(_offset, Rotation);
@@ -303,7 +304,8 @@ public sealed class Rigidbody : Component
         _body.SetActivationState(true);
     }
 
-    private void GlideToTransform()
+    /// <summary>Moves a kinematic body to its transform in the coming step, so that it pushes on the way.</summary>
+    internal void GlideToTransform()
     {
         _seenVersion = Transform.Version;
         if (IsFarFromTransform)
