@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine.Input;
+
+/// <summary>Something the player can do, under one name, with all the controls that do it.</summary>
+public sealed class InputAction
+{
+    private const float HeldAt = 0.5f;
+
+    private readonly InputHub _hub;
+    private float _before;
+
+    internal InputAction(InputHub hub, string name, IReadOnlyList<Control> controls) =>
+        (_hub, Name, Controls) = (hub, name, controls);
+
+    public string Name { get; }
+
+    /// <summary>May be replaced when the player chooses other keys.</summary>
+    public IReadOnlyList<Control> Controls { get; set; }
+
+    /// <summary>What an on-screen button that stands for this action gives.</summary>
+    public float ScreenValue { get; set; }
+
+    public float Value
+    {
+        get
+        {
+            var value = ScreenValue;
+            for (var i = 0; i < Controls.Count; i++) value = MathF.Max(value, _hub.Value(Controls[i]));
+            return value;
+        }
+    }
+
+    public bool Held => Value >= HeldAt;
+    public bool Pressed => _before < HeldAt && Held;
+    public bool Released => _before >= HeldAt && !Held;
+
+    /// <summary>Takes this press: nobody else sees it, nor the controls behind it, until they are let go.</summary>
+    public void Use()
+    {
+        foreach (var control in Controls) _hub.Use(control);
+    }
+
+    /// <summary>Frames since it went down; tells which of two opposite keys came last.</summary>
+    internal int Age { get; private set; }
+
+    internal void Advance()
+    {
+        _before = Value;
+        Age = _before >= HeldAt ? Age + 1 : 0;
+    }
+}
+
+/// <summary>Two opposite actions as one value from -1 to 1. While both are held the later one wins.</summary>
+public sealed record InputAxis(InputAction Negative, InputAction Positive)
+{
+    public float Value
+    {
+        get
+        {
+            if (!Negative.Held || !Positive.Held) return Positive.Value - Negative.Value;
+            return Positive.Age < Negative.Age ? Positive.Value : Negative.Age < Positive.Age ? -Negative.Value : 0;
+        }
+    }
+}
+
+/// <summary>Two axes as a direction of at most length 1; an on-screen stick joins in.</summary>
+public sealed record InputStick(InputAxis Across, InputAxis Up)
+{
+    public Vector2 ScreenValue { get; set; }
+
+    public Vector2 Value
+    {
+        get
+        {
+            var value = new Vector2(Across.Value, Up.Value) + ScreenValue;
+            return value.LengthSquared() > 1 ? Vector2.Normalize(value) : value;
+        }
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Engine.Input;
+
+/// <summary>A finger on the glass, or the mouse pointer (which is there even when no button is down).</summary>
+public readonly record struct Pointer(int Id, Vector2 Position, bool Down)
+{
+    public const int Mouse = 0;
+}
+
+/// <summary>Where input comes from: the window, or a script. It writes what it sees into the hub once a frame.</summary>
+public interface IInputSource
+{
+    void Read(InputHub hub, float deltaTime);
+}
+
+/// <summary>
+/// The state of all devices in this frame. Sources write into it, actions and the screens read from it.
+/// Read presses in a frame callback: a fixed step may run twice, or not at all, within one frame.
+/// </summary>
+public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
+{
+    private const float PressedAt = 0.5f;
+
+    private readonly List<IInputSource> _sources = [.. sources];
+    private readonly float[] _values = new float[Controls.Count];
+    private readonly float[] _before = new float[Controls.Count];
+    private readonly bool[] _used = new bool[Controls.Count];
+    private readonly List<Pointer> _pointers = [];
+    private readonly List<InputAction> _actions = [];
+
+    public event Action? GamepadUnplugged;
+    public event Action? FocusLost;
+    public event Action<Device>? DeviceChanged;
+
+    /// <summary>What the player used last: decides about hints and on-screen controls.</summary>
+    public Device LastDevice { get; private set; } = Device.Keyboard;
+
+    /// <summary>How far the view was dragged in this frame, in pixels: mouse, look area and all other sources together.</summary>
+    public Vector2 Look { get; private set; }
+    public float Wheel { get; private set; }
+    public IReadOnlyList<Pointer> Pointers => _pointers;
+
+    /// <summary>Hides the pointer and keeps it in the window; its movement then turns the view.</summary>
+    public bool MouseCaptured { get; set; }
+
+    /// <summary>
+    /// On-screen sticks and buttons are for whoever plays with a finger, or with a free mouse pointer.
+    /// </summary>
+    public bool WantsScreenControls => LastDevice == Device.Touch || (LastDevice == Device.Mouse && !MouseCaptured);
+
+    public InputAction Action(string name, params IReadOnlyList<Control> controls)
+    {
+        var action = new InputAction(this, name, controls);
+        _actions.Add(action);
+        return action;
+    }
+
+    public IReadOnlyList<InputAction> Actions => _actions;
+
+    public void AddSource(IInputSource source) => _sources.Add(source);
+    public void RemoveSource(IInputSource source) => _sources.Remove(source);
+
+    public void Update(float deltaTime)
+    {
+        foreach (var action in _actions) action.Advance();
+        _values.CopyTo(_before, 0);
+        Array.Clear(_values);
+        _pointers.Clear();
+        Look = default;
+        Wheel = 0;
+        foreach (var source in _sources) source.Read(this, deltaTime);
+
+        for (var i = 0; i < _values.Length; i++)
+        {
+            if (_values[i] < PressedAt) _used[i] = false;
+            else if (_before[i] < PressedAt) Notice(Controls.DeviceOf((Control)i));
+        }
+    }
+
+    public float Value(Control control) => _used[(int)control] ? 0 : _values[(int)control];
+    public bool Held(Control control) => Value(control) >= PressedAt;
+    public bool Pressed(Control control) => Held(control) && _before[(int)control] < PressedAt;
+    public bool Released(Control control) =>
+        !_used[(int)control] && _values[(int)control] < PressedAt && _before[(int)control] >= PressedAt;
+
+    /// <summary>Whoever answered a press takes it: for all others the control counts as up until it is let go.</summary>
+    public void Use(Control control)
+    {
+        if (_values[(int)control] >= PressedAt) _used[(int)control] = true;
+    }
+
+    // For sources.
+
+    public void Set(Control control, float value) =>
+        _values[(int)control] = MathF.Max(_values[(int)control], Math.Clamp(value, 0, 1));
+
+    /// <summary>As the sources wrote it in this frame, taken or not.</summary>
+    internal bool RawHeld(Control control) => _values[(int)control] >= PressedAt;
+
+    public void AddLook(Vector2 pixels) => Look += pixels;
+    public void AddWheel(float steps) => Wheel += steps;
+
+    /// <summary>A later source replaces a pointer of the same id.</summary>
+    public void SetPointer(Pointer pointer)
+    {
+        var known = _pointers.FindIndex(other => other.Id == pointer.Id);
+        if (known < 0) _pointers.Add(pointer);
+        else _pointers[known] = pointer;
+    }
+
+    public void Notice(Device device)
+    {
+        if (device == LastDevice) return;
+        LastDevice = device;
+        DeviceChanged?.Invoke(device);
+    }
+
+    /// <summary>Nothing stays pressed while the window is in the background.</summary>
+    public void LoseFocus() => FocusLost?.Invoke();
+
+    public void LoseGamepad() => GamepadUnplugged?.Invoke();
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine.Input;
+
+/// <summary>Reads keyboard, mouse, touch and the first gamepad from the game's window.</summary>
+public sealed class WindowInput : IInputSource
+{
+    private const int Gamepad = 0;
+    private const float DeadZone = 0.18f;
+
+    private static readonly (Control Control, KeyboardKey Key)[] keys =
+    [
+        .. Run(Control.A, 26, KeyboardKey.A),
+        .. Run(Control.Digit0, 10, KeyboardKey.Zero),
+        .. Run(Control.F1, 12, KeyboardKey.F1),
+        (Control.Up, KeyboardKey.Up), (Control.Down, KeyboardKey.Down),
+        (Control.Left, KeyboardKey.Left), (Control.Right, KeyboardKey.Right),
+        (Control.Space, KeyboardKey.Space), (Control.Enter, KeyboardKey.Enter), (Control.Enter, KeyboardKey.KpEnter),
+        (Control.Escape, KeyboardKey.Escape), (Control.Tab, KeyboardKey.Tab),
+        (Control.Backspace, KeyboardKey.Backspace), (Control.Delete, KeyboardKey.Delete),
+        (Control.Home, KeyboardKey.Home), (Control.End, KeyboardKey.End),
+        (Control.PageUp, KeyboardKey.PageUp), (Control.PageDown, KeyboardKey.PageDown),
+        (Control.LeftShift, KeyboardKey.LeftShift), (Control.RightShift, KeyboardKey.RightShift),
+        (Control.LeftControl, KeyboardKey.LeftControl), (Control.RightControl, KeyboardKey.RightControl),
+        (Control.LeftAlt, KeyboardKey.LeftAlt), (Control.RightAlt, KeyboardKey.RightAlt),
+        (Control.Minus, KeyboardKey.Minus), (Control.Equals, KeyboardKey.Equal), (Control.Comma, KeyboardKey.Comma),
+        (Control.Period, KeyboardKey.Period), (Control.Slash, KeyboardKey.Slash), (Control.Backquote, KeyboardKey.Grave),
+    ];
+
+    private static readonly (Control Control, MouseButton Button)[] mouseButtons =
+    [
+        (Control.MouseLeft, MouseButton.Left), (Control.MouseRight, MouseButton.Right),
+        (Control.MouseMiddle, MouseButton.Middle), (Control.MouseBack, MouseButton.Back),
+        (Control.MouseForward, MouseButton.Forward),
+    ];
+
+    private static readonly (Control Control, GamepadButton Button)[] padButtons =
+    [
+        (Control.PadSouth, GamepadButton.RightFaceDown), (Control.PadEast, GamepadButton.RightFaceRight),
+        (Control.PadWest, GamepadButton.RightFaceLeft), (Control.PadNorth, GamepadButton.RightFaceUp),
+        (Control.PadUp, GamepadButton.LeftFaceUp), (Control.PadDown, GamepadButton.LeftFaceDown),
+        (Control.PadLeft, GamepadButton.LeftFaceLeft), (Control.PadRight, GamepadButton.LeftFaceRight),
+        (Control.PadLeftShoulder, GamepadButton.LeftTrigger1), (Control.PadRightShoulder, GamepadButton.RightTrigger1),
+        (Control.PadLeftStickPress, GamepadButton.LeftThumb), (Control.PadRightStickPress, GamepadButton.RightThumb),
+        (Control.PadStart, GamepadButton.MiddleRight), (Control.PadSelect, GamepadButton.MiddleLeft),
+    ];
+
+    private bool _focused = true;
+    private bool _padThere;
+    private bool _captured;
+
+    public void Read(InputHub hub, float deltaTime)
+    {
+        var nowFocused = (bool)Raylib.IsWindowFocused();
+        if (_focused && !nowFocused) hub.LoseFocus();
+        _focused = nowFocused;
+        CaptureMouse(hub.MouseCaptured && _focused, out var justCaptured);
+        if (!_focused) return;
+
+        foreach (var (control, key) in keys)
+        {
+            if (Raylib.IsKeyDown(key)) hub.Set(control, 1);
+        }
+        ReadMouse(hub, justCaptured);
+        ReadTouches(hub);
+        ReadGamepad(hub);
+    }
+
+    private static void ReadMouse(InputHub hub, bool justCaptured)
+    {
+        foreach (var (control, button) in mouseButtons)
+        {
+            if (Raylib.IsMouseButtonDown(button)) hub.Set(control, 1);
+        }
+        hub.AddWheel(Raylib.GetMouseWheelMove());
+        if (!hub.MouseCaptured)
+        {
+            hub.SetPointer(new(Pointer.Mouse, Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left)));
+        }
+        // Capturing moves the pointer to the middle of the window, which the player did not do.
+        else if (!justCaptured) hub.AddLook(Raylib.GetMouseDelta());
+    }
+
+    private static void ReadTouches(InputHub hub)
+    {
+        // A single touch is also reported as the mouse; with its button down it has been read already.
+        if (Raylib.IsMouseButtonDown(MouseButton.Left)) return;
+        var count = Raylib.GetTouchPointCount();
+        for (var i = 0; i < count; i++)
+        {
+            hub.SetPointer(new(1 + Raylib.GetTouchPointId(i), Raylib.GetTouchPosition(i), true));
+            hub.Notice(Device.Touch);
+        }
+    }
+
+    private void ReadGamepad(InputHub hub)
+    {
+        var there = (bool)Raylib.IsGamepadAvailable(Gamepad);
+        if (_padThere && !there) hub.LoseGamepad();
+        _padThere = there;
+        if (!there) return;
+
+        foreach (var (control, button) in padButtons)
+        {
+            if (Raylib.IsGamepadButtonDown(Gamepad, button)) hub.Set(control, 1);
+        }
+        // Triggers rest at -1.
+        hub.Set(Control.PadLeftTrigger, (Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftTrigger) + 1) / 2);
+        hub.Set(Control.PadRightTrigger, (Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.RightTrigger) + 1) / 2);
+        ReadStick(hub, GamepadAxis.LeftX, GamepadAxis.LeftY, Control.PadLeftStickUp);
+        ReadStick(hub, GamepadAxis.RightX, GamepadAxis.RightY, Control.PadRightStickUp);
+    }
+
+    private static void ReadStick(InputHub hub, GamepadAxis xAxis, GamepadAxis yAxis, Control up)
+    {
+        var stick = new Vector2(Raylib.GetGamepadAxisMovement(Gamepad, xAxis), Raylib.GetGamepadAxisMovement(Gamepad, yAxis));
+        var length = stick.Length();
+        if (length <= DeadZone) return;
+        stick *= MathF.Min(1, (length - DeadZone) / (1 - DeadZone)) / length;
+        hub.Set(up, -stick.Y);
+        hub.Set(up + 1, stick.Y);
+        hub.Set(up + 2, -stick.X);
+        hub.Set(up + 3, stick.X);
+    }
+
+    private void CaptureMouse(bool capture, out bool justCaptured)
+    {
+        justCaptured = capture && !_captured;
+        if (capture == _captured) return;
+        _captured = capture;
+        if (capture) Raylib.DisableCursor();
+        else Raylib.EnableCursor();
+    }
+
+    private static IEnumerable<(Control, KeyboardKey)> Run(Control first, int count, KeyboardKey key) =>
+        Enumerable.Range(0, count).Select(i => (first + i, key + i));
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine.Input;
+
+namespace Engine.UI;
+
+public enum UiSound { Click, Toggle, Open, Close, Denied, Tick, Focus }
+
+/// <summary>
+/// The root of everything on the screen. It is 720 units high in every window, and as wide as the window's shape says.
+/// The frame loop calls <see cref="Update"/> after the input was read, and <see cref="Draw"/> last, over the picture of the world.
+/// </summary>
+public sealed class Canvas : Widget, IDisposable
+{
+    public const float ReferenceWidth = 1280, ReferenceHeight = 720;
+
+    private readonly Painter _painter = new();
+    private readonly PointerRouter _pointers;
+    private readonly FocusNavigator _focus;
+    private Vector2 _pixels = new(ReferenceWidth, ReferenceHeight);
+    private bool _layoutDue = true;
+    private bool _rightToLeft;
+
+    public Canvas(InputHub input)
+    {
+        Input = input;
+        _pointers = new(this);
+        _focus = new(this);
+        Add(Hud);
+        Add(Screens);
+        Add(Overlay);
+    }
+
+    public override Canvas Canvas => this;
+
+    public InputHub Input { get; }
+
+    /// <summary>What is there while playing.</summary>
+    public Widget Hud { get; } = new Widget { Name = "hud" }.Filling();
+
+    /// <summary>Full-screen panels and pop-ups, the last one in front.</summary>
+    public Widget Screens { get; } = new Widget { Name = "screens" }.Filling();
+
+    /// <summary>Toasts, fades and whatever else lies over all screens.</summary>
+    public Widget Overlay { get; } = new Widget { Name = "overlay" }.Filling();
+
+    public float PixelsPerUnit { get; private set; } = 1;
+
+    /// <summary>Every click, toggle and pop-up is heard here.</summary>
+    public event Action<UiSound>? Sounded;
+
+    /// <summary>Where a point of the world is on the screen, in pixels, and how far away; null when it is behind the camera.</summary>
+    public Func<Vector3, (Vector2 Pixel, float Distance)?> Project { get; set; } = _ => null;
+
+    /// <summary>The panel in front, if any. While there is one, keys and gamepad move through its buttons.</summary>
+    public Screen? TopScreen
+    {
+        get
+        {
+            for (var i = Screens.Children.Count - 1; i >= 0; i--)
+            {
+                if (Screens.Children[i] is Screen { IsOpen: true } screen) return screen;
+            }
+            return null;
+        }
+    }
+
+    public Widget? Focused => _focus.Current;
+
+    public bool RightToLeft
+    {
+        get => _rightToLeft;
+        set
+        {
+            _rightToLeft = value;
+            LanguageChanged();
+        }
+    }
+
+    /// <summary>Reads all texts again.</summary>
+    public void LanguageChanged()
+    {
+        TellLanguageChanged();
+        LayoutChanged();
+    }
+
+    /// <param name="seconds">Real time, so that screens live on while the game is paused.</param>
+    public void Update(float seconds)
+    {
+        Lay();
+        _pointers.Update();
+        _focus.Update(seconds);
+        Advance(seconds);
+    }
+
+    public void Draw(int width, int height)
+    {
+        if (width <= 0 || height <= 0) return;
+        Resize(width, height);
+        Lay();
+        _painter.Begin(width, height, PixelsPerUnit);
+        Draw(_painter);
+        _focus.Draw(_painter);
+        _painter.End();
+    }
+
+    public void Resize(int width, int height)
+    {
+        if (_pixels == new Vector2(width, height)) return;
+        _pixels = new(width, height);
+        LayoutChanged();
+    }
+
+    public void Focus(Widget? widget) => _focus.Set(widget);
+
+    internal void Play(UiSound sound) => Sounded?.Invoke(sound);
+    internal void LayoutChanged() => _layoutDue = true;
+
+    private void Lay()
+    {
+        if (!_layoutDue) return;
+        _layoutDue = false;
+        // Narrow windows shrink everything instead of cutting the sides off.
+        PixelsPerUnit = MathF.Min(_pixels.Y / ReferenceHeight, _pixels.X / (ReferenceHeight * 4 / 3));
+        Place(new(Vector2.Zero, _pixels / PixelsPerUnit), _rightToLeft);
+    }
+
+    public void Dispose() => _painter.Dispose();
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using Engine.Input;
+
+namespace Engine.UI;
+
+/// <summary>A widget that keys and gamepad can reach.</summary>
+public interface IFocusable
+{
+    void OnSubmit();
+
+    /// <summary>Off where another widget leads the keys to it.</summary>
+    bool ReachedByKeys => true;
+
+    /// <summary>Left (-1) or right (1) while focused; true when it changed something, else the focus moves on.</summary>
+    bool OnAdjust(int direction) => false;
+}
+
+/// <summary>Moves through the buttons of the front panel with keys or gamepad, towards what lies nearest in that direction.</summary>
+internal sealed class FocusNavigator
+{
+    private const float RepeatAfter = 0.4f, RepeatEvery = 0.11f;
+
+    private readonly Canvas _canvas;
+    private readonly (InputAction Action, Vector2 Way)[] _ways;
+    private readonly InputAction _submit, _cancel;
+    private readonly List<Widget> _candidates = [];
+    private Screen? _screen;
+    private float _untilRepeat;
+    private float _time;
+
+    public FocusNavigator(Canvas canvas)
+    {
+        _canvas = canvas;
+        var input = canvas.Input;
+        _ways =
+        [
+            (input.Action("menu up", Control.Up, Control.W, Control.PadUp, Control.PadLeftStickUp), new(0, -1)),
+            (input.Action("menu down", Control.Down, Control.S, Control.PadDown, Control.PadLeftStickDown), new(0, 1)),
+            (input.Action("menu left", Control.Left, Control.A, Control.PadLeft, Control.PadLeftStickLeft), new(-1, 0)),
+            (input.Action("menu right", Control.Right, Control.D, Control.PadRight, Control.PadLeftStickRight), new(1, 0)),
+        ];
+        _submit = input.Action("menu submit", Control.Enter, Control.Space, Control.PadSouth);
+        _cancel = input.Action("menu back", Control.Escape, Control.PadEast);
+    }
+
+    public Widget? Current { get; private set; }
+
+    public void Set(Widget? widget)
+    {
+        if (Current == widget) return;
+        Current = widget;
+        for (var view = widget?.Parent; view != null; view = view.Parent) (view as ScrollView)?.Reveal(widget!);
+    }
+
+    public void Update(float seconds)
+    {
+        _time += seconds;
+        var screen = _canvas.TopScreen;
+        if (screen != _screen)
+        {
+            _screen = screen;
+            Set(null);
+        }
+        if (screen == null) return;
+        if (Current is { VisibleInTree: false } or { InteractableInTree: false }) Set(null);
+
+        if (_cancel.Pressed)
+        {
+            _cancel.Use();
+            screen.Back();
+            return;
+        }
+        if (_submit.Pressed && Current != null)
+        {
+            _submit.Use();
+            (Current as IFocusable)?.OnSubmit();
+            return;
+        }
+        foreach (var (action, way) in _ways)
+        {
+            if (!action.Held) continue;
+            if (action.Pressed) _untilRepeat = RepeatAfter;
+            else if ((_untilRepeat -= seconds) > 0) return;
+            else _untilRepeat = RepeatEvery;
+            Move(screen, way);
+            return;
+        }
+    }
+
+    private void Move(Screen screen, Vector2 way)
+    {
+        if (way.X != 0 && Current is IFocusable focusable && focusable.OnAdjust((int)way.X)) return;
+        _candidates.Clear();
+        Collect(screen);
+        if (_candidates.Count == 0) return;
+        if (Current == null)
+        {
+            Set(_candidates.Find(widget => widget == screen.FirstFocus) ?? _candidates[0]);
+            return;
+        }
+
+        var from = Current.CentreOnCanvas;
+        Widget? best = null;
+        var bestCost = float.MaxValue;
+        foreach (var candidate in _candidates)
+        {
+            if (candidate == Current) continue;
+            // Measured between the near borders, so that a wide button is as close as it looks.
+            var gap = Gap(Current, candidate);
+            var ahead = Vector2.Dot(candidate.CentreOnCanvas - from, way);
+            if (ahead < 4 || Vector2.Dot(gap, way) < 0) continue;
+            var aside = MathF.Abs(way.X != 0 ? gap.Y : gap.X);
+            var offCentre = MathF.Abs(way.X != 0 ? candidate.CentreOnCanvas.Y - from.Y : candidate.CentreOnCanvas.X - from.X);
+            var cost = MathF.Abs(Vector2.Dot(gap, way)) + aside * 3 + offCentre * 0.1f;
+            if (cost >= bestCost) continue;
+            (best, bestCost) = (candidate, cost);
+        }
+        if (best == null) return;
+        Set(best);
+        _canvas.Play(UiSound.Focus);
+    }
+
+    private void Collect(Widget widget)
+    {
+        if (!widget.Visible || !widget.Interactable) return;
+        if (widget is IFocusable { ReachedByKeys: true }) _candidates.Add(widget);
+        foreach (var child in widget.Children) Collect(child);
+    }
+
+    private static Vector2 Gap(Widget from, Widget to)
+    {
+        var (a, b) = (new Rect(from.ToCanvas(default), from.Size), new Rect(to.ToCanvas(default), to.Size));
+        return new(Apart(a.X, a.Right, b.X, b.Right), Apart(a.Y, a.Bottom, b.Y, b.Bottom));
+
+        static float Apart(float low, float high, float otherLow, float otherHigh) =>
+            otherLow >= high ? otherLow - high : low >= otherHigh ? otherHigh - low : 0;
+    }
+
+    private static readonly BoxStyle Ring = new(Color.Clear) { Outline = Theme.Gold, OutlineWidth = 5, Radius = 28 };
+    private static readonly BoxStyle RingBorder = Ring with { Outline = Theme.Ink, OutlineWidth = 9, Radius = 30 };
+
+    /// <summary>A breathing ring, only for players who steer without a pointer.</summary>
+    public void Draw(Painter painter)
+    {
+        if (Current is not { VisibleInTree: true } widget || _canvas.Input.LastDevice is Device.Mouse or Device.Touch) return;
+        var breath = 6 + 2 * MathF.Sin(_time * 5);
+        var rect = new Rect(widget.ToCanvas(default), widget.ToCanvas(widget.Size) - widget.ToCanvas(default)).Grow(breath);
+        painter.Boxes.Draw(painter, rect.Grow(2), RingBorder, Color.White);
+        painter.Boxes.Draw(painter, rect, Ring, Color.White);
+    }
+}

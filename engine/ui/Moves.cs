@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Engine.UI;
+
+/// <summary>
+/// Movements of widgets, in real time, as sentences: <c>badge.FadeIn(0.2f).Then(() =&gt; badge.Punch());</c>
+/// They end with their widget.
+/// </summary>
+public static class Moves
+{
+    public static Tween FadeTo(this Widget widget, float alpha, float seconds)
+    {
+        var from = widget.Alpha;
+        return Tween.To(from, alpha, seconds, value => widget.Alpha = value).InRealTime().For(widget);
+    }
+
+    public static Tween FadeIn(this Widget widget, float seconds = 0.2f)
+    {
+        if (!widget.Visible) widget.Alpha = 0;
+        widget.Visible = true;
+        return widget.FadeTo(1, seconds);
+    }
+
+    /// <summary>Fades and then hides, so that it neither costs nor catches anything.</summary>
+    public static Tween FadeOut(this Widget widget, float seconds = 0.2f) =>
+        widget.FadeTo(0, seconds).Then(() => widget.Visible = false);
+
+    public static Tween ScaleTo(this Widget widget, float scale, float seconds)
+    {
+        var from = widget.Scale;
+        return Tween.To(from, scale, seconds, value => widget.Scale = value).With(Eases.OutBack).InRealTime().For(widget);
+    }
+
+    /// <summary>Moves away from its place in the layout; zero brings it home.</summary>
+    public static Tween ShiftTo(this Widget widget, Vector2 shift, float seconds)
+    {
+        var from = widget.Shift;
+        return Tween.Progress(seconds, t => widget.Shift = Vector2.Lerp(from, shift, t)).InRealTime().For(widget);
+    }
+
+    public static Tween Punch(this Widget widget, float strength = 0.2f, float seconds = 0.35f) =>
+        Tween.Punch(strength, seconds, value => widget.Scale = 1 + value).InRealTime().For(widget);
+
+    public static Tween FillTo(this Picture picture, float part, float seconds)
+    {
+        var from = picture.Filled;
+        return Tween.To(from, part, seconds, value => picture.Filled = value).InRealTime().For(picture);
+    }
+}

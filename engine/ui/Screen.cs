@@ -1,0 +1,88 @@
+namespace Engine.UI;
+
+/// <summary>
+/// A panel over the whole screen, or a pop-up: it darkens what lies behind and keeps the input to itself.
+/// <code>canvas.Screens.Add(new Screen { new Frame("Options") { ... } }.Opened());</code>
+/// </summary>
+public class Screen : Widget
+{
+    private const float FadeTime = 0.16f;
+
+    private float _shown;
+    private Action? _afterClosing;
+
+    public Screen()
+    {
+        BlocksInput = true;
+        Visible = false;
+        Alpha = 0;
+        this.Filling();
+    }
+
+    /// <summary>How dark the world behind gets, 0 to 1.</summary>
+    public float Dim { get; set; } = 0.55f;
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Where keys and gamepad begin.</summary>
+    public Widget? FirstFocus { get; set; }
+
+    /// <summary>Escape, or the gamepad's back button; closes the panel when nothing else is set.</summary>
+    public Action? OnBack { get; set; }
+
+    public event Action? Opened;
+    public event Action? Closed;
+
+    public void Open()
+    {
+        if (IsOpen) return;
+        IsOpen = Visible = true;
+        _afterClosing = null;
+        ToFront();
+        Sound(UiSound.Open);
+        Opened?.Invoke();
+    }
+
+    /// <summary>Fades out; input goes to what lies behind at once.</summary>
+    public void Close(Action? then = null)
+    {
+        if (!IsOpen)
+        {
+            then?.Invoke();
+            return;
+        }
+        IsOpen = false;
+        _afterClosing = then;
+        Sound(UiSound.Close);
+        Closed?.Invoke();
+    }
+
+    public void Back()
+    {
+        if (OnBack != null) OnBack();
+        else Close();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        PassesInput = !IsOpen;
+        var target = IsOpen ? 1f : 0f;
+        if (_shown != target)
+        {
+            _shown = Math.Clamp(_shown + (IsOpen ? seconds : -seconds) / FadeTime, 0, 1);
+            Alpha = _shown;
+            // The content grows into its place, a little too far and back.
+            foreach (var child in Children) child.Scale = 0.86f + 0.14f * Eases.OutBack(_shown);
+        }
+        if (IsOpen || _shown > 0) return;
+        Visible = false;
+        var then = _afterClosing;
+        _afterClosing = null;
+        then?.Invoke();
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        if (Dim > 0) painter.Fill(Inside, Theme.Ink.Darker(0.4f).Fade(Dim));
+    }
+}

@@ -1,0 +1,33 @@
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Engine.UI;
+
+/// <summary>The game's typeface in three weights, or a system font that knows Arabic where it was not fetched.</summary>
+public sealed class Fonts : FontMapper
+{
+    private static readonly (int Weight, string File)[] faces =
+        [(600, "Cairo_600SemiBold.ttf"), (700, "Cairo_700Bold.ttf"), (900, "Cairo_900Black.ttf")];
+
+    private readonly Dictionary<int, SKTypeface> _loaded = [];
+
+    public static Fonts Shared { get; } = new();
+
+    private Fonts() => Default = this;
+
+    public SKTypeface Get(int weight)
+    {
+        if (_loaded.TryGetValue(weight, out var typeface)) return typeface;
+        var nearest = faces.MinBy(face => Math.Abs(face.Weight - weight));
+        return _loaded[weight] = SKTypeface.FromFile(UiFiles.Path("fonts", nearest.File)) ?? SystemFont(weight);
+    }
+
+    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => Get(style.FontWeight);
+
+    private static SKTypeface SystemFont(int weight)
+    {
+        const int ArabicLetter = 0x0645;
+        var bold = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        return SKFontManager.Default.MatchCharacter(null, bold, ["ar"], ArabicLetter) ?? SKTypeface.Default;
+    }
+}

@@ -1,0 +1,37 @@
+using System.Text.RegularExpressions;
+using Topten.RichTextKit;
+
+namespace Engine.UI;
+
+/// <summary>
+/// Colours inside a text: "Earn &lt;ui_gold&gt;500&lt;/&gt; coins". A tag names a colour of the palette; "&lt;/&gt;" ends it.
+/// </summary>
+internal static partial class Markup
+{
+    [GeneratedRegex("<([a-z_]+|/)>")]
+    private static partial Regex Tag();
+
+    public static void AddTo(TextBlock block, string text, TextStyle style)
+    {
+        Style plain = new()
+        {
+            FontFamily = "Cairo",
+            FontSize = style.Size,
+            FontWeight = style.Weight,
+            LineHeight = style.LineHeight,
+            TextColor = style.Colour.ToSkia(),
+        };
+        // The mapper has to be in place before the first layout.
+        _ = Fonts.Shared;
+        var current = plain;
+        var from = 0;
+        foreach (var tag in text.Contains('<') ? Tag().Matches(text) : Enumerable.Empty<Match>())
+        {
+            if (tag.Index > from) block.AddText(text[from..tag.Index], current);
+            from = tag.Index + tag.Length;
+            current = tag.Groups[1].Value == "/" ? plain
+                : plain.Modify(textColor: Theme.Colour(tag.Groups[1].Value).ToSkia());
+        }
+        if (from < text.Length) block.AddText(text[from..], current);
+    }
+}

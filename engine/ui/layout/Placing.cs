@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Engine.UI;
+
+/// <summary>Nine points of a rectangle. Start is the left side, and the right one in right-to-left languages.</summary>
+public static class Anchor
+{
+    public static readonly Vector2 TopStart = new(0, 0), Top = new(0.5f, 0), TopEnd = new(1, 0);
+    public static readonly Vector2 Start = new(0, 0.5f), Centre = new(0.5f), End = new(1, 0.5f);
+    public static readonly Vector2 BottomStart = new(0, 1), Bottom = new(0.5f, 1), BottomEnd = new(1, 1);
+}
+
+/// <summary>Says in a sentence where a widget goes, and hands it back.</summary>
+public static class Placing
+{
+    public static T At<T>(this T widget, Vector2 anchor, float x = 0, float y = 0) where T : Widget
+    {
+        (widget.Anchor, widget.Offset) = (anchor, new(x, y));
+        return Changed(widget);
+    }
+
+    public static T Sized<T>(this T widget, float width = float.NaN, float height = float.NaN) where T : Widget
+    {
+        (widget.Width, widget.Height) = (width, height);
+        return Changed(widget);
+    }
+
+    /// <summary>As large as the parent's inside.</summary>
+    public static T Filling<T>(this T widget, bool width = true, bool height = true) where T : Widget
+    {
+        (widget.FillsWidth, widget.FillsHeight) = (width, height);
+        return Changed(widget);
+    }
+
+    public static T Growing<T>(this T widget, float share = 1) where T : Widget
+    {
+        widget.Grow = share;
+        return Changed(widget);
+    }
+
+    public static T Padded<T>(this T widget, Insets padding) where T : Widget
+    {
+        widget.Padding = padding;
+        return Changed(widget);
+    }
+
+    public static T Named<T>(this T widget, string name) where T : Widget
+    {
+        widget.Name = name;
+        return widget;
+    }
+
+    /// <summary>Keeps its sides in every language, as for the controls of a driver.</summary>
+    public static T NeverMirrored<T>(this T widget) where T : Widget
+    {
+        widget.Mirrors = false;
+        return Changed(widget);
+    }
+
+    private static T Changed<T>(T widget) where T : Widget
+    {
+        widget.Relayout();
+        return widget;
+    }
+}

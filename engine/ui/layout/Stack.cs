@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Engine.UI;
+
+public enum Across { Start, Centre, End, Stretch }
+
+/// <summary>Widgets one after another. What is left over goes to those that grow, else it stays free by <see cref="Spread"/>.</summary>
+public abstract class Stack(bool vertical) : Widget
+{
+    public float Gap { get; set; } = 12;
+    public Across Across { get; set; } = Across.Centre;
+
+    /// <summary>Where the widgets gather when there is room: 0 at the start, 1 at the end.</summary>
+    public float Gather { get; set; }
+
+    /// <summary>Spreads the free room between the widgets instead.</summary>
+    public bool Spread { get; set; }
+
+    protected override Vector2 MeasureContent(Vector2 room)
+    {
+        var (along, across, count) = (0f, 0f, 0);
+        var left = Along(room);
+        foreach (var child in Children)
+        {
+            if (!child.Visible) continue;
+            var size = child.Measure(vertical ? new(room.X, left) : new(left, room.Y));
+            along += Along(size);
+            left = MathF.Max(0, left - Along(size) - Gap);
+            across = MathF.Max(across, Cross(size));
+            count++;
+        }
+        return Join(along + Gap * Math.Max(0, count - 1), across);
+    }
+
+    protected override void Arrange(Rect content)
+    {
+        var (total, shares, count) = (0f, 0f, 0);
+        foreach (var child in Children)
+        {
+            if (!child.Visible) continue;
+            count++;
+            shares += child.Grow;
+            if (child.Grow == 0) total += Along(child.Measure(content.Size));
+        }
+        if (count == 0) return;
+        var free = MathF.Max(0, Along(content.Size) - total - Gap * (count - 1));
+        var gap = Gap;
+        var at = 0f;
+        if (shares == 0 && Spread && count > 1) gap += free / (count - 1);
+        else if (shares == 0) at = free * Gather;
+
+        foreach (var child in Children)
+        {
+            if (!child.Visible) continue;
+            var wish = child.Measure(child.Grow > 0
+                ? Join(free * child.Grow / shares, Cross(content.Size))
+                : content.Size);
+            var along = child.Grow > 0 ? free * child.Grow / shares : Along(wish);
+            var stretches = Across == Across.Stretch || (vertical ? child.FillsWidth : child.FillsHeight);
+            var across = stretches ? Cross(content.Size) : MathF.Min(Cross(wish), Cross(content.Size));
+            var side = Across switch { Across.Centre => 0.5f, Across.End => 1f, _ => 0f };
+            if (vertical && Mirrored) side = 1 - side;
+            var begin = !vertical && Mirrored ? content.Width - at - along : at;
+            child.Place(new(content.Position + Join(begin, (Cross(content.Size) - across) * side), Join(along, across)), Mirrored);
+            at += along + gap;
+        }
+    }
+
+    private float Along(Vector2 size) => vertical ? size.Y : size.X;
+    private float Cross(Vector2 size) => vertical ? size.X : size.Y;
+    private Vector2 Join(float along, float across) => vertical ? new(across, along) : new(along, across);
+}
+
+public sealed class Row : Stack
+{
+    public Row(float gap = 12) : base(vertical: false) => Gap = gap;
+}
+
+public sealed class Column : Stack
+{
+    public Column(float gap = 12) : base(vertical: true) => (Gap, Across) = (gap, Across.Stretch);
+}
+
+/// <summary>Cells of one size, line by line.</summary>
+public sealed class Grid(int columns, float gap = 14) : Widget
+{
+    public int Columns { get; set; } = columns;
+
+    protected override Vector2 MeasureContent(Vector2 room)
+    {
+        var cell = Cell(room);
+        var count = Children.Count(child => child.Visible);
+        var lines = (count + Columns - 1) / Columns;
+        return new(cell.X * Columns + gap * (Columns - 1), MathF.Max(0, cell.Y * lines + gap * (lines - 1)));
+    }
+
+    protected override void Arrange(Rect content)
+    {
+        var cell = Cell(content.Size);
+        cell.X = MathF.Max(cell.X, (content.Width - gap * (Columns - 1)) / Columns);
+        var index = 0;
+        foreach (var child in Children)
+        {
+            if (!child.Visible) continue;
+            var (line, column) = (index / Columns, index % Columns);
+            if (Mirrored) column = Columns - 1 - column;
+            child.Place(new(content.Position + new Vector2(column, line) * (cell + new Vector2(gap)), cell), Mirrored);
+            index++;
+        }
+    }
+
+    private Vector2 Cell(Vector2 room)
+    {
+        var widest = (room.X - gap * (Columns - 1)) / Columns;
+        var cell = Vector2.Zero;
+        foreach (var child in Children)
+        {
+            if (child.Visible) cell = Vector2.Max(cell, child.Measure(new(widest, room.Y)));
+        }
+        return cell;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine.UI;
+
+/// <summary>A sum that runs to its new value, in a dark chip beside its icon: coins, gems, points.</summary>
+public sealed class Counter : Widget
+{
+    private readonly Label _label = new("0", TextStyle.Hud) { Align = TextAlign.Centre };
+    private readonly Icon _icon;
+    private long _shown, _from, _target;
+    private float _time, _duration;
+    private float _punch;
+
+    /// <param name="more">Shows a plus that leads to the shop.</param>
+    public Counter(string icon, Action? more = null)
+    {
+        _icon = new Icon(icon, 56);
+        Height = 46;
+        Width = more == null ? 164 : 196;
+        Padding = new(46, 0, more == null ? 16 : 50, 2);
+        Add(_label.Filling());
+        Add(new Widget { _icon.At(Anchor.Start, -56) }.Filling());
+        if (more != null) Add(new Widget { new IconButton("plus", more) { Colour = Theme.Accent }.Padded(new(9, 7, 9, 11)).Sized(46, 46).At(Anchor.End, 50, 1) }.Filling());
+    }
+
+    /// <summary>The longest run, and how many units pass in a second before that.</summary>
+    public float LongestRun { get; init; } = 1.2f;
+    public float Speed { get; init; } = 60;
+
+    public long Value => _target;
+
+    /// <summary>The icon, as the place where flying coins arrive.</summary>
+    public Widget Target => _icon;
+
+    public void Set(long value, bool atOnce = false)
+    {
+        if (value == _target && !atOnce) return;
+        (_from, _target, _time) = (_shown, value, 0);
+        _duration = atOnce ? 0 : Math.Clamp(Math.Abs(value - _from) / Speed, 0.15f, LongestRun);
+        if (atOnce) Show(value);
+        else _punch = 1;
+    }
+
+    private void Show(long value)
+    {
+        if (value == _shown && _label.Text.Now.Length > 0) return;
+        _shown = value;
+        _label.Text = value.ToString("N0", CultureInfo.InvariantCulture);
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        _punch = MathF.Max(0, _punch - seconds * 3);
+        _icon.Scale = 1 + 0.18f * MathF.Sin(_punch * MathF.PI);
+        if (_shown == _target) return;
+        _time += seconds;
+        var t = _duration <= 0 ? 1 : MathF.Min(1, _time / _duration);
+        Show(_from + (long)((_target - _from) * (double)Eases.OutQuad(t)));
+    }
+
+    protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, BoxStyle.Chip, Color.White);
+}

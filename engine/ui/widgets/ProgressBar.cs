@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Engine.UI;
+
+/// <summary>A bar that fills from the reading side, with an icon at its head and a text on it where wanted.</summary>
+public sealed class ProgressBar : Widget
+{
+    private static readonly BoxStyle Track = new(Theme.Ink.Mix(Theme.Paper, 0.18f)) { Radius = 99, OutlineWidth = 4 };
+
+    private readonly Label _text = new("", TextStyle.Hud with { Size = 20, OutlineWidth = 3 }) { Align = TextAlign.Centre };
+    private float _shown;
+
+    public ProgressBar(float value = 0, Color? colour = null, string? icon = null)
+    {
+        (Value, _shown, Colour) = (value, value, colour ?? Theme.Accent);
+        (Width, Height) = (260, 34);
+        Add(_text.Filling());
+        if (icon != null) Add(new Icon(icon, 50).At(Anchor.Start, -18));
+    }
+
+    /// <summary>0 to 1; the bar glides there.</summary>
+    public float Value { get; set; }
+    public Color Colour { get; set; }
+    public UiText Text { get => _text.Text; set => _text.Text = value; }
+
+    protected override void OnFrame(float seconds)
+    {
+        var way = Value - _shown;
+        _shown = MathF.Abs(way) < 0.0005f ? Value : _shown + way * MathF.Min(1, seconds * 9);
+    }
+
+    protected override void Paint(Painter painter) => PaintBar(painter, Inside, _shown, Colour, Mirrored);
+
+    internal static void PaintBar(Painter painter, Rect bar, float part, Color colour, bool fromRight)
+    {
+        painter.Boxes.Draw(painter, bar, Track, Color.White);
+        part = Math.Clamp(part, 0, 1);
+        if (part <= 0) return;
+        const float Border = 4;
+        var inside = bar.Grow(-Border);
+        var length = MathF.Max(inside.Height, inside.Width * part);
+        var fill = inside with { X = fromRight ? inside.Right - length : inside.X, Width = length };
+        var style = new BoxStyle(colour) { Radius = 99, OutlineWidth = 0, Gloss = 0.4f, Drop = MathF.Min(4, bar.Height * 0.12f), Edge = colour.Darker(0.22f) };
+        // Below one round end there is no room for two, so the last bit fades instead of turning into a sliver.
+        painter.Boxes.Draw(painter, fill, style, Color.White.Fade(MathF.Min(1, part * inside.Width / (inside.Height * 0.3f))));
+    }
+}
+
+/// <summary>A ring that drains or fills, around an icon or a number: cooldowns, timers over parked cars.</summary>
+public sealed class ProgressRing : Widget
+{
+    public ProgressRing(float size = 72, string? icon = null)
+    {
+        Width = Height = size;
+        if (icon != null) Add(new Icon(icon, size * 0.56f).At(Anchor.Centre));
+    }
+
+    public float Value { get; set; } = 1;
+    public Color Colour { get; set; } = Theme.Gold;
+
+    protected override void Paint(Painter painter)
+    {
+        var width = Size.X * 0.15f;
+        painter.Boxes.Draw(painter, Inside, new(Theme.Ink.Mix(Theme.Paper, 0.22f)) { Radius = 99, OutlineWidth = 3 }, Color.White);
+        var ring = painter.Icons.Ring(Size.X - 6, width, painter.PixelsPerUnit);
+        painter.Pie(ring.Texture, ring.Uv, Inside.Grow(-3), Value, Colour);
+    }
+}

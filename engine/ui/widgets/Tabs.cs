@@ -1,0 +1,77 @@
+namespace Engine.UI;
+
+/// <summary>A row of tabs, one of them chosen.</summary>
+public sealed class Tabs : Widget
+{
+    private readonly Row _row = new(6) { Across = Across.End };
+    private int _chosen;
+
+    public Tabs(params ReadOnlySpan<(UiText Text, string? Icon)> tabs)
+    {
+        Height = 64;
+        Add(_row.Filling());
+        foreach (var (text, icon) in tabs)
+        {
+            var index = _row.Children.Count;
+            _row.Add(new Tab(text, icon, () => Choose(index)).Growing());
+        }
+        Mark();
+    }
+
+    public event Action<int>? Chosen;
+
+    public int Index
+    {
+        get => _chosen;
+        set
+        {
+            _chosen = value;
+            Mark();
+        }
+    }
+
+    private void Choose(int index)
+    {
+        if (index == _chosen) return;
+        Index = index;
+        Chosen?.Invoke(index);
+    }
+
+    private void Mark()
+    {
+        for (var i = 0; i < _row.Children.Count; i++) ((Tab)_row.Children[i]).Marked = i == _chosen;
+    }
+
+    private sealed class Tab : PressableWidget
+    {
+        private static readonly BoxStyle Front = BoxStyle.Button(Theme.Primary) with { Radius = 18 };
+        private static readonly BoxStyle Behind = BoxStyle.Button(Theme.Ink.Mix(Theme.Paper, 0.4f)) with { Radius = 18, Gloss = 0.2f };
+
+        private bool _marked;
+
+        public Tab(UiText text, string? icon, Action clicked)
+        {
+            Clicked = clicked;
+            Padding = new(14, 4, 14, 11);
+            var row = new Row(8) { Gather = 0.5f };
+            if (icon != null) row.Add(new Icon(icon, 34));
+            row.Add(new Label(text, TextStyle.Button with { Size = 22, OutlineWidth = 3 }));
+            Add(row.Filling());
+        }
+
+        public bool Marked
+        {
+            get => _marked;
+            set
+            {
+                _marked = value;
+                Height = value ? 64 : 54;
+                Relayout();
+            }
+        }
+
+        protected override UiSound ClickSound => UiSound.Toggle;
+
+        protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, _marked ? Front : Behind, Color.White);
+    }
+}

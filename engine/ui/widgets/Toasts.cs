@@ -1,0 +1,47 @@
+namespace Engine.UI;
+
+/// <summary>Short messages at the top of the screen, one after another.</summary>
+public sealed class Toasts : Widget
+{
+    private const float MoveTime = 0.25f;
+
+    private readonly Queue<(Widget Toast, float Seconds)> _waiting = [];
+    private Widget? _current;
+    private float _time, _seconds;
+
+    public Toasts()
+    {
+        PassesInput = true;
+        this.At(Anchor.Top, 0, 84);
+    }
+
+    public void Show(UiText title, UiText text = default, string? icon = null, float seconds = 3)
+    {
+        var lines = new Column(0) { Across = Across.Start };
+        lines.Add(new Label(title, TextStyle.Hud with { Size = 24 }));
+        if (text.Now.Length > 0) lines.Add(new Label(text, TextStyle.Body with { Size = 20, Colour = Theme.Paper }));
+        var row = new Row(14);
+        if (icon != null) row.Add(new Icon(icon, 52));
+        row.Add(lines);
+        var style = new BoxStyle(Theme.Ink.Mix(Theme.Accent, 0.12f)) { Radius = 26, Outline = Theme.Paper, OutlineWidth = 3, Shadow = 12 };
+        _waiting.Enqueue((new Panel(style) { row }.Padded(new(24, 10)), seconds));
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (_current == null)
+        {
+            if (!_waiting.TryDequeue(out var next)) return;
+            (_current, _seconds) = next;
+            _time = 0;
+            Add(_current);
+        }
+        _time += seconds;
+        var shown = Math.Clamp(MathF.Min(_time, _seconds - _time) / MoveTime, 0, 1);
+        _current.Alpha = shown;
+        _current.Shift = new(0, -50 * (1 - Eases.OutBack(shown)));
+        if (_time < _seconds) return;
+        _current.Destroy();
+        _current = null;
+    }
+}
