@@ -66,7 +66,7 @@ public sealed class ScriptedInput : IInputSource
         public void Play(InputHub hub, float deltaTime)
         {
             _time += deltaTime;
-            play(hub, time);
+            play(hub, _time);
             Over = _time >= seconds;
         }
     }

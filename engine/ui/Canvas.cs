@@ -30,7 +30,7 @@ public sealed class Canvas : Widget, IDisposable
         Add(Overlay);
     }
 
-    public override Canvas Canvas => this;
+    public override Canvas Host => this;
 
     public InputHub Input { get; }
 

@@ -25,14 +25,14 @@ public class Widget : IDestroyable, IEnumerable<Widget>
     public bool IsDestroyed { get; private set; }
 
     /// <summary>The canvas it hangs in, if any.</summary>
-    public virtual Canvas? Canvas => Parent?.Canvas;
+    public virtual Canvas? Host => Parent?.Host;
 
     // Placing. Change these through the sentences in Placing, or call Relayout.
 
     /// <summary>A fixed size; NaN means as large as the content.</summary>
     public float Width { get; set; } = float.NaN;
     public float Height { get; set; } = float.NaN;
-    public Vector2 Anchor { get; set; }
+    public Anchor Anchor { get; set; }
     public Vector2 Offset { get; set; }
     public bool FillsWidth { get; set; }
     public bool FillsHeight { get; set; }
@@ -81,7 +81,7 @@ public class Widget : IDestroyable, IEnumerable<Widget>
     public bool PassesInput { get; set; }
 
     public bool InteractableInTree => Interactable && (Parent?.InteractableInTree ?? true);
-    public bool VisibleInTree => _visible && !IsDestroyed && (Parent?.VisibleInTree ?? Canvas != null);
+    public bool VisibleInTree => _visible && !IsDestroyed && (Parent?.VisibleInTree ?? Host != null);
 
     public virtual void Add(Widget child)
     {
@@ -131,9 +131,9 @@ public class Widget : IDestroyable, IEnumerable<Widget>
         return null;
     }
 
-    public void Relayout() => Canvas?.LayoutChanged();
+    public void Relayout() => Host?.LayoutChanged();
 
-    protected void Sound(UiSound sound) => Canvas?.Play(sound);
+    protected void Sound(UiSound sound) => Host?.Play(sound);
 
     // Layout.
 
@@ -150,7 +150,7 @@ public class Widget : IDestroyable, IEnumerable<Widget>
     public void Place(Rect bounds, bool mirrored)
     {
         Bounds = bounds;
-        Mirrored = Canvas is { RightToLeft: true } && (Mirrors ?? mirrored);
+        Mirrored = Host is { RightToLeft: true } && (Mirrors ?? mirrored);
         Arrange(Inside.Shrink(Mirrored ? Padding.Mirrored : Padding));
     }
 
@@ -180,10 +180,10 @@ public class Widget : IDestroyable, IEnumerable<Widget>
         var (anchor, offset) = (child.Anchor, child.Offset);
         if (Mirrored)
         {
-            anchor.X = 1 - anchor.X;
+            anchor = anchor.Mirrored;
             offset.X = -offset.X;
         }
-        child.Place(new(content.Position + (content.Size - size) * anchor + offset, size), Mirrored);
+        child.Place(new(content.Position + (content.Size - size) * new Vector2(anchor.X, anchor.Y) + offset, size), Mirrored);
     }
 
     // Drawing.

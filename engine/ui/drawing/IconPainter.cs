@@ -10,6 +10,7 @@ namespace Engine.UI;
 /// white   box 10 12 44 30 6            left, top, width, height, corner
 /// white   path M10 10 L20 20 Z         as in SVG
 /// ui_ink  line 4 M10 10 L20 20         width, then the path; round ends
+/// white   soft 4 M10 10 L20 20 Z       a filled path with its corners rounded
 /// turn -15                             turns what follows about the middle
 /// </code>
 /// A colour may be lightened or darkened ("ui_gold+30", "ui_gold-20") or be translucent ("white*40").
@@ -120,10 +121,10 @@ public sealed class IconPainter(Atlas atlas)
                 return builder.Detach();
             case "path":
                 return SKPath.ParseSvgPathData(string.Join(' ', words[2..]));
-            case "line":
+            case "line" or "soft":
                 using (var pen = new SKPaint
                 {
-                    Style = SKPaintStyle.Stroke,
+                    Style = words[1] == "soft" ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Stroke,
                     StrokeWidth = Number(words[2]),
                     StrokeCap = SKStrokeCap.Round,
                     StrokeJoin = SKStrokeJoin.Round,

@@ -9,7 +9,7 @@ public static class Theme
 
     public static Color Colour(string name) =>
         _palette.Value.TryGetValue(name, out var colour) ? colour
-        : throw new ArgumentException($"The _palette has no colour \"{name}\".");
+        : throw new ArgumentException($"The palette has no colour \"{name}\".");
 
     public static readonly Color Ink = Colour("ui_ink");
     public static readonly Color Paper = Colour("ui_panel");
@@ -23,7 +23,7 @@ public static class Theme
 
     private static Dictionary<string, Color> LoadPalette()
     {
-        using var file = File.OpenRead(UiFiles.Path("_palette.json"));
+        using var file = File.OpenRead(UiFiles.Path("palette.json"));
         return JsonSerializer.Deserialize<Dictionary<string, string>>(file)!
             .ToDictionary(entry => entry.Key, entry => Color.Parse(entry.Value));
     }
@@ -42,8 +42,8 @@ public static class UiFiles
         for (var folder = AppContext.BaseDirectory; folder != null; folder = System.IO.Path.GetDirectoryName(folder))
         {
             var assets = System.IO.Path.Combine(folder, "assets");
-            if (File.Exists(System.IO.Path.Combine(assets, "_palette.json"))) return assets;
+            if (File.Exists(System.IO.Path.Combine(assets, "palette.json"))) return assets;
         }
-        throw new DirectoryNotFoundException("The folder \"assets\" with _palette.json was not found above the program.");
+        throw new DirectoryNotFoundException("The folder \"assets\" with palette.json was not found above the program.");
     }
 }

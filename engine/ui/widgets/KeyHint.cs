@@ -24,7 +24,7 @@ public sealed class KeyHint : Widget
 
     protected override void OnFrame(float seconds)
     {
-        var pad = Canvas?.Input.LastDevice == Device.Gamepad;
+        var pad = Host?.Input.LastDevice == Device.Gamepad;
         var control = _action.Controls.FirstOrDefault(c => Controls.DeviceOf(c) == Device.Gamepad == pad, _action.Controls[0]);
         if (control == _shown) return;
         _shown = control;

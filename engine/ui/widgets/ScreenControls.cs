@@ -157,6 +157,6 @@ public sealed class LookArea : Widget, IPressable
 
     bool IPressable.YieldsToScrolling => false;
     public void OnPressed(Press press) { }
-    public void OnDragged(Press press) => Canvas?.Input.AddLook(press.Moved * Canvas.PixelsPerUnit);
+    public void OnDragged(Press press) => Host?.Input.AddLook(press.Moved * Host.PixelsPerUnit);
     public void OnReleased(Press press, bool inside) { }
 }

@@ -23,7 +23,7 @@ public sealed class WorldMark : Widget
     protected override void BeforeDraw()
     {
         Scale = 0;
-        if (Canvas is not { } canvas || _follow() is not { } at || canvas.Project(at) is not { } seen || seen.Distance > VisibleTo) return;
+        if (Host is not { } canvas || _follow() is not { } at || canvas.Project(at) is not { } seen || seen.Distance > VisibleTo) return;
         Scale = Math.Clamp(FullSizeAt / MathF.Max(0.1f, seen.Distance), SmallestScale, 1);
         Shift = seen.Pixel / canvas.PixelsPerUnit - Bounds.Position - Size * Pivot;
         // It goes softly, not at a line.
