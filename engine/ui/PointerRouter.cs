@@ -42,7 +42,7 @@ internal sealed class PointerRouter(Canvas canvas)
     public void Update()
     {
         var input = canvas.Input;
-        foreach (var pointer in input.Pointers) Follow(pointer);
+        for (var i = 0; i < input.Pointers.Count; i++) Follow(input.Pointers[i]);
 
         _gone.Clear();
         foreach (var id in _tracks.Keys)

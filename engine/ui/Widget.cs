@@ -41,7 +41,7 @@ public class Widget : IDestroyable, IEnumerable<Widget>
     /// <summary>Its share of the room left over in a row or column.</summary>
     public float Grow { get; set; }
 
-    /// <summary>Whether right-to-left languages mirror what is inside; null asks the parent.</summary>
+    /// <summary>Whether right-to-left languages mirror its place and what is inside; null asks the parent.</summary>
     public bool? Mirrors { get; set; }
 
     /// <summary>Where layout put it, in the parent's units.</summary>
@@ -178,7 +178,7 @@ public class Widget : IDestroyable, IEnumerable<Widget>
         var wish = child.Measure(content.Size);
         var size = new Vector2(child.FillsWidth ? content.Width : wish.X, child.FillsHeight ? content.Height : wish.Y);
         var (anchor, offset) = (child.Anchor, child.Offset);
-        if (Mirrored)
+        if (Mirrored && child.Mirrors != false)
         {
             anchor = anchor.Mirrored;
             offset.X = -offset.X;

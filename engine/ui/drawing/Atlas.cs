@@ -78,8 +78,12 @@ public sealed class Atlas(Action beforeWipe) : IDisposable
         private readonly List<Shelf> _shelves = [];
         private int _bottom;
 
-        public unsafe Page() =>
+        public unsafe Page()
+        {
             Texture = Rlgl.LoadTexture(null, PageSize, PageSize, PixelFormat.UncompressedR8G8B8A8, 1);
+            var texture = new Texture2D { Id = Texture, Width = PageSize, Height = PageSize, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
+        }
 
         public uint Texture { get; }
         public List<object> Sprites { get; } = [];

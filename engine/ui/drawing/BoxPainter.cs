@@ -16,8 +16,10 @@ public readonly record struct BoxStyle(Color Face)
     public float Gloss { get; init; }
     public float Shadow { get; init; }
 
-    public static readonly BoxStyle Panel = new(Theme.Paper) { Radius = 30, Drop = 8, Shadow = 18, OutlineWidth = 5 };
-    public static readonly BoxStyle Card = new(Color.White) { Radius = 20, OutlineWidth = 3, Drop = 5 };
+    private static readonly Color PaperEdge = Theme.Paper.Mix(Theme.Colour("plaster_shade"), 0.6f);
+
+    public static readonly BoxStyle Panel = new(Theme.Paper) { Radius = 30, Drop = 8, Edge = PaperEdge, Shadow = 18, OutlineWidth = 5 };
+    public static readonly BoxStyle Card = new(Color.White) { Radius = 20, OutlineWidth = 3, Drop = 5, Edge = PaperEdge };
     public static readonly BoxStyle Well = new(Theme.Ink.Mix(Theme.Paper, 0.82f)) { Radius = 18, OutlineWidth = 0 };
     public static readonly BoxStyle Chip = new(Theme.Ink.Fade(0.78f)) { Radius = 99, OutlineWidth = 0 };
 
@@ -44,6 +46,8 @@ public sealed class BoxPainter(Atlas atlas)
         var scale = painter.PixelsPerUnit;
         var patch = Get(style, scale);
 
+        var corner = painter.Snap(rect.Position);
+        rect = new(corner, painter.Snap(new(rect.Right, rect.Bottom)) - corner);
         var margin = patch.Margin / scale;
         rect = new(rect.X - margin, rect.Y - margin, rect.Width + 2 * margin, rect.Height + 2 * margin);
         var cap = MathF.Min(patch.Cap / scale, rect.Width / 2);
@@ -75,8 +79,11 @@ public sealed class BoxPainter(Atlas atlas)
     private Patch Get(BoxStyle style, float scale)
     {
         var key = new Key(style, scale);
-        if (_patches.TryGetValue(key, out var known) && known.Sprite.Valid) return known;
+        return _patches.TryGetValue(key, out var known) && known.Sprite.Valid ? known : PaintPatch(key, style, scale);
+    }
 
+    private Patch PaintPatch(Key key, BoxStyle style, float scale)
+    {
         var margin = (int)MathF.Ceiling(style.Shadow * scale * 1.5f);
         var cap = (int)MathF.Ceiling(MathF.Max(style.Radius, style.OutlineWidth + 1) * scale) + margin + 1;
         var bottom = cap + (int)MathF.Ceiling(style.Drop * scale);

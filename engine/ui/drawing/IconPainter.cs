@@ -33,7 +33,12 @@ public sealed class IconPainter(Atlas atlas)
     public Sprite Get(string name, float size, float pixelsPerUnit, bool plain = false)
     {
         var key = new Key(name, (int)MathF.Ceiling(size * pixelsPerUnit), plain);
-        if (_sprites.TryGetValue(key, out var known) && known.Valid) return known;
+        return _sprites.TryGetValue(key, out var known) && known.Valid ? known : Paint(key);
+    }
+
+    private Sprite Paint(Key key)
+    {
+        var (name, _, plain) = key;
         return _sprites[key] = atlas.Get(key, key.Pixels, key.Pixels, canvas =>
         {
             canvas.Scale(key.Pixels / Field);
@@ -45,7 +50,12 @@ public sealed class IconPainter(Atlas atlas)
     public Sprite Ring(float size, float width, float pixelsPerUnit)
     {
         var key = (size, width, pixelsPerUnit);
-        if (_rings.TryGetValue(key, out var known) && known.Valid) return known;
+        return _rings.TryGetValue(key, out var known) && known.Valid ? known : PaintRing(key);
+    }
+
+    private Sprite PaintRing((float Size, float Width, float Scale) key)
+    {
+        var (size, width, pixelsPerUnit) = key;
         var pixels = (int)MathF.Ceiling(size * pixelsPerUnit);
         return _rings[key] = atlas.Get(key, pixels, pixels, canvas =>
         {

@@ -83,12 +83,15 @@ public sealed class Painter : IDisposable
     public void Sprite(Sprite sprite, Vector2 at, Color tint)
     {
         var size = new Vector2(sprite.Width, sprite.Height) / PixelsPerUnit;
-        if (AtRest)
-        {
-            var pixel = Vector2.Transform(at, Transform);
-            at += (new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) - pixel) / PixelsPerUnit;
-        }
-        Quad(sprite.Texture, sprite.Uv, new(at, size), tint);
+        Quad(sprite.Texture, sprite.Uv, new(Snap(at), size), tint);
+    }
+
+    /// <summary>The nearest whole pixel, unless something moves: there it would tremble.</summary>
+    public Vector2 Snap(Vector2 at)
+    {
+        if (!AtRest) return at;
+        var pixel = Vector2.Transform(at, Transform);
+        return at + (new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) - pixel) / PixelsPerUnit;
     }
 
     public void Sprite(Sprite sprite, Rect rect, Color tint) => Quad(sprite.Texture, sprite.Uv, rect, tint);

@@ -18,7 +18,7 @@ public sealed class TextLayout
 
     internal TextLayout(string text, TextStyle style, float maxWidth, TextAlign align, bool rightToLeft)
     {
-        (Text, Style, MaxWidth, Align) = (text, style, maxWidth, align);
+        (Text, Style, MaxWidth) = (text, style, maxWidth);
         if (text.Length == 0)
         {
             Size = new(0, NumberFont.Get(style).Height);
@@ -47,7 +47,6 @@ public sealed class TextLayout
 
     internal TextBlock? Block { get; }
     internal float MaxWidth { get; }
-    internal TextAlign Align { get; }
 
     /// <summary>Where the longest line begins inside the width that was offered.</summary>
     internal float Left { get; }

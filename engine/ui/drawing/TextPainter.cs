@@ -12,7 +12,7 @@ public sealed class TextPainter(Atlas atlas)
 {
     private const string NumberCharacters = "0123456789.,:+-−×x/% ";
 
-    private readonly record struct TextKey(string Text, TextStyle Style, float MaxWidth, TextAlign Align, float Scale);
+    private readonly record struct TextKey(string Text, TextStyle Style, float MaxWidth, TextAlignment Alignment, float Scale);
     private readonly record struct GlyphKey(char Character, TextStyle Style, float Scale, bool Backdrop);
 
     private readonly Dictionary<GlyphKey, Sprite> _glyphs = [];
@@ -36,19 +36,21 @@ public sealed class TextPainter(Atlas atlas)
             return;
         }
 
+        if (layout.Sprite is not { Valid: true } || layout.SpriteScale != scale) PaintText(layout, block, scale);
+        painter.Sprite(layout.Sprite!, at - new Vector2(Margin(layout.Style)), tint);
+    }
+
+    private void PaintText(TextLayout layout, TextBlock block, float scale)
+    {
         var margin = Margin(layout.Style);
-        if (layout.Sprite is not { Valid: true } || layout.SpriteScale != scale)
+        var key = new TextKey(layout.Text, layout.Style, layout.MaxWidth, block.Alignment, scale);
+        layout.Sprite = atlas.Get(key, Pixels(layout.Size.X), Pixels(layout.Size.Y), canvas =>
         {
-            var key = new TextKey(layout.Text, layout.Style, layout.MaxWidth, layout.Align, scale);
-            layout.Sprite = atlas.Get(key, Pixels(layout.Size.X), Pixels(layout.Size.Y), canvas =>
-            {
-                canvas.Scale(scale);
-                canvas.Translate(margin - layout.Left, margin);
-                layout.Paint(canvas, block);
-            });
-            layout.SpriteScale = scale;
-        }
-        painter.Sprite(layout.Sprite, at - new Vector2(margin), tint);
+            canvas.Scale(scale);
+            canvas.Translate(margin - layout.Left, margin);
+            layout.Paint(canvas, block);
+        });
+        layout.SpriteScale = scale;
 
         int Pixels(float units) => (int)MathF.Ceiling((units + 2 * margin) * scale) + 1;
     }
@@ -72,8 +74,12 @@ public sealed class TextPainter(Atlas atlas)
     private Sprite Glyph(char character, TextStyle style, float scale, bool backdrop)
     {
         var key = new GlyphKey(character, style, scale, backdrop);
-        if (_glyphs.TryGetValue(key, out var known) && known.Valid) return known;
+        return _glyphs.TryGetValue(key, out var known) && known.Valid ? known : PaintGlyph(key);
+    }
 
+    private Sprite PaintGlyph(GlyphKey key)
+    {
+        var (character, style, scale, backdrop) = key;
         var font = NumberFont.Get(style);
         var margin = Margin(style);
         var width = (int)MathF.Ceiling((font.Advance(character) + 2 * margin) * scale) + 1;

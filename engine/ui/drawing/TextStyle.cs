@@ -16,8 +16,8 @@ public readonly record struct TextStyle(float Size, Color Colour)
     public static readonly TextStyle Body = new(22, Theme.Ink) { Weight = 600 };
     public static readonly TextStyle Small = new(18, Theme.Ink.Mix(Theme.Paper, 0.3f)) { Weight = 700 };
     public static readonly TextStyle Heading = new(28, Theme.Ink) { Weight = 900 };
-    public static readonly TextStyle Title = new(42, Color.White) { Weight = 900, OutlineWidth = 5, Drop = 3 };
-    public static readonly TextStyle Button = new(26, Color.White) { Weight = 900, OutlineWidth = 3.5f, Drop = 1.5f };
-    public static readonly TextStyle Hud = new(26, Color.White) { Weight = 900, OutlineWidth = 4, Drop = 1.5f };
-    public static readonly TextStyle Huge = new(92, Color.White) { Weight = 900, OutlineWidth = 9, Drop = 6 };
+    public static readonly TextStyle Title = new(42, Color.White) { Weight = 900, OutlineWidth = 4, Drop = 2.6f };
+    public static readonly TextStyle Button = new(26, Color.White) { Weight = 900, OutlineWidth = 2.6f, Drop = 1.6f };
+    public static readonly TextStyle Hud = new(26, Color.White) { Weight = 900, OutlineWidth = 3, Drop = 1.4f };
+    public static readonly TextStyle Huge = new(92, Color.White) { Weight = 900, OutlineWidth = 7, Drop = 6 };
 }

@@ -43,7 +43,9 @@ public abstract class Stack(bool vertical) : Widget
             if (child.Grow == 0) total += Along(child.Measure(content.Size));
         }
         if (count == 0) return;
-        var free = MathF.Max(0, Along(content.Size) - total - Gap * (count - 1));
+        var free = Along(content.Size) - total - Gap * (count - 1);
+        var squeeze = free < 0 ? Squeeze(content.Size, -free) : 1;
+        free = MathF.Max(0, free);
         var gap = Gap;
         var at = 0f;
         if (shares == 0 && Spread && count > 1) gap += free / (count - 1);
@@ -55,7 +57,7 @@ public abstract class Stack(bool vertical) : Widget
             var wish = child.Measure(child.Grow > 0
                 ? Join(free * child.Grow / shares, Cross(content.Size))
                 : content.Size);
-            var along = child.Grow > 0 ? free * child.Grow / shares : Along(wish);
+            var along = child.Grow > 0 ? free * child.Grow / shares : Along(wish) * (IsFlexible(child) ? squeeze : 1);
             var stretches = Across == Across.Stretch || (vertical ? child.FillsWidth : child.FillsHeight);
             var across = stretches ? Cross(content.Size) : MathF.Min(Cross(wish), Cross(content.Size));
             var side = Across switch { Across.Centre => 0.5f, Across.End => 1f, _ => 0f };
@@ -65,6 +67,19 @@ public abstract class Stack(bool vertical) : Widget
             at += along + gap;
         }
     }
+
+    /// <summary>Where the room is too small, what has no fixed size gives way; texts then shrink.</summary>
+    private float Squeeze(Vector2 room, float missing)
+    {
+        var flexible = 0f;
+        foreach (var child in Children)
+        {
+            if (child.Visible && child.Grow == 0 && IsFlexible(child)) flexible += Along(child.Measure(room));
+        }
+        return flexible <= missing ? 1 : 1 - missing / flexible;
+    }
+
+    private bool IsFlexible(Widget child) => float.IsNaN(vertical ? child.Height : child.Width);
 
     private float Along(Vector2 size) => vertical ? size.Y : size.X;
     private float Cross(Vector2 size) => vertical ? size.X : size.Y;
@@ -97,7 +112,7 @@ public sealed class Grid(int columns, float gap = 14) : Widget
     protected override void Arrange(Rect content)
     {
         var cell = Cell(content.Size);
-        cell.X = MathF.Max(cell.X, (content.Width - gap * (Columns - 1)) / Columns);
+        cell.X = (content.Width - gap * (Columns - 1)) / Columns;
         var index = 0;
         foreach (var child in Children)
         {

@@ -106,14 +106,16 @@ public sealed class Button : PressableWidget
 /// <summary>A round button that only shows an icon.</summary>
 public sealed class IconButton : PressableWidget
 {
+    private const float Drop = 5;
+
     private readonly Icon _icon;
 
     public IconButton(string icon, Action? clicked = null)
     {
         Clicked = clicked;
-        Width = Height = 68;
+        (Width, Height) = (68, 68 + Drop);
         Add(_icon = new Icon(icon).Filling());
-        Padding = new(12, 9, 12, 15);
+        Padding = new(11, 11, 11, 11 + Drop);
     }
 
     public Color Colour { get; set; } = Theme.Primary;
@@ -127,6 +129,6 @@ public sealed class IconButton : PressableWidget
         var usable = InteractableInTree;
         _icon.Alpha = usable ? 1 : 0.6f;
         var colour = usable ? Colour : Theme.Ink.Mix(Theme.Paper, 0.62f);
-        painter.Boxes.Draw(painter, Inside, BoxStyle.Button(colour) with { Radius = Size.X / 2, Drop = 5 }, Color.White);
+        painter.Boxes.Draw(painter, Inside, BoxStyle.Button(colour) with { Radius = Size.X / 2, Drop = Drop }, Color.White);
     }
 }

@@ -21,7 +21,7 @@ public sealed class Counter : Widget
         Padding = new(46, 0, more == null ? 16 : 50, 2);
         Add(_label.Filling());
         Add(new Widget { _icon.At(Anchor.Start, -56) }.Filling());
-        if (more != null) Add(new Widget { new IconButton("plus", more) { Colour = Theme.Accent }.Padded(new(9, 7, 9, 11)).Sized(46, 46).At(Anchor.End, 50, 1) }.Filling());
+        if (more != null) Add(new Widget { new IconButton("plus", more) { Colour = Theme.Accent }.Padded(new(9, 9, 9, 14)).Sized(46, 51).At(Anchor.End, 50, 1) }.Filling());
     }
 
     /// <summary>The longest run, and how many units pass in a second before that.</summary>

@@ -9,7 +9,8 @@ public sealed class KeyHint : Widget
 
     private readonly InputAction _action;
     private readonly Label _label = new("", TextStyle.Heading with { Size = 20 }) { Align = TextAlign.Centre };
-    private Control _shown;
+    private IReadOnlyList<Control>? _controls;
+    private bool _pad;
 
     public KeyHint(InputAction action, float size = 42)
     {
@@ -25,9 +26,9 @@ public sealed class KeyHint : Widget
     protected override void OnFrame(float seconds)
     {
         var pad = Host?.Input.LastDevice == Device.Gamepad;
+        if (pad == _pad && _action.Controls == _controls) return;
+        (_pad, _controls) = (pad, _action.Controls);
         var control = _action.Controls.FirstOrDefault(c => Controls.DeviceOf(c) == Device.Gamepad == pad, _action.Controls[0]);
-        if (control == _shown) return;
-        _shown = control;
         _label.Text = Controls.Label(control);
     }
 

@@ -36,13 +36,13 @@ public sealed class Frame : Widget
 
         var heading = new Row(10) { Gather = 0.5f };
         if (icon != null) heading.Add(new Icon(icon, 42));
-        heading.Add(new Label(title, TextStyle.Title with { Size = 32, OutlineWidth = 4, Drop = 2 }));
+        heading.Add(new Label(title, TextStyle.Title with { Size = 32, OutlineWidth = 3.2f, Drop = 2 }));
         var style = BoxStyle.Button(Theme.Accent) with { Radius = 20, OutlineWidth = 5 };
-        base.Add(new Panel(style) { heading.Filling() }.Padded(new(34, 4, 34, 11)).At(Anchor.Top, 0, -Ribbon / 2)
+        base.Add(new Panel(style) { heading.Filling() }.Padded(new(34, 3, 34, 12)).At(Anchor.Top, 0, -Ribbon / 2)
             .Sized(float.NaN, Ribbon));
         if (close != null)
         {
-            base.Add(new IconButton("close", close) { Colour = Theme.Danger }.Sized(58, 58).At(Anchor.TopEnd, 12, -16));
+            base.Add(new IconButton("close", close) { Colour = Theme.Danger }.Sized(58, 63).At(Anchor.TopEnd, 12, -16));
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class ProgressBar : Widget
 {
     private static readonly BoxStyle Track = new(Theme.Ink.Mix(Theme.Paper, 0.18f)) { Radius = 99, OutlineWidth = 4 };
 
-    private readonly Label _text = new("", TextStyle.Hud with { Size = 20, OutlineWidth = 3 }) { Align = TextAlign.Centre };
+    private readonly Label _text = new("", TextStyle.Hud with { Size = 20, OutlineWidth = 2.4f }) { Align = TextAlign.Centre };
     private float _shown;
 
     public ProgressBar(float value = 0, Color? colour = null, string? icon = null)

@@ -90,13 +90,15 @@ public sealed class Joystick : Widget, IPressable
         var reach = new Vector2(Radius + 30);
         painter.Boxes.Draw(painter, new(_centre - reach, reach * 2), Base, tint);
         var head = new Vector2(Radius * 0.58f);
-        painter.Boxes.Draw(painter, new(_centre + _knob - head, head * 2), Knob, tint);
+        painter.Boxes.Draw(painter, new(_centre + _knob - head, head * 2 + new Vector2(0, 7)), Knob, tint);
     }
 }
 
 /// <summary>A round on-screen button that stands for an action, for as long as it is held.</summary>
 public sealed class HoldButton : Widget, IPressable
 {
+    private const float Drop = 7;
+
     private readonly InputAction? _action;
     private readonly Icon _icon;
     private float _scale = 1;
@@ -105,8 +107,8 @@ public sealed class HoldButton : Widget, IPressable
     {
         _action = action;
         BlocksInput = true;
-        Width = Height = size;
-        Add(_icon = new Icon(icon, size * 0.6f).At(Anchor.Centre, 0, -2));
+        (Width, Height) = (size, size + Drop);
+        Add(_icon = new Icon(icon, size * 0.62f).At(Anchor.Centre, 0, -Drop / 2));
     }
 
     public Color Colour { get; set; } = Theme.Ink.Mix(Theme.Paper, 0.3f);
@@ -136,13 +138,13 @@ public sealed class HoldButton : Widget, IPressable
         _scale += ((IsHeld ? 0.88f : 1) - _scale) * MathF.Min(1, seconds * 25);
 
     protected override void Paint(Painter painter) =>
-        painter.Boxes.Draw(painter, Inside, BoxStyle.Button(Colour) with { Radius = 999, Drop = 7 }, Color.White.Fade(IsHeld ? 1 : 0.85f));
+        painter.Boxes.Draw(painter, Inside, BoxStyle.Button(Colour) with { Radius = 999, Drop = Drop }, Color.White.Fade(IsHeld ? 1 : 0.85f));
 
     protected override void PaintOver(Painter painter)
     {
         if (Ready >= 1) return;
         var disc = painter.Icons.Ring(Size.X - 8, (Size.X - 8) / 2, painter.PixelsPerUnit);
-        painter.Pie(disc.Texture, disc.Uv, Inside.Grow(-4), 1 - Math.Clamp(Ready, 0, 1), Theme.Ink.Fade(0.6f), clockwise: false);
+        painter.Pie(disc.Texture, disc.Uv, new(4, 4, Size.X - 8, Size.X - 8), 1 - Math.Clamp(Ready, 0, 1), Theme.Ink.Fade(0.6f), clockwise: false);
     }
 }
 

@@ -19,6 +19,8 @@ public sealed class ScrollView : Widget, IPressable
     {
         Horizontal = horizontal;
         BlocksInput = true;
+        // Room for the bar.
+        Padding = horizontal ? new(0, 0, 0, 16) : new(0, 0, 16, 0);
     }
 
     public bool Horizontal { get; }
@@ -135,7 +137,9 @@ public sealed class ScrollView : Widget, IPressable
     {
         var outside = painter.Clip;
         var (from, to) = (Vector2.Transform(default, painter.Transform), Vector2.Transform(Size, painter.Transform));
-        painter.Clip = outside.Intersect(new(Vector2.Min(from, to), Vector2.Abs(to - from)));
+        // Sideways there is room for outlines, and for buttons that swell.
+        var air = new Vector2(Horizontal ? 0 : 8, Horizontal ? 8 : 0) * painter.PixelsPerUnit;
+        painter.Clip = outside.Intersect(new(Vector2.Min(from, to) - air, Vector2.Abs(to - from) + 2 * air));
         if (painter.Clip is { Width: > 0, Height: > 0 }) base.PaintChildren(painter);
         painter.Clip = outside;
     }

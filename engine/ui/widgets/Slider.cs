@@ -60,7 +60,7 @@ public sealed class Slider : Widget, IPressable, IFocusable
     {
         var knob = Size.Y;
         var at = (Mirrored ? 1 - _value : _value) * (Size.X - knob);
-        ProgressBar.PaintBar(painter, new(0, Size.Y * 0.24f, Size.X, Size.Y * 0.52f), (at + knob / 2) / Size.X, Colour, Mirrored);
-        painter.Boxes.Draw(painter, new(at, 0, knob, knob), Knob, Color.White);
+        ProgressBar.PaintBar(painter, new(0, Size.Y * 0.24f, Size.X, Size.Y * 0.52f), (_value * (Size.X - knob) + knob / 2) / Size.X, Colour, Mirrored);
+        painter.Boxes.Draw(painter, new(at, -2, knob, knob + 5), Knob, Color.White);
     }
 }

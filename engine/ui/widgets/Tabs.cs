@@ -55,7 +55,7 @@ public sealed class Tabs : Widget
             Padding = new(14, 4, 14, 11);
             var row = new Row(8) { Gather = 0.5f };
             if (icon != null) row.Add(new Icon(icon, 34));
-            row.Add(new Label(text, TextStyle.Button with { Size = 22, OutlineWidth = 3 }));
+            row.Add(new Label(text, TextStyle.Button with { Size = 22, OutlineWidth = 2.4f }));
             Add(row.Filling());
         }
 

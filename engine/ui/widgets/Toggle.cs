@@ -40,7 +40,7 @@ public sealed class Toggle : PressableWidget
         painter.Boxes.Draw(painter, Inside, Track with { Face = Theme.Ink.Mix(Theme.Paper, 0.55f) }, Color.White);
         painter.Boxes.Draw(painter, Inside, Track with { Face = Theme.Accent }, Color.White.Fade(_shown));
         var side = Mirrored ? 1 - _shown : _shown;
-        painter.Boxes.Draw(painter, new(side * (Size.X - Size.Y), 0, Size.Y, Size.Y), Knob, Color.White);
+        painter.Boxes.Draw(painter, new(side * (Size.X - Size.Y), -2, Size.Y, Size.Y + 4), Knob, Color.White);
     }
 }
 
@@ -52,7 +52,7 @@ public sealed class Stepper : Widget, IFocusable
 
     public Stepper(UiText value, Action previous, Action next)
     {
-        Height = 56;
+        Height = 60;
         _value = new Label(value, TextStyle.Button with { Size = 24 }) { Align = TextAlign.Centre };
         _previous = Arrow("arrow_left", previous);
         _next = Arrow("arrow_right", next);
@@ -77,5 +77,5 @@ public sealed class Stepper : Widget, IFocusable
         {
             step();
             _value.Text = _value.Text;
-        }) { Directional = true, ReachedByKeys = false }.Sized(56, 56);
+        }) { Directional = true, ReachedByKeys = false }.Sized(56, 61);
 }

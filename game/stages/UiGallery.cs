@@ -1,0 +1,191 @@
+using System.Numerics;
+using Engine.UI;
+
+namespace Game.Stages;
+
+/// <summary>Every widget the screens are made of, in both languages, on pages to look at and to poke.</summary>
+public sealed class UiGallery(Canvas canvas)
+{
+    public IReadOnlyList<string> Pages => ["hud", "options", "shop", "reward", "texts"];
+
+    public void Show(string page)
+    {
+        canvas.Hud.Clear();
+        canvas.Screens.Clear();
+        canvas.Overlay.Clear();
+        canvas.Hud.Add(new Panel(new(Theme.Colour("sea")) { Radius = 0, OutlineWidth = 0 }).Filling());
+        switch (page)
+        {
+            case "hud": ShowHud(); break;
+            case "options": Open(Options()); break;
+            case "shop": Open(Shop()); break;
+            case "reward": Open(Reward()); break;
+            case "texts": Open(Texts()); break;
+            default: throw new ArgumentException($"The gallery has no page \"{page}\".");
+        }
+    }
+
+    /// <summary>The same thing in English and in Arabic.</summary>
+    private UiText Say(string english, string arabic) => new(() => canvas.RightToLeft ? arabic : english);
+
+    private void Open(Widget content)
+    {
+        ShowHud();
+        canvas.Overlay.Clear();
+        var screen = new Screen { content.At(Anchor.Centre) };
+        canvas.Screens.Add(screen);
+        screen.Open();
+    }
+
+    private void ShowHud()
+    {
+        var input = canvas.Input;
+        var hud = canvas.Hud;
+
+        var coins = new Counter("coin", () => { });
+        var gems = new Counter("gem", () => { });
+        coins.Set(128_450, atOnce: true);
+        gems.Set(75, atOnce: true);
+        hud.Add(new Row(18)
+        {
+            gems, coins, new IconButton("pause") { Colour = Theme.Accent }.Sized(60, 65),
+        }.At(Anchor.TopEnd, -24, 18));
+
+        hud.Add(new Column(10)
+        {
+            new ProgressBar(0.62f, Theme.Xp, "xp") { Text = Say("Level 7", "المستوى 7") }.Sized(230, 34),
+            new ProgressBar(0.85f, Theme.Gold, "energy") { Text = "85%" }.Sized(230, 34),
+        }.At(Anchor.TopStart, 44, 26));
+
+        var stars = new Row(2);
+        for (var i = 0; i < 5; i++) stars.Add(new Icon("wanted_star", 44) { Alpha = i < 3 ? 1 : 0.35f });
+        hud.Add(stars.At(Anchor.Top, -100, 18));
+
+        hud.Add(new Column(12)
+        {
+            new IconButton("map") { Colour = Theme.Gem },
+            new IconButton("bag") { Colour = Theme.Primary, Beckons = true },
+            new IconButton("phone") { Colour = Theme.Xp },
+        }.At(Anchor.End, -24, -40));
+
+        hud.Add(new Joystick().At(Anchor.BottomStart, 10, -10).NeverMirrored());
+        hud.Add(new Widget
+        {
+            new HoldButton("jump", size: 104) { Colour = Theme.Accent }.At(Anchor.BottomEnd),
+            new HoldButton("dash") { Ready = 0.4f }.At(Anchor.BottomEnd, -122, 0),
+            new HoldButton("slingshot").At(Anchor.BottomEnd, -58, -116),
+        }.Sized(240, 230).At(Anchor.BottomEnd, -30, -26).NeverMirrored());
+
+        var enter = input.Action("enter car", global::Engine.Input.Control.F, global::Engine.Input.Control.PadNorth);
+        hud.Add(new Row(12)
+        {
+            new KeyHint(enter), new Label(Say("Get in", "اركب السيارة"), TextStyle.Hud),
+        }.At(Anchor.Bottom, 0, -40));
+
+        hud.Add(new ProgressRing(84, "car") { Value = 0.7f }.At(Anchor.Bottom, -180, -30));
+        var toasts = new Toasts();
+        canvas.Overlay.Add(toasts);
+        toasts.Show(Say("Car parked", "تم ركن السيارة"), Say("It waits for you at the harbour", "تنتظرك عند الميناء"), "car", 30);
+    }
+
+    private Widget Options()
+    {
+        var language = new Stepper(Say("English", "العربية"), Switch, Switch);
+        return new Frame(Say("Options", "الإعدادات"), () => { }, "settings")
+        {
+            new Tabs((Say("Game", "اللعبة"), "gamepad"), (Say("Sound", "الصوت"), "sound"), (Say("Controls", "التحكم"), "keys")),
+            Line("language", Say("Language", "اللغة"), language.Sized(300, 56)),
+            Line("star", Say("Quality", "الجودة"), new Stepper(Say("High", "عالية"), () => { }, () => { }).Sized(300, 56)),
+            Line("music", Say("Music", "الموسيقى"), new Slider(0.7f)),
+            Line("radio", Say("Car radio", "راديو السيارة"), new Toggle(true)),
+            Line("phone", Say("Vibration", "الاهتزاز"), new Toggle()),
+            new Row(16)
+            {
+                new Button(Say("Quit", "خروج"), colour: Theme.Danger, icon: "exit").Growing(),
+                new Button(Say("Continue", "متابعة"), icon: "play").Growing(),
+            },
+        }.Sized(680);
+
+        void Switch() => canvas.RightToLeft = !canvas.RightToLeft;
+    }
+
+    private static Row Line(string icon, UiText text, Widget control) =>
+        new(14) { new Icon(icon, 44), new Label(text, TextStyle.Heading with { Size = 24 }).Growing(), control };
+
+    private Widget Shop()
+    {
+        var cards = new Grid(4);
+        (string Icon, string English, string Arabic, int Price)[] goods =
+        [
+            ("coins", "Pile of coins", "كومة عملات", 20), ("chest", "Treasure chest", "صندوق كنز", 80),
+            ("gem", "Gems", "جواهر", 45), ("car", "City car", "سيارة المدينة", 12500),
+            ("tank", "Tank booster", "معزز الدبابة", 900), ("shirt", "Summer clothes", "ملابس صيفية", 350),
+            ("nitro", "Nitrous", "نيتروس", 1200), ("gift", "Surprise", "مفاجأة", 5),
+            ("taxi", "Taxi licence", "رخصة تاكسي", 7000), ("crown", "Season pass", "بطاقة الموسم", 60),
+        ];
+        foreach (var (icon, english, arabic, price) in goods)
+        {
+            cards.Add(new Panel(BoxStyle.Card)
+            {
+                new Column(6)
+                {
+                    new Icon(icon, 92) .At(Anchor.Centre).Sized(float.NaN, 92),
+                    new Label(Say(english, arabic), TextStyle.Heading with { Size = 20 }) { Align = TextAlign.Centre },
+                    new Button(price.ToString("N0"), icon: price > 100 ? "coin" : "gem", colour: price > 100 ? Theme.Accent : Theme.Xp).Sized(float.NaN, 56),
+                }.Filling(),
+            }.Padded(new(14, 12, 14, 18)));
+        }
+        return new Frame(Say("Shop", "المتجر"), () => { }, "shop")
+        {
+            new Tabs((Say("Offers", "عروض"), "gift"), (Say("Cars", "سيارات"), "car"), (Say("Clothes", "ملابس"), "shirt"), (Say("Coins", "عملات"), "coin")),
+            new ScrollView { cards }.Sized(float.NaN, 400),
+        }.Sized(940);
+    }
+
+    private Widget Reward()
+    {
+        var rewards = new Row(18) { Gather = 0.5f };
+        foreach (var (icon, amount) in new[] { ("coin", "+1,500"), ("gem", "+10"), ("xp", "+250") })
+        {
+            rewards.Add(new Panel(BoxStyle.Well)
+            {
+                new Column(0) { new Icon(icon, 84).Sized(float.NaN, 84), new Label(amount, TextStyle.Hud) { Align = TextAlign.Centre } }.Filling(),
+            }.Sized(140, 146));
+        }
+        return new Frame(Say("Job done!", "أُنجزت المهمة!"), icon: "trophy")
+        {
+            new Label(Say("The pizza was still hot. Your customer gave you a tip.", "وصلت البيتزا ساخنة، وأعطاك الزبون بقشيشًا."), TextStyle.Body)
+                { Wraps = true, Align = TextAlign.Centre },
+            rewards,
+            new Row(16)
+            {
+                new Button(Say("Double", "مضاعفة"), colour: Theme.Xp, icon: "ad").Growing(),
+                new Button(Say("Collect", "استلام"), icon: "check") { Beckons = true }.Growing(),
+            },
+        }.Sized(560);
+    }
+
+    private Widget Texts()
+    {
+        var course = new Polyline { Closed = true };
+        for (var i = 0; i < 40; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 40);
+            course.Points.Add(new Vector2(110 + 90 * cos, 70 + 50 * sin + 14 * MathF.Sin(i * MathF.Tau / 10)));
+        }
+        return new Frame(Say("Texts", "نصوص"))
+        {
+            new Label(Say("3  2  1  GO!", "3  2  1  انطلق!"), TextStyle.Huge with { Size = 64 }) { Align = TextAlign.Centre },
+            new Label(Say("Bring <ui_danger>6 chickens</> back to the farm and earn <ui_primary>500 coins</>. Press E near a chicken to catch it.",
+                "أعد <ui_danger>6 دجاجات</> إلى المزرعة واربح <ui_primary>500 عملة</>. اضغط E قرب الدجاجة لتمسكها."))
+                { Wraps = true },
+            new Row(20)
+            {
+                new Label("0123456789  1:07.4  x12  85%", TextStyle.Hud),
+                course.Sized(220, 140),
+                new ProgressRing(90) { Value = 0.35f, Colour = Theme.Danger },
+            },
+            new Button(Say("Not for sale", "ليست للبيع"), icon: "lock") { Interactable = false },
+        }.Sized(720);
+    }
+}
