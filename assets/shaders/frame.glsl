@@ -15,11 +15,12 @@ layout(std140) uniform Frame {
     vec4 midSky;             // w: softness of the shadows, 0 to 2
     vec4 farShadowScale;     // from the near shadow box into the far one
     vec4 farShadowOffset;
+    vec4 sunHeading;         // xy: level direction to the sun
 };
 
 // The colour of the air at the horizon, which fog and sky share so that nothing ends in a line.
 vec3 hazeColour(vec3 direction) {
-    float towards = max(dot(direction, normalize(vec3(toSun.x, 0.08, toSun.z))), 0.0);
+    float towards = max(dot(direction, vec3(sunHeading.x, 0.08, sunHeading.y)), 0.0);
     return mix(haze.rgb, hazeTowardsSun.rgb, towards * towards * towards);
 }
 

@@ -88,7 +88,8 @@ void main() {
     // Sunlit ground and walls throw warm light back at whatever turns away from the sun.
     sky += groundLight.rgb * (0.35 * max(-dot(facing.xz, toSun.xz), 0.0));
 
-    float fog = 1.0 - exp(-pow(distance * haze.w, 1.5));
+    float away = distance * haze.w;
+    float fog = away * away / (away * away + 0.5);
     vec3 air = hazeColour(-toCamera / max(distance, 0.001));
 #ifdef UNLIT
     inShade = mix(albedo, air, fog);

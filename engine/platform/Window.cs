@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -53,12 +54,17 @@ public static unsafe class Window
 
     public static void Close() => Raylib.CloseWindow();
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    /// <summary>The window library reports a failure in words alone and then crashes on it, so the game ends here.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Hear(int level, sbyte* text, sbyte* arguments)
     {
-        var message = Marshal.PtrToStringUTF8((nint)text) ?? "";
-        if (level < (int)TraceLogLevel.Error && !message.Contains("Failed to initialize"))
-            return;
-        Console.Error.WriteLine($"Window: {Logging.GetLogMessage((nint)text, (nint)arguments)}");
+        var message = Logging.GetLogMessage((nint)text, (nint)arguments);
+        if (!Raylib.IsWindowReady() && message.Contains("Failed to initialize"))
+        {
+            Log.Error($"The window could not be opened: there is no usable display or no OpenGL 3.3 graphics driver. ({message})");
+            Environment.Exit(1);
+        }
+        if (level >= (int)TraceLogLevel.Error)
+            Log.Error(message);
     }
 }

@@ -10,14 +10,7 @@ public readonly record struct CameraView(Vector3 Position, Quaternion Rotation, 
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
     public static CameraView Looking(Vector3 from, Vector3 at, float fieldOfView = 1.0f) =>
-        new(from, RotationTowards(at - from), fieldOfView);
-
-    /// <summary>The upright rotation that looks along a direction.</summary>
-    public static Quaternion RotationTowards(Vector3 direction)
-    {
-        var flat = new Vector2(direction.X, direction.Z).Length();
-        return Quaternion.CreateFromYawPitchRoll(MathF.Atan2(-direction.X, -direction.Z), MathF.Atan2(direction.Y, flat), 0);
-    }
+        new(from, Rotations.Looking(at - from), fieldOfView);
 
     /// <summary>World to clip space, where depth runs from -1 to 1.</summary>
     public Matrix4x4 ViewProjection(float aspect)

@@ -14,9 +14,12 @@ internal struct FrameData
     public Vector4 ToSun, SunLight, SkyLight, GroundLight;
     public Vector4 Haze, HazeTowardsSun, Zenith, MidSky;
     public Vector4 FarShadowScale, FarShadowOffset;
+    public Vector4 SunHeading;
 
     public void SetLighting(Lighting light)
     {
+        var level = Vector2.Normalize(new Vector2(light.ToSun.X, light.ToSun.Z));
+        SunHeading = new Vector4(level, 0, 0);
         ToSun = new Vector4(light.ToSun, light.Wind);
         SunLight = new Vector4(light.SunLight, light.ShadowDepth);
         SkyLight = new Vector4(light.SkyLight, 0);

@@ -24,6 +24,9 @@ public sealed class Model
     /// <summary>The pose of a node in the model's space, as it rests.</summary>
     public Matrix4x4 RestPose(int node) => restPoses[node];
 
+    /// <summary>A model drawn by hand for far views, if there is one.</summary>
+    public Model? Far { get; init; }
+
     internal ModelPiece[] Whole { get; }
 
     /// <summary>
@@ -63,10 +66,14 @@ public sealed class Model
 /// <summary>Triangles of one material that move together: with a node of the model, or (-1) with the whole.</summary>
 internal sealed class ModelPiece(int node, MeshData data)
 {
-    private GpuMesh? mesh;
+    private GpuMesh? mesh, coarse;
 
     public int Node => node;
     public MeshData Data => data;
     public Material Material { get; } = Material.Named(data.Material);
     public GpuMesh Mesh => mesh ??= new GpuMesh(data);
+
+    /// <summary>The same with details below the given size left out. The size is set by the first call.</summary>
+    public GpuMesh CoarseMesh(float detail) =>
+        coarse ??= data.TriangleCount < 60 ? Mesh : new GpuMesh(MeshSimplifier.Simplify(data, detail));
 }

@@ -20,6 +20,19 @@ public sealed class ModelInstance
     public bool Visible { get; set; } = true;
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>True for what never moves: its shadow is then drawn once and kept. May be taken back when it is knocked over.</summary>
+    public bool Still
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            World?.StillThingsChanged();
+        }
+    }
+
     /// <summary>Linear colour of the parts made of "paint".</summary>
     public Vector3 Paint { get; set; } = Vector3.One;
     /// <summary>Linear colour that multiplies every part.</summary>
@@ -40,6 +53,7 @@ public sealed class ModelInstance
 
     internal ModelPiece[] Pieces { get; private set; }
     internal int Place { get; set; } = -1;
+    internal RenderWorld? World { get; set; }
 
     /// <summary>Switches the parts made of "glow_NAME" on or off; in between they glimmer.</summary>
     public void SetGlow(string name, float strength)

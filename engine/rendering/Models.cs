@@ -8,9 +8,6 @@ public static class Models
 {
     private static readonly Dictionary<string, Model> known = [];
 
-    /// <summary>Hears, in plain words, what is wrong with a model file.</summary>
-    public static Action<string> Complain { get; set; } = Console.Error.WriteLine;
-
     /// <summary>The model, or a striped box in its place when the file is missing or broken.</summary>
     public static Model Get(string name)
     {
@@ -20,18 +17,23 @@ public static class Models
                 return model;
             try
             {
-                model = new Model(ModelFile.Read(AssetFolder.PathOf(Path.Combine("models", name + ".glb"))));
+                model = new Model(ModelFile.Read(PathOf(name)))
+                {
+                    Far = Exists(name + "_far") ? Get(name + "_far") : null,
+                };
             }
             catch (ModelFormatException problem)
             {
-                Complain($"{problem.Message} A box stands in its place.");
+                Log.Warn($"{problem.Message} A box stands in its place.");
                 model = new Model(StandIn(name));
             }
             return known[name] = model;
         }
     }
 
-    public static bool Exists(string name) => File.Exists(AssetFolder.PathOf(Path.Combine("models", name + ".glb")));
+    public static bool Exists(string name) => File.Exists(PathOf(name));
+
+    private static string PathOf(string name) => AssetFolder.PathOf(Path.Combine("models", name + ".glb"));
 
     private static ModelFile StandIn(string name)
     {

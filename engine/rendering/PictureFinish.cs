@@ -9,7 +9,8 @@ internal sealed unsafe class PictureFinish
     private readonly ShaderProgram _glowing = new("picture.vert", "grade.frag", "GLOW");
     private readonly ShaderProgram _blur = new("picture.vert", "blur.frag");
     private readonly uint _empty;
-    private RenderTarget? _first, _second;
+    private readonly ShaderProgram _smooth = new("picture.vert", "smooth.frag");
+    private RenderTarget? _first, _second, _smoothed;
 
     public PictureFinish()
     {
@@ -21,6 +22,8 @@ internal sealed unsafe class PictureFinish
     public void Show(RenderTarget picture, uint frame, int width, int height, bool glow)
     {
         GL.Disable(GL.DepthTest);
+        if (picture.Samples == 1)
+            picture = SmoothEdges(picture);
         var shine = glow ? Blur(picture.Texture, width / 5, height / 5, bright: 0.86f) : null;
         GL.BindFramebuffer(GL.Framebuffer, frame);
         GL.Viewport(0, 0, width, height);
@@ -32,6 +35,21 @@ internal sealed unsafe class PictureFinish
         program.Set("amounts", 0.55f, 0.32f);
         Cover();
         GL.Enable(GL.DepthTest);
+    }
+
+    private RenderTarget SmoothEdges(RenderTarget picture)
+    {
+        if (_smoothed is null || (_smoothed.Width, _smoothed.Height) != (picture.Width, picture.Height))
+        {
+            _smoothed?.Dispose();
+            _smoothed = new RenderTarget(picture.Width, picture.Height, depth: false);
+        }
+        _smoothed.Bind();
+        _smooth.Use();
+        _smooth.Texture("picture", 0, picture.Texture);
+        _smooth.Set("amounts", 1f / picture.Width, 1f / picture.Height);
+        Cover();
+        return _smoothed;
     }
 
     /// <summary>A small soft copy; with a threshold only what is brighter.</summary>

@@ -13,14 +13,17 @@ public sealed class RenderWorld
     internal List<ModelInstance> Instances => _instances;
     internal List<StaticMesh> Statics => _statics;
     /// <summary>Grows when still things come or go, so that their stored shadows are drawn anew.</summary>
-    internal int StaticVersion { get; private set; }
+    internal int StillVersion { get; private set; }
+    internal void StillThingsChanged() => StillVersion++;
 
     public ModelInstance Add(ModelInstance instance)
     {
         if (instance.Place < 0)
         {
-            instance.Place = _instances.Count;
+            (instance.Place, instance.World) = (_instances.Count, this);
             _instances.Add(instance);
+            if (instance.Still)
+                StillThingsChanged();
         }
         return instance;
     }
@@ -33,21 +36,23 @@ public sealed class RenderWorld
         _instances[instance.Place] = last;
         last.Place = instance.Place;
         _instances.RemoveAt(_instances.Count - 1);
-        instance.Place = -1;
+        (instance.Place, instance.World) = (-1, null);
+        if (instance.Still)
+            StillThingsChanged();
     }
 
     /// <summary>Adds triangles that never move, in world coordinates: a piece of street, the houses of a block.</summary>
     public StaticMesh Add(StaticMesh mesh)
     {
         _statics.Add(mesh);
-        StaticVersion++;
+        StillThingsChanged();
         return mesh;
     }
 
     public void Remove(StaticMesh mesh)
     {
         if (_statics.Remove(mesh))
-            StaticVersion++;
+            StillThingsChanged();
         mesh.Release();
     }
 }

@@ -91,21 +91,18 @@ public sealed unsafe class Renderer
         GL.PolygonOffset(1.6f, 3);
 
         var camera = frame.ViewProjection;
-        if (_shadows.Follow(view, world.StaticVersion))
+        if (_shadows.FollowFar(view, world.StillVersion))
         {
-            frame.ViewProjection = _shadows.FarClip;
-            _frameBuffer.Send(frame);
             _shadows.BeginFar();
-            GatherCasters(world, new Frustum(frame.ViewProjection), smallest: 1.2f, stillOnly: true);
-            _bones.Send();
-            _list.DrawSolid(_programs.Shadow);
+            DrawCasters(world, _shadows.FarClip, Casters.Still, smallest: 1.2f, ref frame);
         }
-        frame.ViewProjection = _shadows.NearClip;
-        _frameBuffer.Send(frame);
-        _shadows.BeginNear();
-        GatherCasters(world, new Frustum(frame.ViewProjection), smallest: 0.1f, stillOnly: false);
-        _bones.Send();
-        _list.DrawSolid(_programs.Shadow);
+        if (_shadows.FollowNear(view, world.StillVersion))
+        {
+            _shadows.BeginStill();
+            DrawCasters(world, _shadows.NearClip, Casters.Still, smallest: 0.15f, ref frame);
+        }
+        _shadows.BeginMoving();
+        DrawCasters(world, _shadows.NearClip, Casters.Moving, smallest: 0.15f, ref frame);
 
         frame.ViewProjection = camera;
         _shadows.Describe(ref frame, Settings.Shadows);
@@ -114,14 +111,21 @@ public sealed unsafe class Renderer
         GL.ColorMask(1, 1, 1, 1);
     }
 
-    private void GatherCasters(RenderWorld world, in Frustum light, float smallest, bool stillOnly)
+    private enum Casters { Still, Moving }
+
+    private void DrawCasters(RenderWorld world, in Matrix4x4 clip, Casters casters, float smallest, ref FrameData frame)
     {
-        foreach (var still in world.Statics)
-            if (still is { Visible: true, CastsShadow: true, VisibleFrom: 0 } && still.Material.Surface != Surface.Water && light.Sees(still.Bounds))
-                _list.Add(still.Mesh, still.Material.Surface == Surface.Foliage ? Surface.Foliage : Surface.Solid, InstanceData.Plain);
+        frame.ViewProjection = clip;
+        _frameBuffer.Send(frame);
+        var light = new Frustum(clip);
+        if (casters == Casters.Still)
+            foreach (var still in world.Statics)
+                if (still is { Visible: true, CastsShadow: true, VisibleFrom: 0 } && still.Material.Surface != Surface.Water && light.Sees(still.Bounds))
+                    _list.Add(still.MeshAt(0), ShadowSurface(still.Material), InstanceData.Plain);
         foreach (var instance in world.Instances)
         {
-            if (!instance.Visible || !instance.CastsShadow || instance.VisibleFrom > 0 || instance.Opacity < 0.5f || stillOnly && instance.Bones is not null)
+            if (instance.Still != (casters == Casters.Still) || !instance.Visible || !instance.CastsShadow
+                || instance.VisibleFrom > 0 || instance.Opacity < 0.5f)
                 continue;
             var (centre, radius) = instance.Ball();
             if (radius < smallest || !light.Sees(centre, radius))
@@ -133,10 +137,15 @@ public sealed unsafe class Renderer
                 var data = InstanceData.At(instance.PoseOf(piece));
                 if (instance.Bones is { } bones)
                     data.Effect.Y = _bones.PlaceOf(bones);
-                _list.Add(piece.Mesh, piece.Material.Surface == Surface.Foliage ? Surface.Foliage : Surface.Solid, data);
+                _list.Add(piece.Mesh, ShadowSurface(piece.Material), data);
             }
         }
+        _bones.Send();
+        _list.DrawSolid(_programs.Shadow);
     }
+
+    private static Surface ShadowSurface(Material material) =>
+        material.Surface == Surface.Foliage ? Surface.Foliage : Surface.Solid;
 
     private void GatherVisible(RenderWorld world, in CameraView view, in Frustum frustum)
     {
@@ -149,10 +158,10 @@ public sealed unsafe class Renderer
             if (distance < still.VisibleFrom * reach || distance >= still.VisibleTo * reach)
                 continue;
             if (still.Material.Surface == Surface.Water)
-                _list.AddSeeThrough(still.Mesh, Surface.Water, InstanceData.Plain, distance + 1000);
+                _list.AddSeeThrough(still.MeshAt(0), Surface.Water, InstanceData.Plain, distance + 1000);
             else
-                // Nothing is modelled behind the windows of houses: they mirror, and hide what is not there.
-                _list.Add(still.Mesh, still.Material.Surface == Surface.Glass ? Surface.Glass : still.Material.Surface, InstanceData.Plain);
+                // Glass of houses is not blended: it mirrors, and nothing is modelled behind it.
+                _list.Add(still.MeshAt(distance / reach), still.Material.Surface, InstanceData.Plain);
         }
 
         // What would cover less than about two pixels is left out.
@@ -166,12 +175,13 @@ public sealed unsafe class Renderer
             if (distance < instance.VisibleFrom * reach || distance >= instance.VisibleTo * reach
                 || radius < distance * smallest || !frustum.Sees(centre, radius))
                 continue;
-            foreach (var piece in instance.Pieces)
-                AddPiece(instance, piece, distance);
+            var far = distance > radius * 18 * reach;
+            foreach (var piece in far && instance.Model.Far is { } simple ? simple.Whole : instance.Pieces)
+                AddPiece(instance, piece, far ? piece.CoarseMesh(radius / 15) : piece.Mesh, distance);
         }
     }
 
-    private void AddPiece(ModelInstance instance, ModelPiece piece, float distance)
+    private void AddPiece(ModelInstance instance, ModelPiece piece, GpuMesh mesh, float distance)
     {
         var material = piece.Material;
         var data = InstanceData.At(instance.PoseOf(piece));
@@ -183,9 +193,9 @@ public sealed unsafe class Renderer
             instance.Gloss);
         var surface = material.Painted && instance.Gloss > 0 && distance < 90 ? Surface.Gloss : material.Surface;
         if (surface is Surface.Water || surface is Surface.Glass && distance < 45 || instance.Opacity < 1)
-            _list.AddSeeThrough(piece.Mesh, surface, data, distance);
+            _list.AddSeeThrough(mesh, surface, data, distance);
         else
-            _list.Add(piece.Mesh, surface, data);
+            _list.Add(mesh, surface, data);
     }
 
     private static float DistanceTo(in Bounds box, Vector3 point) =>

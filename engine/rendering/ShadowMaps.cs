@@ -4,62 +4,49 @@ using Engine.Rendering.Gl;
 namespace Engine.Rendering;
 
 /// <summary>
-/// The sun's view of the world, in two boxes side by side: a small sharp one around the camera, drawn every frame,
-/// and a wide one for still things that is kept until the camera has gone some way.
+/// The sun's view of the world, in two boxes side by side: a small sharp one around the camera and a wide one.
+/// Shadows of still things are drawn once and kept until the camera has gone some way; moving things are added to
+/// a copy of the near ones every frame.
 /// </summary>
 internal sealed unsafe class ShadowMaps : IDisposable
 {
-    private const float NearSize = 56, FarSize = 340, Depth = 420;
-    private const float FarStep = 24;
+    private const float NearSize = 76, NearStep = 9, FarSize = 340, FarStep = 40, Depth = 420;
 
-    private readonly uint _frame;
+    private readonly DepthPicture _still, _all;
     private readonly Quaternion _toLight;
     private readonly Vector3 _toSun;
     private Box _near, _far;
-    private int _farVersion = -1;
-
-    public int Size { get; }
-    public uint Texture { get; }
+    private int _nearVersion = -1, _farVersion = -1;
 
     public ShadowMaps(int size, Vector3 toSun)
     {
         (Size, _toSun) = (size, toSun);
-        _toLight = Quaternion.Conjugate(CameraView.RotationTowards(-toSun));
-        uint id;
-        GL.GenTextures(1, &id);
-        Texture = id;
-        GL.BindTexture(GL.Texture2D, id);
-        GL.TexImage2D(GL.Texture2D, 0, GL.DepthComponent16, size * 2, size, 0, GL.DepthComponent, GL.UnsignedInt, null);
-        Textures.SetSampling(GL.Linear, GL.Linear, GL.ClampToEdge);
-        GL.TexParameteri(GL.Texture2D, GL.CompareMode, GL.CompareRefToTexture);
-        GL.TexParameteri(GL.Texture2D, GL.CompareFunc, (int)GL.LessOrEqual);
-        GL.GenFramebuffers(1, &id);
-        _frame = id;
-        GL.BindFramebuffer(GL.Framebuffer, _frame);
-        GL.FramebufferTexture2D(GL.Framebuffer, GL.DepthAttachment, GL.Texture2D, Texture, 0);
-        GL.DrawBuffer(GL.Zero);
-        GL.ReadBuffer(GL.Zero);
+        _toLight = Quaternion.Conjugate(Rotations.Looking(-toSun));
+        (_still, _all) = (new DepthPicture(size, size), new DepthPicture(size * 2, size));
     }
 
-    public bool Fits(int size, Vector3 toSun) => size == Size && Vector3.DistanceSquared(toSun, _toSun) < 1e-6f;
-
-    /// <summary>Moves the boxes along with the camera. True when the far one has to be drawn again.</summary>
-    public bool Follow(in CameraView view, int staticVersion)
-    {
-        var flat = new Vector3(view.Forward.X, 0, view.Forward.Z);
-        _near = BoxAround(view.Position + flat * (NearSize * 0.36f), NearSize, NearSize / Size);
-        var far = BoxAround(view.Position, FarSize, FarStep);
-        if (staticVersion == _farVersion && (far.Low - _far.Low).Length() < FarStep * 1.5f)
-            return false;
-        (_far, _farVersion) = (far, staticVersion);
-        return true;
-    }
-
+    public int Size { get; }
+    public uint Texture => _all.Texture;
     public Matrix4x4 NearClip => Clip(_near);
     public Matrix4x4 FarClip => Clip(_far);
 
-    public void BeginNear() => Begin(0);
-    public void BeginFar() => Begin(Size);
+    public bool Fits(int size, Vector3 toSun) => size == Size && Vector3.DistanceSquared(toSun, _toSun) < 1e-6f;
+
+    /// <summary>Moves the near box along with the camera. True when its still shadows have to be drawn again.</summary>
+    public bool FollowNear(in CameraView view, int stillVersion)
+    {
+        var flat = Vector3.Normalize(new Vector3(view.Forward.X, 0, view.Forward.Z) + new Vector3(1e-5f, 0, 0));
+        return Follow(ref _near, ref _nearVersion, view.Position + flat * (NearSize * 0.3f), NearSize, NearStep, stillVersion);
+    }
+
+    public bool FollowFar(in CameraView view, int stillVersion) =>
+        Follow(ref _far, ref _farVersion, view.Position, FarSize, FarStep, stillVersion);
+
+    public void BeginFar() => _all.Begin(Size, 0, Size);
+    public void BeginStill() => _still.Begin(0, 0, Size);
+
+    /// <summary>Starts the near shadows of this frame from those of the still things.</summary>
+    public void BeginMoving() => _all.BeginWith(_still, Size);
 
     /// <summary>Tells the shaders where in the two maps a place of the world lies.</summary>
     public void Describe(ref FrameData frame, ShadowMode mode)
@@ -73,23 +60,17 @@ internal sealed unsafe class ShadowMaps : IDisposable
         frame.MidSky.W = mode == ShadowMode.Soft ? 1.6f : 0;
     }
 
-    private void Begin(int left)
+    private bool Follow(ref Box box, ref int drawnVersion, Vector3 centre, float size, float step, int version)
     {
-        GL.BindFramebuffer(GL.Framebuffer, _frame);
-        GL.Viewport(left, 0, Size, Size);
-        GL.Enable(GL.ScissorTest);
-        GL.Scissor(left, 0, Size, Size);
-        GL.Clear(GL.DepthBufferBit);
-        GL.Disable(GL.ScissorTest);
-    }
-
-    /// <summary>The box moves in whole steps, so that the edges of shadows don't crawl.</summary>
-    private Box BoxAround(Vector3 centre, float size, float step)
-    {
-        var seen = Vector3.Transform(centre, _toLight);
-        seen = new Vector3(MathF.Round(seen.X / step) * step, MathF.Round(seen.Y / step) * step, MathF.Round(seen.Z / 8) * 8);
+        var wanted = Vector3.Transform(centre, _toLight);
         var half = new Vector3(size, size, Depth) / 2;
-        return new Box(seen - half, seen + half);
+        if (drawnVersion == version && (wanted - box.Low - half).Length() < step)
+            return false;
+        // The box moves by whole pixels, so that the edges of shadows stay where they are.
+        var pixel = size / Size;
+        wanted = new Vector3(MathF.Round(wanted.X / pixel) * pixel, MathF.Round(wanted.Y / pixel) * pixel, MathF.Round(wanted.Z));
+        (box, drawnVersion) = (new Box(wanted - half, wanted + half), version);
+        return true;
     }
 
     private Matrix4x4 ToBox(in Box box)
@@ -104,9 +85,8 @@ internal sealed unsafe class ShadowMaps : IDisposable
 
     public void Dispose()
     {
-        var (frame, texture) = (_frame, Texture);
-        GL.DeleteFramebuffers(1, &frame);
-        GL.DeleteTextures(1, &texture);
+        _still.Dispose();
+        _all.Dispose();
     }
 
     private readonly record struct Box(Vector3 Low, Vector3 High);

@@ -1,0 +1,30 @@
+// Softens the steps along edges, for pictures taken with one sample a pixel.
+in vec2 place;
+out vec4 result;
+
+uniform sampler2D picture;
+uniform vec4 amounts;      // xy: size of a pixel
+
+float brightness(vec3 colour) { return dot(colour, vec3(0.30, 0.59, 0.11)); }
+
+void main() {
+    vec3 here = textureLod(picture, place, 0.0).rgb;
+    float northWest = brightness(textureLod(picture, place + amounts.xy * vec2(-0.5, -0.5), 0.0).rgb);
+    float northEast = brightness(textureLod(picture, place + amounts.xy * vec2(0.5, -0.5), 0.0).rgb);
+    float southWest = brightness(textureLod(picture, place + amounts.xy * vec2(-0.5, 0.5), 0.0).rgb);
+    float southEast = brightness(textureLod(picture, place + amounts.xy * vec2(0.5, 0.5), 0.0).rgb);
+    float low = min(min(northWest, northEast), min(southWest, southEast));
+    float high = max(max(northWest, northEast), max(southWest, southEast));
+    if (high - low < max(0.035, high * 0.10)) {
+        result = vec4(here, 1.0);
+        return;
+    }
+    // Along the edge, which runs across the steepest change.
+    vec2 along = vec2(southWest + southEast - northWest - northEast, northWest + southWest - northEast - southEast);
+    float shortest = min(abs(along.x), abs(along.y)) + (northWest + northEast + southWest + southEast) * 0.03 + 0.008;
+    along = clamp(along / shortest, -6.0, 6.0) * amounts.xy;
+    vec3 close = 0.5 * (textureLod(picture, place + along * 0.1667, 0.0).rgb + textureLod(picture, place - along * 0.1667, 0.0).rgb);
+    vec3 wide = 0.5 * close + 0.25 * (textureLod(picture, place + along * 0.5, 0.0).rgb + textureLod(picture, place - along * 0.5, 0.0).rgb);
+    float reached = brightness(wide);
+    result = vec4(reached < low || reached > high ? close : wide, 1.0);
+}
