@@ -51,7 +51,8 @@ public static class Controls
             "rmb" => Control.MouseRight,
             _ => Control.None,
         };
-        return control != Control.None || (Enum.TryParse(word, ignoreCase: true, out control) && control != Control.None);
+        if (control != Control.None || word.Length == 0 || char.IsAsciiDigit(word[0])) return control != Control.None;
+        return Enum.TryParse(word, ignoreCase: true, out control) && control != Control.None;
     }
 
     /// <summary>What stands on the key, for hints and the options.</summary>

@@ -25,6 +25,7 @@ internal sealed class FocusNavigator
     private readonly InputAction _submit, _cancel;
     private readonly List<Widget> _candidates = [];
     private Screen? _screen;
+    private InputAction? _moving;
     private float _untilRepeat;
     private float _time;
 
@@ -59,6 +60,7 @@ internal sealed class FocusNavigator
         if (screen != _screen)
         {
             _screen = screen;
+            _moving = null;
             Set(null);
         }
         if (screen == null) return;
@@ -78,8 +80,9 @@ internal sealed class FocusNavigator
         }
         foreach (var (action, way) in _ways)
         {
-            if (!action.Held) continue;
-            if (action.Pressed) _untilRepeat = RepeatAfter;
+            // Only what was pressed here counts: the hero may still be running when a panel opens.
+            if (!action.Held || (!action.Pressed && action != _moving)) continue;
+            if (action.Pressed) (_moving, _untilRepeat) = (action, RepeatAfter);
             else if ((_untilRepeat -= seconds) > 0) return;
             else _untilRepeat = RepeatEvery;
             Move(screen, way);

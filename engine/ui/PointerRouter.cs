@@ -101,9 +101,19 @@ internal sealed class PointerRouter(Canvas canvas)
         Scroller(track.Under, null)?.Stop();
         var pressable = track.Under;
         while (pressable is not null and not IPressable) pressable = pressable.Parent;
-        if (pressable is not { InteractableInTree: true }) return;
+        if (pressable is not { InteractableInTree: true } || IsHeld(pressable)) return;
         track.Holder = (IPressable)pressable;
         track.Holder.OnPressed(new(id, at, at, default));
+    }
+
+    /// <summary>A second finger on the same stick or button changes nothing.</summary>
+    private bool IsHeld(Widget widget)
+    {
+        foreach (var track in _tracks.Values)
+        {
+            if (track.Holder == widget) return true;
+        }
+        return false;
     }
 
     private void Drag(int id, Track track, Vector2 at)

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine.Input;
+
+namespace Tests.Engine.Input;
+
+public sealed class InputTests
+{
+    /// <summary>Holds exactly what a test says, as a device would.</summary>
+    private sealed class Hands : IInputSource
+    {
+        public HashSet<Control> Down { get; } = [];
+
+        public void Read(InputHub hub, float deltaTime)
+        {
+            foreach (var control in Down) hub.Set(control, 1);
+        }
+    }
+
+    private readonly Hands _hands = new();
+    private readonly InputHub _hub;
+
+    public InputTests() => _hub = new(_hands);
+
+    private void Frame(params Control[] down)
+    {
+        _hands.Down.Clear();
+        _hands.Down.UnionWith(down);
+        _hub.Update(1 / 60f);
+    }
+
+    [Fact]
+    public void Action_ReportsPressAndReleaseOnce_WhicheverControlDidIt()
+    {
+        var jump = _hub.Action("jump", Control.Space, Control.PadSouth);
+        Frame(Control.Space);
+        Assert.True(jump is { Pressed: true, Held: true, Released: false });
+        // A second control joins while the first is held: still the same press.
+        Frame(Control.Space, Control.PadSouth);
+        Assert.True(jump is { Pressed: false, Held: true });
+        Frame(Control.PadSouth);
+        Assert.True(jump is { Pressed: false, Held: true, Released: false });
+        Frame();
+        Assert.True(jump is { Held: false, Released: true });
+        Frame();
+        Assert.False(jump.Released);
+    }
+
+    [Fact]
+    public void UsedPress_IsGoneForEverybody_UntilLetGo()
+    {
+        var pause = _hub.Action("pause", Control.Escape);
+        Frame(Control.Escape);
+        pause.Use();
+        Assert.False(pause.Pressed || pause.Held);
+        Frame(Control.Escape);
+        Assert.False(pause.Pressed || pause.Held);
+        Frame();
+        Assert.False(pause.Released);
+        Frame(Control.Escape);
+        Assert.True(pause.Pressed);
+    }
+
+    [Fact]
+    public void OppositeKeys_TheLaterOneWins_AndTheFirstComesBack()
+    {
+        var steer = new InputAxis(_hub.Action("left", Control.A), _hub.Action("right", Control.D));
+        Frame(Control.A);
+        Assert.Equal(-1, steer.Value);
+        Frame(Control.A, Control.D);
+        Frame(Control.A, Control.D);
+        Assert.Equal(1, steer.Value);
+        Frame(Control.A);
+        Assert.Equal(-1, steer.Value);
+    }
+
+    [Fact]
+    public void Stick_IsNeverLongerThanOne()
+    {
+        var move = new InputStick(
+            new(_hub.Action("left", Control.A), _hub.Action("right", Control.D)),
+            new(_hub.Action("back", Control.S), _hub.Action("forward", Control.W)));
+        Frame(Control.W, Control.D);
+        Assert.Equal(1, move.Value.Length(), 4);
+        Assert.True(move.Value is { X: > 0.7f, Y: > 0.7f });
+    }
+
+    [Fact]
+    public void LastDevice_FollowsTheHands()
+    {
+        var changes = new List<Device>();
+        _hub.DeviceChanged += changes.Add;
+        Frame(Control.PadSouth);
+        Frame(Control.MouseLeft);
+        Assert.True(_hub.WantsScreenControls);
+        _hub.MouseCaptured = true;
+        Assert.False(_hub.WantsScreenControls);
+        Frame(Control.W);
+        Assert.Equal([Device.Gamepad, Device.Mouse, Device.Keyboard], changes);
+    }
+
+    [Theory]
+    [InlineData(1 / 60f)]
+    [InlineData(1 / 17f)]
+    public void ScriptedLook_AddsUpExactly_AtAnyFrameRate(float frame)
+    {
+        var script = new ScriptedInput();
+        var hub = new InputHub(script);
+        script.Look(new Vector2(300, -40), 0.5f);
+        var turned = Vector2.Zero;
+        for (var i = 0; script.Busy && i < 100; i++)
+        {
+            hub.Update(frame);
+            turned += hub.Look;
+        }
+        Assert.Equal(300, turned.X, 2);
+        Assert.Equal(-40, turned.Y, 2);
+    }
+
+    [Theory]
+    [InlineData("w", Control.W)]
+    [InlineData("ESC", Control.Escape)]
+    [InlineData("3", Control.Digit3)]
+    [InlineData("padsouth", Control.PadSouth)]
+    [InlineData("shift", Control.LeftShift)]
+    [InlineData("12", Control.None)]
+    [InlineData("banana", Control.None)]
+    public void ControlNames_AreUnderstood(string word, Control expected)
+    {
+        Assert.Equal(expected != Control.None, Controls.TryParse(word, out var control));
+        Assert.Equal(expected, control);
+    }
+}

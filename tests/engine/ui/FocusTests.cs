@@ -1,0 +1,69 @@
+using Engine.Input;
+using Engine.UI;
+
+namespace Tests.Engine.UI;
+
+public sealed class FocusTests : UiTest
+{
+    private readonly List<string> _clicked = [];
+
+    private Button NewButton(string name) => new Button(name, () => _clicked.Add(name)).Named(name);
+
+    private Screen OpenScreen()
+    {
+        var rows = new Column(10)
+        {
+            new Row(10) { NewButton("a"), NewButton("b") },
+            new Slider(0.5f).Sized(300, 40),
+            NewButton("wide"),
+        };
+        var screen = new Screen { rows.Sized(420).At(Anchor.Centre) };
+        Canvas.Screens.Add(screen);
+        screen.Open();
+        Run(0.3f);
+        return screen;
+    }
+
+    [Fact]
+    public void Keys_WalkToTheNearestWidget_ChangeSliders_AndSubmit()
+    {
+        var screen = OpenScreen();
+        Tap(Control.Down);
+        Assert.Equal("a", Canvas.Focused?.Name);
+        Tap(Control.Right);
+        Assert.Equal("b", Canvas.Focused?.Name);
+        Tap(Control.PadDown);
+        var slider = Assert.IsType<Slider>(Canvas.Focused);
+        Tap(Control.Right);
+        Assert.Equal(0.55f, slider.Value, 3);
+        Tap(Control.Down);
+        Tap(Control.Enter);
+        Assert.Equal(["wide"], _clicked);
+    }
+
+    [Fact]
+    public void Escape_ClosesTheFrontPanelOnly_AndDoesNotPauseTheGame()
+    {
+        var pause = Input.Action("pause", Control.Escape);
+        var behind = OpenScreen();
+        var front = OpenScreen();
+        Player.Tap(Control.Escape);
+        for (var i = 0; i < 20; i++)
+        {
+            Run(1 / 60f);
+            Assert.False(pause.Pressed);
+        }
+        Assert.True(behind.IsOpen);
+        Assert.False(front.IsOpen);
+    }
+
+    [Fact]
+    public void KeyHeldFromPlaying_DoesNotMoveTheFocus()
+    {
+        Player.Hold(Control.W, 3);
+        Run(0.1f);
+        OpenScreen();
+        Run(1);
+        Assert.Null(Canvas.Focused);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Engine.Input;
+using Engine.UI;
+
+namespace Tests.Engine.UI;
+
+public sealed class PointerTests : UiTest
+{
+    private int _clicks;
+
+    private Button NewButton() => new Button("Go", () => _clicks++).Sized(200, 70);
+
+    [Fact]
+    public void Button_Clicks_AndTheGameDoesNotShoot()
+    {
+        var shoot = Input.Action("shoot", Control.MouseLeft);
+        var shots = 0;
+        var button = NewButton().At(Anchor.Centre);
+        Canvas.Hud.Add(button);
+        Run(0.1f);
+        Player.Click(button.CentreOnCanvas);
+        for (var i = 0; i < 30; i++)
+        {
+            Run(1 / 60f);
+            if (shoot.Pressed) shots++;
+        }
+        Assert.Equal((1, 0), (_clicks, shots));
+
+        Player.Click(new(5, 5));
+        for (var i = 0; i < 30; i++)
+        {
+            Run(1 / 60f);
+            if (shoot.Pressed) shots++;
+        }
+        Assert.Equal((1, 1), (_clicks, shots));
+    }
+
+    [Fact]
+    public void Button_DoesNotClick_WhenLetGoOutside_GreyedOut_OrBehindAPanel()
+    {
+        var button = NewButton().At(Anchor.Centre);
+        Canvas.Hud.Add(button);
+        Run(0.1f);
+        Drag(button.CentreOnCanvas, new(30, 30));
+        Canvas.Hud.Interactable = false;
+        Click(button);
+        Canvas.Hud.Interactable = true;
+        var screen = new Screen();
+        Canvas.Screens.Add(screen);
+        screen.Open();
+        Click(button);
+        Assert.Equal(0, _clicks);
+        screen.Close();
+        Click(button);
+        Assert.Equal(1, _clicks);
+    }
+
+    [Theory]
+    [InlineData(0, -120, false)]
+    [InlineData(-120, 0, true)]
+    public void DragOnNestedLists_MovesTheOneThatGoesThatWay_AndClicksNothing(float x, float y, bool innerMoves)
+    {
+        var inner = new ScrollView(horizontal: true) { new Row { NewButton(), NewButton(), NewButton(), NewButton() } }.Sized(400, 100);
+        var content = new Column { inner };
+        for (var i = 0; i < 6; i++) content.Add(NewButton());
+        var outer = new ScrollView { content }.Sized(440, 300).At(Anchor.Centre);
+        Canvas.Hud.Add(outer);
+        Run(0.1f);
+        var from = inner.CentreOnCanvas;
+        Drag(from, from + new Vector2(x, y));
+        Assert.Equal(innerMoves, inner.Position > 0);
+        Assert.Equal(!innerMoves, outer.Position > 0);
+        Assert.Equal(0, _clicks);
+    }
+
+    [Fact]
+    public void Joystick_ObeysOneFinger_AndLetsGoWhenHidden()
+    {
+        var move = new InputStick(new(Input.Action("l"), Input.Action("r")), new(Input.Action("d"), Input.Action("u")));
+        var stick = new Joystick(move).At(Anchor.BottomStart);
+        Canvas.Hud.Add(stick);
+        Run(0.1f);
+        var at = stick.CentreOnCanvas;
+        Fingers.Down[1] = at;
+        Run(0.05f);
+        Fingers.Down[1] = at + new Vector2(0, -500);
+        Run(0.05f);
+        Assert.Equal(new Vector2(0, 1), move.Value);
+
+        Fingers.Down[2] = at + new Vector2(60, 0);
+        Run(0.05f);
+        Fingers.Down.Remove(2);
+        Run(0.05f);
+        Assert.Equal(new Vector2(0, 1), move.Value);
+
+        stick.Visible = false;
+        Run(0.05f);
+        Assert.Equal(Vector2.Zero, move.Value);
+    }
+
+    [Fact]
+    public void Slider_FollowsThePointer_FromTheReadingSide()
+    {
+        var slider = new Slider(0).Sized(300, 40).At(Anchor.Centre);
+        Canvas.Hud.Add(slider);
+        Run(0.1f);
+        var rightEnd = slider.ToCanvas(new(298, 20));
+        Player.Click(rightEnd);
+        Run(0.3f);
+        Assert.Equal(1, slider.Value);
+        Canvas.RightToLeft = true;
+        Player.Click(rightEnd);
+        Run(0.3f);
+        Assert.Equal(0, slider.Value);
+    }
+}
