@@ -16,19 +16,28 @@ PATH = os.path.join(kit.MODELS, "town", "catalogue.json")
 PARTS = []
 
 
+def running():
+    """Whether the caller's caller is the script that was started: parts of imported scripts are theirs to write."""
+    return sys._getframe(2).f_globals["__name__"] == "__main__"
+
+
 def part(category, style="oldtown", region="any", floor="any", ground=True, reach=1.2, occlusion=0.75, folder="town", **facts):
     """Marks a function that fills a Shape; the function's name becomes the part's."""
+    mine = running()
+
     def keep(build):
-        PARTS.append((build.__name__, build, dict(category=category, style=style, region=region, floor=floor, **facts),
-                      dict(ground=ground, reach=reach, occlusion=occlusion), folder))
+        if mine:
+            PARTS.append((build.__name__, build, dict(category=category, style=style, region=region, floor=floor, **facts),
+                          dict(ground=ground, reach=reach, occlusion=occlusion), folder))
         return build
     return keep
 
 
 def add(name, build, category, folder="town", ground=True, reach=1.2, occlusion=0.75, style="oldtown", region="any", floor="any", **facts):
     """The same for parts that are made from one function in many variations."""
-    PARTS.append((name, build, dict(category=category, style=style, region=region, floor=floor, **facts),
-                  dict(ground=ground, reach=reach, occlusion=occlusion), folder))
+    if running():
+        PARTS.append((name, build, dict(category=category, style=style, region=region, floor=floor, **facts),
+                      dict(ground=ground, reach=reach, occlusion=occlusion), folder))
 
 
 def game(v):

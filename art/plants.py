@@ -83,9 +83,9 @@ def palm(path, thick, fronds, length, **more):
 
 
 PALMS = {
-    "palm_1": palm([(0, 0, 0), (0.1, 0, 2.5), (0.5, 0.1, 4.6), (0.35, 0.1, 7.2)], 0.26, 15, 3.1),
-    "palm_2": palm([(0, 0, 0), (0.9, 0, 1.6), (1.7, 0.2, 3.6), (1.7, 0.2, 6.0)], 0.24, 14, 2.8),
-    "palm_3": palm([(0, 0, 0), (-0.1, 0, 3.5), (0.1, 0.3, 6.5), (-0.5, 0.2, 9.6)], 0.25, 15, 3.0, dry=7),
+    "palm_1": palm([(0, 0, 0), (0.1, 0, 2.5), (0.5, 0.1, 4.6), (0.35, 0.1, 7.2)], 0.22, 15, 3.1),
+    "palm_2": palm([(0, 0, 0), (0.9, 0, 1.6), (1.7, 0.2, 3.6), (1.7, 0.2, 6.0)], 0.2, 14, 2.8),
+    "palm_3": palm([(0, 0, 0), (-0.1, 0, 3.5), (0.1, 0.3, 6.5), (-0.5, 0.2, 9.6)], 0.21, 15, 3.0, dry=7),
     "palm_4": palm([(0, 0, 0), (0.05, 0, 1), (0, 0, 1.9), (0.05, 0, 2.7)], 0.34, 15, 2.7, dates=False, dry=4),
 }
 for name, build in PALMS.items():
@@ -147,8 +147,9 @@ def blossoms(s, at, size, colour, count):
         r = math.sqrt(max(0.1, 1 - (v * 1.5 - 0.5) ** 2)) * 1.04
         p = Vector((x + size[0] / 2 * r * math.cos(a), y + size[1] / 2 * r * math.sin(a), z + size[2] * v))
         with s.at(*p, turn=math.degrees(a) - 90, tilt=-50 + 70 * v):
-            m = s.rng.uniform(0.07, 0.12)
-            s.face([(-m, 0, -m), (-m * .4, 0.04, m), (m, 0, m * 0.8), (m * 0.8, 0.04, -m)], colour, s.rng.uniform(0.8, 1.25), "foliage")
+            # Three petals round a raised heart.
+            m, tone = s.rng.uniform(0.065, 0.11), s.rng.uniform(0.85, 1.25)
+            s.face([(-m, 0.02, -m * 0.7), (0, 0.05, m * 1.2), (m, 0.02, -m * 0.7), (0, 0, -m * 0.1)], colour, tone, "foliage")
 
 
 @part("tree", reach=1.5, occlusion=0.5, **PLANT)
@@ -285,4 +286,5 @@ def hedge(s):
     s.solid((3, 0.8, 1.0), (0, 0, 0))
 
 
-write("plants")
+if __name__ == "__main__":
+    write("plants")
