@@ -172,9 +172,19 @@ class Metal:
         for v in {v for f in faces for v in f.verts}:
             normal = sum((f.normal for f in v.link_faces if f in faces), Vector())
             moved[v] = self.bm.verts.new(v.co - normal.normalized() * depth)
+        made = []
         for f in faces:
             inner = self.face([moved[v] for v in reversed(f.verts)], 0, "solid", hue)
             inner[self.part] = f[self.part]
+            made.append(inner)
+        self.simplify(made)
+
+    def simplify(self, faces, angle=9):
+        """Merges what is flat enough: nobody counts the facets of a lining."""
+        for f in faces:
+            f.normal_update()
+        bmesh.ops.dissolve_limit(self.bm, angle_limit=math.radians(angle), use_dissolve_boundaries=False,
+                                 verts=list({v for f in faces for v in f.verts}), edges=list({e for f in faces for e in f.edges}))
 
 
 _slots, _tints = [], []
@@ -291,9 +301,11 @@ def build_body(form):
     """The painted shell with arches, seams, doors (as parts of their own) and cut-outs."""
     metal = Metal()
     steps = 1 if form.far else form.steps
-    upper = fillet(form.upper, 0.035, steps if not form.far else 0)
+    # The lower corners of nose and tail stay sharp, or the dark underside would show.
+    tail, nose = form.upper[0], form.upper[-1]
+    outline = [(*tail[:3], 0.02), *form.upper[1:-1], (*nose[:3], 0.02)]
+    upper = fillet(outline, 0.035, steps if not form.far else 0)
     lower = [(y, z, 0) for y, z in arches(form)]
-    # The lower corners of nose and tail belong to the underside.
     contour = upper + lower
     columns = (-0.5, 0.5) if form.far else (-0.55, 0, 0.55)
     push_out(metal, contour, len(upper), form.half_width, form.shoulder, (SHELL, SIDE), steps, columns)
@@ -442,9 +454,11 @@ def thicken_doors(metal, hue):
         chosen = set(faces)
         edges = {e for f in faces for e in f.edges if sum(g in chosen for g in e.link_faces) == 1}
         inner = {v: bm.verts.new(v.co - Vector((sign * 0.055, 0, 0))) for v in {v for f in faces for v in f.verts}}
+        panel = []
         for f in faces:
             made = metal.face([inner[v] for v in reversed(f.verts)], 0, "solid", hue)
             made[metal.part] = part
+            panel.append(made)
         for e in edges:
             a, b = e.verts
             loop = next(l for l in e.link_loops if l.face in chosen)
@@ -455,6 +469,7 @@ def thicken_doors(metal, hue):
             # The body's side of the gap: the same strip seen from the other side, a hair further out.
             jamb = [bm.verts.new(v.co - Vector((sign * d, 0, 0))) for v, d in ((a, 0.002), (b, 0.002), (b, 0.07), (a, 0.07))]
             metal.face(jamb, 0, "solid", ("black", 1.3))
+        metal.simplify(panel, 15)
 
 
 class Surface:
@@ -607,7 +622,7 @@ def wheel(name, radius, width, rim="spokes", spokes=5, rim_colour="chrome", size
             return ("rubber", 0.55 if (s + (i % 2)) % 2 else 1.1)
         return ("rubber", 1.0)
 
-    tyre = lathe(name + "_tyre", [(w * 0.86, lip), (w, r * 0.86), (w * 0.84, r * 0.97), (w * 0.3, r), (-w * 0.3, r),
+    tyre = lathe(name + "_tyre", [(w * 0.86, lip), (w, r * (0.8 if wall else 0.86)), (w * 0.84, r * 0.97), (w * 0.3, r), (-w * 0.3, r),
                                   (-w * 0.84, r * 0.97), (-w, r * 0.84), (-w * 0.8, 0.0)], sides, shade=tread)
     things = [tyre]
     things.append(lathe(name + "_rim", [(w * 0.25, lip * 0.9), (w * 0.78, lip * 0.92), (w * 0.93, lip * 0.97), (w * 0.9, lip * 1.02)][::-1], sides, rim_colour))

@@ -1,6 +1,6 @@
 """Renders models as a player would see them, to judge them by eye.
 
-`blender -b --python art/contact_sheet.py -- OUT.png vehicles/saloon [vehicles/taxi ...] [--views front,back,side,top] [--size 480x300]`
+`blender -b --python art/contact_sheet.py -- OUT.png vehicles/saloon [vehicles/taxi ...] [--views front,back,side,top] [--size 480x300] [--across 1]`
 """
 import json
 import math
@@ -120,6 +120,9 @@ def main():
             row.append(numpy.array(image.pixels[:], dtype=numpy.float32).reshape(height, width, 4))
             bpy.data.images.remove(image)
         rows.append(numpy.concatenate(row, axis=1))
+    across = int(options.get("across", 1))
+    rows += [numpy.zeros_like(rows[0])] * (-len(rows) % across)
+    rows = [numpy.concatenate(rows[i:i + across], axis=1) for i in range(0, len(rows), across)]
     sheet = numpy.concatenate(rows[::-1], axis=0)
     image = bpy.data.images.new("sheet", sheet.shape[1], sheet.shape[0])
     image.pixels = sheet.ravel()

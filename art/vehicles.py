@@ -5,6 +5,7 @@ entry in catalogue.json with all the places that the game must know.
 """
 import json
 import os
+import re
 import sys
 
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
@@ -160,8 +161,8 @@ def describe(design, form, made, wheels):
     driver = Vector(seats[0][:3])
     passenger = Vector(seats[1][:3]) if len(seats) > 1 and seats[1][3] < 0.7 else driver
     out = form.half_width + 0.75
-    roof = Vector((0, design.roof_at, 0))
-    roof.z = max(c.z for c in (design.top_point, Vector((0, 0, form.top))) if c)
+    hit, roof, _, _ = made["body"].ray_cast(Vector((0, design.roof_at, 9)), Vector((0, 0, -1)))
+    assert hit, design.name + " has no roof"
     empties = {"seat_driver": driver, "seat_passenger": passenger, "exit_l": Vector((-out, driver.y, 0)),
                "exit_r": Vector((out, driver.y, 0)), "roof": roof, "exhaust": Vector(design.exhaust)}
     bodies = list(made.values())
@@ -189,8 +190,9 @@ def remember(entries):
     order = {n: i for i, n in enumerate(vehicle_designs.ORDER)}
     listed = sorted((e for e in known.values() if e["name"] in order), key=lambda e: order[e["name"]])
     with open(CATALOGUE, "w", encoding="utf-8") as file:
-        json.dump({"vehicles": listed}, file, indent=1)
-        file.write("\n")
+        text = json.dumps({"vehicles": listed}, indent=1)
+        # A vector reads best on one line.
+        file.write(re.sub(r"\[[-\d.,\s]+\]", lambda m: " ".join(m[0].split()).replace("[ ", "[").replace(" ]", "]"), text) + "\n")
 
 
 if __name__ == "__main__":
