@@ -7,7 +7,8 @@ uniform sampler2D glow;
 uniform vec4 amounts;      // x: glow, y: vignette
 
 void main() {
-    vec3 colour = texture(picture, place).rgb;
+    vec4 taken = texture(picture, place);
+    vec3 colour = taken.rgb;
 #ifdef GLOW
     vec3 shine = texture(glow, place).rgb;
     colour = 1.0 - (1.0 - colour) * (1.0 - shine * amounts.x);
@@ -18,5 +19,9 @@ void main() {
     colour += mix(vec3(0.012, -0.004, 0.022), vec3(0.018, 0.006, -0.022), grey);
     vec2 middle = place - 0.5;
     colour *= 1.0 - dot(middle, middle) * amounts.y;
+#ifdef TOP_DOWN
+    result = vec4(colour * taken.a, taken.a);
+#else
     result = vec4(colour, 1.0);
+#endif
 }

@@ -8,7 +8,7 @@ uniform vec4 amounts;      // xy: size of a pixel
 float brightness(vec3 colour) { return dot(colour, vec3(0.30, 0.59, 0.11)); }
 
 void main() {
-    vec3 here = textureLod(picture, place, 0.0).rgb;
+    vec4 here = textureLod(picture, place, 0.0);
     float northWest = brightness(textureLod(picture, place + amounts.xy * vec2(-0.5, -0.5), 0.0).rgb);
     float northEast = brightness(textureLod(picture, place + amounts.xy * vec2(0.5, -0.5), 0.0).rgb);
     float southWest = brightness(textureLod(picture, place + amounts.xy * vec2(-0.5, 0.5), 0.0).rgb);
@@ -16,7 +16,7 @@ void main() {
     float low = min(min(northWest, northEast), min(southWest, southEast));
     float high = max(max(northWest, northEast), max(southWest, southEast));
     if (high - low < max(0.035, high * 0.10)) {
-        result = vec4(here, 1.0);
+        result = here;
         return;
     }
     // Along the edge, which runs across the steepest change.
@@ -26,5 +26,5 @@ void main() {
     vec3 close = 0.5 * (textureLod(picture, place + along * 0.1667, 0.0).rgb + textureLod(picture, place - along * 0.1667, 0.0).rgb);
     vec3 wide = 0.5 * close + 0.25 * (textureLod(picture, place + along * 0.5, 0.0).rgb + textureLod(picture, place - along * 0.5, 0.0).rgb);
     float reached = brightness(wide);
-    result = vec4(reached < low || reached > high ? close : wide, 1.0);
+    result = vec4(reached < low || reached > high ? close : wide, here.a);
 }

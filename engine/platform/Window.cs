@@ -52,6 +52,17 @@ public static unsafe class Window
     /// <summary>Shows what was drawn and takes in what keyboard, mouse and gamepad did.</summary>
     public static void EndFrame() => Raylib.EndDrawing();
 
+    /// <summary>Saves what is drawn so far in this frame as a .png file.</summary>
+    public static void SavePicture(string path)
+    {
+        Rlgl.DrawRenderBatchActive();
+        var picture = Raylib.LoadImageFromScreen();
+        var saved = Raylib.ExportImage(picture, path);
+        Raylib.UnloadImage(picture);
+        if (!saved)
+            Log.Warn($"The picture {path} could not be written.");
+    }
+
     public static void Close() => Raylib.CloseWindow();
 
     /// <summary>The window library reports a failure in words alone and then crashes on it, so the game ends here.</summary>

@@ -7,11 +7,13 @@ public sealed class RenderWorld
 
     private readonly List<ModelInstance> _instances = [];
     private readonly List<StaticMesh> _statics = [];
+    private readonly List<IEffect> _effects = [];
 
     public Lighting Lighting { get; set; } = new();
 
     internal List<ModelInstance> Instances => _instances;
     internal List<StaticMesh> Statics => _statics;
+    internal List<IEffect> Effects => _effects;
     /// <summary>Grows when still things come or go, so that their stored shadows are drawn anew.</summary>
     internal int StillVersion { get; private set; }
     internal void StillThingsChanged() => StillVersion++;
@@ -55,4 +57,8 @@ public sealed class RenderWorld
             StillThingsChanged();
         mesh.Release();
     }
+
+    public void Add(IEffect effect) => _effects.Add(effect);
+
+    public void Remove(IEffect effect) => _effects.Remove(effect);
 }

@@ -12,6 +12,8 @@ public sealed unsafe class Renderer
     private readonly SurfacePrograms _programs;
     private readonly Sky _sky;
     private readonly PictureFinish _finish;
+    private readonly EffectCanvas _effects;
+    private readonly Blur _backdrop;
     private RenderTarget? _picture;
     private ShadowMaps? _shadows;
 
@@ -24,6 +26,8 @@ public sealed unsafe class Renderer
         _programs = new SurfacePrograms();
         _sky = new Sky();
         _finish = new PictureFinish();
+        _effects = new EffectCanvas();
+        _backdrop = new Blur();
     }
 
     public RenderSettings Settings { get; set; } = RenderSettings.High;
@@ -33,19 +37,43 @@ public sealed unsafe class Renderer
     public void Draw(RenderWorld world, in CameraView view, int width, int height, float seconds)
     {
         GlState.Take();
-        var (w, h) = ((int)(width * Settings.Scale), (int)(height * Settings.Scale));
+        var (w, h) = (Math.Max(1, (int)(width * Settings.Scale)), Math.Max(1, (int)(height * Settings.Scale)));
         if (_picture is null || (_picture.Width, _picture.Height, _picture.Samples) != (w, h, Settings.Samples))
         {
             _picture?.Dispose();
             _picture = new RenderTarget(w, h, Settings.Samples);
         }
-        DrawPicture(world, view, _picture, seconds);
-        _finish.Show(_picture, 0, width, height, Settings.Glow);
+        DrawPicture(world, view, _picture, seconds, shadows: Settings.Shadows, sky: true);
+        _finish.ShowInWindow(_picture, width, height, Settings.Glow);
         GlState.GiveBack();
     }
 
-    private void DrawPicture(RenderWorld world, in CameraView view, RenderTarget target, float seconds)
+    /// <summary>Takes a picture of a world, which may be another than the one in the window. Do it before drawing that.</summary>
+    public void Take(WorldPhoto photo, RenderWorld world, in CameraView view, float seconds)
     {
+        GlState.Take();
+        DrawPicture(world, view, photo.Taken, seconds, ShadowMode.None, sky: !photo.ClearBackground);
+        _finish.ShowIn(photo.Finished, photo.Taken);
+        GlState.GiveBack();
+    }
+
+    /// <summary>The last picture in the window, soft as behind frosted glass. The texture stays as it is until the next call.</summary>
+    public uint TakeBackdrop()
+    {
+        if (_picture is null)
+            return 0;
+        GlState.Take();
+        GL.Disable(GL.DepthTest);
+        var soft = _backdrop.Apply(_picture.Texture, 320, 180, topDown: true);
+        GlState.GiveBack();
+        return soft.Texture;
+    }
+
+    private void DrawPicture(RenderWorld world, in CameraView view, RenderTarget target, float seconds, ShadowMode shadows, bool sky)
+    {
+        foreach (var instance in world.Instances)
+            if (!instance.Still)
+                instance.FollowCarrier();
         var aspect = target.Width / (float)target.Height;
         var frame = new FrameData();
         frame.SetLighting(world.Lighting);
@@ -53,7 +81,7 @@ public sealed unsafe class Renderer
         _bones.Begin();
         _list.ResetCounts();
 
-        if (Settings.Shadows == ShadowMode.None || world.Lighting.ShadowDepth <= 0)
+        if (shadows == ShadowMode.None || world.Lighting.ShadowDepth <= 0)
             frame.SunLight.W = 0;
         else
             DrawShadows(world, view, ref frame);
@@ -61,19 +89,22 @@ public sealed unsafe class Renderer
 
         _frameBuffer.Send(frame);
         target.Bind();
-        GL.Clear(GL.DepthBufferBit);
+        GL.Clear(GL.DepthBufferBit | GL.ColorBufferBit);
         GatherVisible(world, view, new Frustum(frame.ViewProjection));
         _bones.Send();
         _list.DrawSolid(_programs.Lit);
-        _sky.Draw(view, aspect);
+        if (sky)
+            _sky.Draw(view, aspect);
 
         GL.Enable(GL.Blend);
         GL.DepthMask(0);
         _list.DrawSeeThrough(_programs.Lit);
-        GL.DepthMask(1);
-        GL.Disable(GL.Blend);
+        _effects.Begin(view, world.Lighting);
+        foreach (var effect in world.Effects)
+            effect.Draw(_effects);
+        var effectCalls = _effects.Flush();
         target.Resolve();
-        Statistics = new RenderStatistics(_list.Calls, shadowCalls, _list.Triangles);
+        Statistics = new RenderStatistics(_list.Calls + effectCalls, shadowCalls, _list.Triangles);
     }
 
     private void DrawShadows(RenderWorld world, in CameraView view, ref FrameData frame)

@@ -8,6 +8,7 @@ internal static unsafe class GlState
     public static void Take()
     {
         Rlgl.DrawRenderBatchActive();
+        GL.ClearColor(0, 0, 0, 0);
         GL.Disable(GL.Blend);
         GL.Enable(GL.DepthTest);
         GL.DepthFunc(GL.LessOrEqual);

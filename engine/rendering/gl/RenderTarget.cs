@@ -38,6 +38,15 @@ internal sealed unsafe class RenderTarget : IDisposable
         GL.BindFramebuffer(GL.Framebuffer, 0);
     }
 
+    /// <summary>A plain target of the wanted size: the old one if it fits.</summary>
+    public static RenderTarget Reuse(RenderTarget? old, int width, int height)
+    {
+        if (old is not null && (old.Width, old.Height) == (Math.Max(1, width), Math.Max(1, height)))
+            return old;
+        old?.Dispose();
+        return new RenderTarget(width, height, depth: false);
+    }
+
     public void Bind()
     {
         GL.BindFramebuffer(GL.Framebuffer, Samples > 1 ? _smoothFrame : _frame);

@@ -86,6 +86,16 @@ public sealed class ModelInstance
     internal Matrix4x4 PoseOf(ModelPiece piece) =>
         piece.Node < 0 ? Pose : nodePoses[Array.BinarySearch(movingNodes, piece.Node)] * Pose;
 
+    internal Transform? Carrier { get; set; }
+    internal Matrix4x4? CarrierOffset { get; set; }
+
+    /// <summary>Takes the pose that its object has in the picture about to be drawn.</summary>
+    internal void FollowCarrier()
+    {
+        if (Carrier is { } carrier)
+            Pose = CarrierOffset is { } offset ? offset * carrier.DrawnMatrix : carrier.DrawnMatrix;
+    }
+
     /// <summary>A ball around everything the instance shows.</summary>
     internal (Vector3 Centre, float Radius) Ball()
     {

@@ -1,0 +1,87 @@
+using Engine.Rendering;
+
+namespace Game.Content;
+
+/// <summary>Every kind of particle in the game.</summary>
+public static class ParticleStyles
+{
+    public static readonly ParticleStyle TyreSmoke = new()
+    {
+        Sprite = Sprite.Cloud, Rate = 45, MostAtOnce = 140, Life = (0.9f, 1.7f), Size = (0.6f, 1.0f), SizeOverLife = [0.5f, 1.6f, 2.8f],
+        Colours = ["#FFFBF2", "#E9E2DC"], Opacity = [0, 0.42f, 0.25f, 0], Speed = (0.4f, 1.2f), Spread = 0.9f, Inherit = 0.25f,
+        Gravity = -0.5f, Drag = 1.4f, Spin = (0.1f, 0.7f),
+    };
+
+    public static readonly ParticleStyle SandDust = new()
+    {
+        Sprite = Sprite.Cloud, Rate = 36, MostAtOnce = 150, Life = (1.0f, 2.2f), Size = (0.7f, 1.3f), SizeOverLife = [0.5f, 1.7f, 3.2f],
+        Colours = ["#E9CB98", "#E4C795"], Opacity = [0, 0.5f, 0.28f, 0], Speed = (0.6f, 1.8f), Spread = 0.8f, Inherit = 0.2f,
+        Gravity = 0.1f, Drag = 1.3f, Spin = (0.1f, 0.6f),
+    };
+
+    /// <summary>A small puff at the feet for each step, landing and roll.</summary>
+    public static readonly ParticleStyle StepDust = new()
+    {
+        Sprite = Sprite.Puff, MostAtOnce = 60, Life = (0.35f, 0.7f), Size = (0.18f, 0.34f), SizeOverLife = [0.5f, 1.4f, 1.8f],
+        Colours = ["sand_light"], Opacity = [0.55f, 0.3f, 0], Speed = (0.4f, 1.1f), Spread = 1.3f, Drag = 3,
+    };
+
+    public static readonly ParticleStyle Exhaust = new()
+    {
+        Sprite = Sprite.Puff, Rate = 14, MostAtOnce = 40, Life = (0.5f, 0.9f), Size = (0.12f, 0.2f), SizeOverLife = [0.6f, 2.4f],
+        Colours = ["#CFC8C4"], Opacity = [0.35f, 0], Speed = (0.6f, 1.1f), Spread = 0.2f, Inherit = 0.5f, Gravity = -0.4f, Drag = 1,
+    };
+
+    /// <summary>From a car that has had enough.</summary>
+    public static readonly ParticleStyle EngineSmoke = new()
+    {
+        Sprite = Sprite.Cloud, Rate = 16, MostAtOnce = 90, Life = (1.6f, 3.0f), Size = (0.5f, 0.9f), SizeOverLife = [0.5f, 1.6f, 3.4f],
+        Colours = ["#4A4550", "#8B8589"], Opacity = [0, 0.7f, 0.45f, 0], Speed = (1.0f, 1.8f), Spread = 0.3f, Gravity = -0.7f, Drag = 0.5f, Spin = (0.1f, 0.6f),
+    };
+
+    public static readonly ParticleStyle Fire = new()
+    {
+        Sprite = Sprite.Cloud, Rate = 40, MostAtOnce = 80, Life = (0.4f, 0.8f), Size = (0.5f, 0.9f), SizeOverLife = [0.7f, 1.2f, 0.3f],
+        Colours = ["#FFE9A0", "#FF9A2E", "#D9431E"], Opacity = [0.2f, 0.95f, 0], Shine = 0.6f, LitByDay = false,
+        Speed = (1.6f, 2.6f), Spread = 0.35f, Gravity = -1.5f, Spin = (0.5f, 2),
+    };
+
+    public static readonly ParticleStyle Blast = new()
+    {
+        Sprite = Sprite.Cloud, MostAtOnce = 80, Life = (0.5f, 1.5f), Size = (1.2f, 2.6f), SizeOverLife = [0.3f, 1.3f, 1.9f],
+        Colours = ["#FFF1B8", "#FF9A2E", "#6B4A44", "#5B5356"], Opacity = [1, 0.95f, 0.6f, 0], Shine = 0.15f, LitByDay = false,
+        Speed = (2, 8), Spread = 1.5f, Drag = 3.2f, Gravity = -1, Spin = (0.2f, 1.4f),
+    };
+
+    public static readonly ParticleStyle Sparks = new()
+    {
+        Sprite = Sprite.Spark, MostAtOnce = 160, Life = (0.25f, 0.7f), Size = (0.05f, 0.09f), Colours = ["#FFF4C8", "#FFB43A", "#FF6A1E"],
+        Opacity = [1, 1, 0], Shine = 1, LitByDay = false, Speed = (3, 9), Spread = 1.0f, Gravity = 9, Stretch = 0.045f, Inherit = 0.4f, Bounce = 0.4f,
+    };
+
+    public static readonly ParticleStyle Confetti = new()
+    {
+        Sprite = Sprite.Square, MostAtOnce = 220, Life = (2.2f, 4), Size = (0.10f, 0.17f),
+        Colours = ["ui_primary", "ui_accent", "ui_gold", "ui_danger", "ui_xp", "ui_gem"], ColourByLot = true, Opacity = [1, 1, 1, 0],
+        LitByDay = false, Speed = (5, 10), Spread = 0.5f, Gravity = 4, Drag = 1.9f, Spin = (3, 10), Tumbles = true,
+    };
+
+    /// <summary>Where something was picked up.</summary>
+    public static readonly ParticleStyle PickUp = new()
+    {
+        Sprite = Sprite.Star, MostAtOnce = 60, Life = (0.4f, 0.8f), Size = (0.18f, 0.32f), SizeOverLife = [0.3f, 1.1f, 0],
+        Colours = ["#FFF3B0", "ui_gold"], Opacity = [1, 1, 0.6f], Shine = 0.5f, LitByDay = false, Speed = (1.5f, 3.2f), Spread = 1.5f, Drag = 2.5f, Spin = (1, 4),
+    };
+
+    public static readonly ParticleStyle Splash = new()
+    {
+        Sprite = Sprite.Drop, MostAtOnce = 120, Life = (0.5f, 1), Size = (0.10f, 0.24f), Colours = ["#EAF7F6", "#BFE4E6"], Opacity = [0.9f, 0.7f, 0],
+        Speed = (2, 5), Spread = 0.6f, Gravity = 9,
+    };
+
+    public static readonly ParticleStyle FallingLeaves = new()
+    {
+        Sprite = Sprite.Leaf, MostAtOnce = 60, Life = (1.5f, 3), Size = (0.14f, 0.26f), Colours = ["palm", "leaf_dry", "palm_dark"], ColourByLot = true,
+        Opacity = [1, 1, 0], Speed = (1, 3), Spread = 1.4f, Gravity = 2, Drag = 1.6f, Spin = (1, 4), Tumbles = true,
+    };
+}
