@@ -39,8 +39,8 @@ public static class Cameras
         var best = Best();
         if (best != OnAir)
         {
-            // The first camera of all has nothing to glide from.
-            (_from, _blended, _blendTime) = (View, 0, OnAir is null ? 0 : best?.BlendTime ?? 0);
+            // The first camera after the start has nothing to glide from.
+            (_from, _blended, _blendTime) = (View, 0, OnAir is null || Clock.Frame <= 1 ? 0 : best?.BlendTime ?? 0);
             OnAir = best;
             if (best is not null)
                 Switched?.Invoke(best);
