@@ -53,6 +53,17 @@ public static class CityBuilder
                     ground.Add((surface, vertices, indices));
             }
         });
+        var catalogue = PartCatalogue.Read();
+        var builder = new HouseBuilder(catalogue, plan.Plots);
+        Parallel.ForEach(plan.Houses.GroupBy(house => (MathF.Floor(house.Middle.X / Tile), MathF.Floor(house.Middle.Y / Tile))), block =>
+        {
+            var soup = new PartSoup(catalogue);
+            foreach (var house in block)
+                builder.Build(house, soup);
+            lock (pieces)
+                foreach (var mesh in soup.Meshes())
+                    pieces.Add(new CityPiece(mesh));
+        });
         foreach (var sea in Sea.Meshes(plan))
             pieces.Add(new CityPiece(sea, CastsShadow: false));
         return new CityModel(pieces, ground);

@@ -14,17 +14,15 @@ static class GroundMesher
     {
         if (shape.Count == 0)
             return;
-        if (IsFull(shape, west, north, size))
+        var whole = size <= HeightField.Cell || flat(west, north, size);
+        if (whole && IsFull(shape, west, north, size))
         {
-            if (size <= HeightField.Cell || flat(west, north, size))
-            {
-                Vector2 a = new(west, north), b = new(west + size, north), c = new(west, north + size), d = new(west + size, north + size);
-                emit([a, c, d]);
-                emit([a, d, b]);
-                return;
-            }
+            Vector2 a = new(west, north), b = new(west + size, north), c = new(west, north + size), d = new(west + size, north + size);
+            emit([a, c, d]);
+            emit([a, d, b]);
+            return;
         }
-        else if (size <= HeightField.Cell)
+        if (whole)
         {
             Split(shape, west, north, emit);
             return;

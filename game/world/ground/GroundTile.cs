@@ -81,7 +81,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
 
     bool IsFlat(float x, float z, float length)
     {
-        const float tolerance = 0.03f;
+        const float tolerance = 0.045f;
         float a = land.At(x, z), b = land.At(x + length, z), c = land.At(x, z + length), d = land.At(x + length, z + length);
         for (var u = 0f; u <= length; u += HeightField.Cell)
             for (var v = 0f; v <= length; v += HeightField.Cell)

@@ -35,7 +35,7 @@ public static class Scanlines
     public delegate void Span(int row, int from, int to);
 
     /// <summary>Calls `paint` for each run of cells whose middles lie in the shape; several rows at a time.</summary>
-    public static void Fill(PathsD shape, float west, float north, float cell, int width, int height, Span paint)
+    public static void Fill(PathsD shape, float west, float north, float cell, int width, int height, Span paint, bool parallel = true)
     {
         var crossings = new List<float>?[height];
         foreach (var path in shape)
@@ -49,7 +49,13 @@ public static class Scanlines
                 for (var row = Math.Max(0, (int)Math.Ceiling(ay)); row <= last; row++)
                     (crossings[row] ??= []).Add((float)(ax + (bx - ax) * (row - ay) / (by - ay)));
             }
-        Parallel.For(0, height, row =>
+        if (parallel)
+            Parallel.For(0, height, Fill);
+        else
+            for (var row = 0; row < height; row++)
+                Fill(row);
+
+        void Fill(int row)
         {
             if (crossings[row] is not { } xs)
                 return;
@@ -60,6 +66,6 @@ public static class Scanlines
                 if (from < to)
                     paint(row, from, to);
             }
-        });
+        }
     }
 }

@@ -18,6 +18,8 @@ public sealed class CityPlan
     public GroundPlan Ground { get; }
     public SurfaceMap Surfaces { get; }
     public IReadOnlyList<Place> Places { get; }
+    public Plots Plots { get; }
+    public IReadOnlyList<House> Houses => Plots.Houses;
 
     public CityPlan(Layout layout)
     {
@@ -38,6 +40,8 @@ public sealed class CityPlan
             kind.Add(place);
             byName.Add(place.Name, place);
         }
+        Plots = new Plots(Surfaces, Places);
+        HousePlanner.Build(this, Plots);
     }
 
     public IReadOnlyList<Place> All(PlaceKind kind) => byKind.TryGetValue(kind, out var places) ? places : [];

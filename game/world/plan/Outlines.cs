@@ -63,8 +63,14 @@ public static class Outlines
         shape.Count == 0 ? shape : Clipper.SimplifyPaths(shape, tolerance);
 
     /// <summary>The part within an upright rectangle.</summary>
-    public static PathsD Window(PathsD shape, float west, float north, float east, float south) =>
-        shape.Count == 0 ? shape : Clipper.RectClip(new RectD(west, north, east, south), shape, Digits);
+    public static PathsD Window(PathsD shape, float west, float north, float east, float south)
+    {
+        if (shape.Count == 0)
+            return shape;
+        var part = Clipper.RectClip(new RectD(west, north, east, south), shape, Digits);
+        // Where a hole meets the rectangle's edge, it comes out as a piece of its own.
+        return part.Count > 1 && part.Exists(path => !Clipper.IsPositive(path)) ? Union(part) : part;
+    }
 
     public static bool Contains(IReadOnlyList<Vector2> outline, Vector2 point)
     {

@@ -112,12 +112,19 @@ public static class Town
             Patch.Round("park", Grass, 120, 165, 17),
         ],
 
+        // Zones end at the middle of the ring road where the view beyond it shall stay open.
         Zones =
         [
-            new(BuildingStyle.NewHouses, new(-480, 10), new(480, 10), new(480, 330), new(-480, 330)) { LowestStoreys = 1, HighestStoreys = 3, WidestFront = 6, Openness = 0.16f },
-            new(BuildingStyle.OldTown, new(-290, 84), new(76, 70), new(90, 290), new(-300, 312)) { LowestStoreys = 1, HighestStoreys = 4, NarrowestFront = 2, WidestFront = 5, Openness = 0.05f },
-            new(BuildingStyle.Seafront, new(-480, 255), new(480, 255), new(480, 300), new(-480, 310)) { LowestStoreys = 2, HighestStoreys = 4, NarrowestFront = 4, WidestFront = 7 },
-            new(BuildingStyle.Industrial, new(-480, -340), new(-40, -340), new(-40, -70), new(-480, -70)) { LowestStoreys = 2, HighestStoreys = 3, NarrowestFront = 6, WidestFront = 11, Setback = 5, Openness = 0.35f },
+            new(BuildingStyle.NewHouses, new(-410, 62), new(-410, 26), new(452, 12), new(468, 60), new(478, 150), new(436, 236), new(345, 290), new(220, 308), new(90, 290),
+                new(-40, 281), new(-170, 300), new(-300, 312), new(-420, 286), new(-466, 205), new(-446, 130))
+                { LowestStoreys = 1, HighestStoreys = 3, WidestFront = 6, Openness = 0.16f },
+            new(BuildingStyle.OldTown, new(-290, 84), new(76, 62), new(86, 262), new(-292, 272))
+                { LowestStoreys = 1, HighestStoreys = 4, NarrowestFront = 2, WidestFront = 5, Openness = 0.05f },
+            new(BuildingStyle.Seafront, new(-420, 286), new(-400, 256), new(-285, 268), new(86, 262), new(430, 236), new(345, 290), new(220, 308), new(90, 290),
+                new(-40, 281), new(-170, 300), new(-300, 312))
+                { LowestStoreys = 2, HighestStoreys = 4, NarrowestFront = 4, WidestFront = 7, Openness = 0.08f },
+            new(BuildingStyle.Industrial, new(-414, -108), new(-462, -165), new(-464, -255), new(-400, -318), new(-300, -360), new(-60, -360), new(-62, -100))
+                { LowestStoreys = 2, HighestStoreys = 3, NarrowestFront = 6, WidestFront = 11, Setback = 5, Openness = 0.35f },
         ],
 
         Spots = TownSpots.All,

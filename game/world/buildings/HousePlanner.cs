@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>Lines the streets with houses, following the rules of the zone they stand in.</summary>
+static class HousePlanner
+{
+    public static void Build(CityPlan plan, Plots plots)
+    {
+        // The great streets choose first; alleys take what is left.
+        foreach (var section in plan.Roads.Sections.Where(section => section.Road.Paved).OrderBy(section => section.Road.Kind))
+            foreach (var side in (int[])[1, -1])
+                Line(plan, plots, section, side);
+    }
+
+    static void Line(CityPlan plan, Plots plots, Section section, int side)
+    {
+        var random = new Random(section.Index * 2 + (side + 1) / 2);
+        var along = section.From + 2;
+        while (along < section.To - 4)
+        {
+            var edge = section.Road.Width / 2 + section.Road.PavementWidth;
+            if (ZoneAt(plan.Layout, section.Curve.Beside(along + 4, side * (edge + 6))) is not { } zone)
+            {
+                along += 5;
+                continue;
+            }
+            if (random.NextSingle() < zone.Openness)
+            {
+                along += 3 + random.NextSingle() * 7;
+                continue;
+            }
+            var storeys = random.Next(zone.LowestStoreys, zone.HighestStoreys + 1);
+            var house = Fit(plan, plots, section, side, along, edge + zone.Setback + 0.05f, zone, storeys, random);
+            if (house is null)
+            {
+                along += 1.5f;
+                continue;
+            }
+            plots.Add(house);
+            along += house.Width + (zone.Style == BuildingStyle.OldTown ? 0.1f : random.NextSingle() < 0.5f ? 0.1f : 1.5f + random.NextSingle() * 3);
+        }
+    }
+
+    static House? Fit(CityPlan plan, Plots plots, Section section, int side, float along, float edge, BuildingZone zone, int storeys, Random random)
+    {
+        var widest = random.Next(zone.NarrowestFront, zone.WidestFront + 1);
+        var deepest = random.Next(3, zone.Style == BuildingStyle.Industrial ? 8 : 6);
+        for (var front = widest; front >= zone.NarrowestFront; front--)
+        {
+            var width = front * House.Module;
+            if (along + width > section.To)
+                continue;
+            Vector2 from = section.Curve.Beside(along, side * edge), to = section.Curve.Beside(along + width, side * edge);
+            var line = Vector2.Normalize(to - from);
+            var away = Curve.RightOf(line) * side;
+            // Where the street bends towards the house, the house steps back.
+            var bulge = 0f;
+            for (var i = 1; i < 6; i++)
+                bulge = MathF.Max(bulge, Vector2.Dot(section.Curve.Beside(along + width * i / 6, side * edge) - from, away));
+            for (var depth = deepest; depth >= 2; depth--)
+            {
+                var middle = (from + to) / 2 + away * (bulge + depth * House.Module / 2);
+                if (!plots.IsFree(middle, -away, width, depth * House.Module))
+                    continue;
+                var door = middle - away * (depth * House.Module / 2 + 0.4f);
+                return new House(zone.Style, middle, -away, front, depth, storeys, plan.HeightAt(door.X, door.Y) + 0.04f, random.Next(), section.Road.Kind);
+            }
+        }
+        return null;
+    }
+
+    static BuildingZone? ZoneAt(Layout layout, Vector2 point)
+    {
+        for (var i = layout.Zones.Length - 1; i >= 0; i--)
+            if (Outlines.Contains(layout.Zones[i].Outline, point))
+                return layout.Zones[i];
+        return null;
+    }
+}

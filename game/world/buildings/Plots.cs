@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>Which square metres are taken, and by which house.</summary>
+public sealed class Plots
+{
+    const short Free = -1, Kept = -2;
+
+    readonly SurfaceMap map;
+    readonly short[] owners;
+
+    public List<House> Houses { get; } = [];
+
+    public Plots(SurfaceMap map, IEnumerable<Place> places)
+    {
+        this.map = map;
+        owners = new short[map.Width * map.Height];
+        for (var row = 0; row < map.Height; row++)
+            for (var column = 0; column < map.Width; column++)
+                owners[row * map.Width + column] =
+                    map.At(map.West + column + 0.5f, map.North + row + 0.5f) is GroundKind.Sand or GroundKind.Gravel ? Free : Kept;
+        foreach (var place in places)
+        {
+            var room = Footprints.Of(place.Kind);
+            if (room.Width > 0)
+                Mark(new(place.Position.X, place.Position.Z), new(place.Forward.X, place.Forward.Z), room.Width + 1.6f, room.Depth + 1.6f, Kept);
+        }
+    }
+
+    public House? At(Vector2 point) => Owner(point) is >= 0 and var owner ? Houses[owner] : null;
+
+    public bool IsFree(Vector2 point) => Owner(point) == Free;
+
+    public bool IsFree(Vector2 middle, Vector2 ahead, float width, float length)
+    {
+        // The squares are coarse: what only grazes one does not count.
+        const float graze = 0.55f;
+        var right = Curve.RightOf(ahead);
+        int across = (int)(width / 0.9f) + 1, along = (int)(length / 0.9f) + 1;
+        for (var i = 0; i <= across; i++)
+            for (var j = 0; j <= along; j++)
+                if (!IsFree(middle + right * ((width - 2 * graze) * ((float)i / across - 0.5f)) + ahead * ((length - 2 * graze) * ((float)j / along - 0.5f))))
+                    return false;
+        return true;
+    }
+
+    public void Add(House house)
+    {
+        Mark(house.Middle, house.Ahead, house.Width, house.Length, (short)Houses.Count);
+        Houses.Add(house);
+    }
+
+    public void Keep(Vector2 middle, Vector2 ahead, float width, float length) => Mark(middle, ahead, width, length, Kept);
+
+    short Owner(Vector2 point)
+    {
+        int column = (int)(point.X - map.West), row = (int)(point.Y - map.North);
+        return column < 0 || row < 0 || column >= map.Width || row >= map.Height ? Kept : owners[row * map.Width + column];
+    }
+
+    void Mark(Vector2 middle, Vector2 ahead, float width, float length, short owner) =>
+        Scanlines.Fill(Outlines.Of(Outlines.Turned(middle, ahead, width, length)), map.West, map.North, 1, map.Width, map.Height,
+            (row, from, to) => owners.AsSpan(row * map.Width + from, to - from).Fill(owner), parallel: false);
+}
