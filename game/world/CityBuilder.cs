@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 
@@ -8,33 +7,60 @@ namespace Game.World;
 /// <summary>A mesh of the city and the distances between which it is drawn.</summary>
 public sealed record CityPiece(MeshData Mesh, float From = 0, float To = float.PositiveInfinity, bool CastsShadow = true);
 
-/// <summary>All that is seen of a city, and all that one can bump into.</summary>
-public sealed record CityModel(List<CityPiece> Pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> Ground)
-{
-    public int TriangleCount => Pieces.Sum(piece => piece.Mesh.TriangleCount);
+/// <summary>The houses of one square of the map, which are put together only when somebody comes near.</summary>
+public sealed record CityBlock(Vector2 Middle, House[] Houses);
 
-    /// <summary>Hands the meshes to the renderer. They go when the returned list is removed again.</summary>
-    public List<StaticMesh> Show(RenderWorld world) =>
-        [.. Pieces.Select(piece => world.Add(new StaticMesh(piece.Mesh) { VisibleFrom = piece.From, VisibleTo = piece.To, CastsShadow = piece.CastsShadow }))];
-
-    /// <summary>Puts the colliders below an object.</summary>
-    public void Solidify(SceneObject root)
-    {
-        foreach (var (surface, vertices, indices) in Ground)
-            new SceneObject("Ground " + surface.Name, root).Add(new MeshCollider(vertices, indices) { Surface = surface });
-    }
-}
+/// <summary>What is always there of a city: the land, the sea, and the houses as seen from afar.</summary>
+public sealed record CityModel(List<CityPiece> Pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> Ground, List<CityBlock> Blocks);
 
 /// <summary>Makes meshes and colliders from a plan, on all cores.</summary>
-public static class CityBuilder
+public sealed class CityBuilder
 {
+    /// <summary>Beyond this distance houses are drawn as their simple twins.</summary>
+    public const float DetailSeen = 140;
     const float Tile = 80, MarksSeen = 190;
 
-    public static CityModel Build(CityPlan plan)
+    readonly CityPlan plan;
+    readonly PartCatalogue catalogue = PartCatalogue.Read();
+    readonly HouseBuilder houses;
+
+    public CityBuilder(CityPlan plan)
     {
-        var colours = new GroundColours(plan.Heights);
+        this.plan = plan;
+        houses = new HouseBuilder(catalogue, plan.Plots);
+    }
+
+    public CityModel Build()
+    {
         var pieces = new List<CityPiece>();
         var ground = new List<(Surface, Vector3[], int[])>();
+        var blocks = plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Tile), Z: MathF.Floor(house.Middle.Y / Tile)))
+            .Select(block => new CityBlock(new Vector2(block.Key.X + 0.5f, block.Key.Z + 0.5f) * Tile, [.. block])).ToList();
+        BuildGround(pieces, ground);
+        foreach (var block in blocks)
+        {
+            var soup = new Soup("solid");
+            foreach (var house in block.Houses)
+                HouseTwin.Build(house, HouseBuilder.PaintOf(house), soup);
+            pieces.Add(new CityPiece(soup.ToMesh()!, From: DetailSeen));
+        }
+        foreach (var sea in Sea.Meshes(plan))
+            pieces.Add(new CityPiece(sea, CastsShadow: false));
+        return new CityModel(pieces, ground, blocks);
+    }
+
+    /// <summary>The houses of a block in full detail.</summary>
+    public List<CityPiece> Detail(CityBlock block)
+    {
+        var soup = new PartSoup(catalogue);
+        foreach (var house in block.Houses)
+            houses.Build(house, soup);
+        return [.. soup.Meshes().Select(mesh => new CityPiece(mesh, To: DetailSeen))];
+    }
+
+    void BuildGround(List<CityPiece> pieces, List<(Surface, Vector3[], int[])> ground)
+    {
+        var colours = new GroundColours(plan.Heights);
         var corners = new List<(float West, float North)>();
         for (var west = plan.Heights.West; west < plan.Heights.East; west += Tile)
             for (var north = plan.Heights.North; north < plan.Heights.South; north += Tile)
@@ -53,19 +79,5 @@ public static class CityBuilder
                     ground.Add((surface, vertices, indices));
             }
         });
-        var catalogue = PartCatalogue.Read();
-        var builder = new HouseBuilder(catalogue, plan.Plots);
-        Parallel.ForEach(plan.Houses.GroupBy(house => (MathF.Floor(house.Middle.X / Tile), MathF.Floor(house.Middle.Y / Tile))), block =>
-        {
-            var soup = new PartSoup(catalogue);
-            foreach (var house in block)
-                builder.Build(house, soup);
-            lock (pieces)
-                foreach (var mesh in soup.Meshes())
-                    pieces.Add(new CityPiece(mesh));
-        });
-        foreach (var sea in Sea.Meshes(plan))
-            pieces.Add(new CityPiece(sea, CastsShadow: false));
-        return new CityModel(pieces, ground);
     }
 }

@@ -10,10 +10,13 @@ sealed class HouseBuilder(PartCatalogue catalogue, Plots plots)
         [.. ((string[])["plaster", "plaster", "plaster_light", "plaster_light", "limewash", "plaster_rose", "plaster_shade"]).Select(Colours.Linear)];
     static readonly Vector3 Foot = Colours.Linear("plaster_shade"), RoofTone = Colours.Linear("plaster_light");
 
+    readonly Part plainEdge = catalogue.Find("roof_plain")!;
     readonly Dictionary<(string Category, string Style, string Floor), Part[]> choices = [];
 
     /// <summary>What one house repeats, so that it looks like one house.</summary>
     sealed record Look(Vector3 Paint, Part[] Windows, Part Door, Part Edge, Part? Corner, bool Shops);
+
+    public static Vector3 PaintOf(House house) => Plasters[house.Seed % Plasters.Length];
 
     public void Build(House house, PartSoup soup)
     {
@@ -21,7 +24,7 @@ sealed class HouseBuilder(PartCatalogue catalogue, Plots plots)
         var style = house.Style.ToString().ToLowerInvariant();
         var windows = Choose("window", style, "upper");
         var shopStreet = house.Street is RoadKind.Avenue or RoadKind.Alley && house.Style != BuildingStyle.Industrial;
-        var look = new Look(Plasters[random.Next(Plasters.Length)],
+        var look = new Look(PaintOf(house),
             [Pick(windows, random), Pick(windows, random)], Pick(Choose("door", style, "ground"), random), Pick(Choose("roofedge", style, "roof"), random),
             random.Next(3) == 0 ? null : Pick(Choose("corner", style, "upper"), random), shopStreet && random.NextSingle() < 0.7f);
         var pose = house.Pose;
@@ -31,19 +34,19 @@ sealed class HouseBuilder(PartCatalogue catalogue, Plots plots)
             float reach = (side % 2 == 0 ? house.Length : house.Width) / 2, half = modules * House.Module / 2;
             var turn = Matrix4x4.CreateRotationY(side * MathF.PI / 2);
             for (var module = 0; module < modules; module++)
-                Column(house, soup, look, random, side, module, modules, turn, pose, reach, half);
+                Column(house, soup, look, style, random, side, module, modules, turn, pose, reach, half);
         }
         Roof(house, soup, random, pose);
     }
 
-    void Column(House house, PartSoup soup, Look look, Random random, int side, int module, int modules, in Matrix4x4 turn, in Matrix4x4 pose, float reach, float half)
+    void Column(House house, PartSoup soup, Look look, string style, Random random, int side, int module, int modules, in Matrix4x4 turn, in Matrix4x4 pose, float reach, float half)
     {
         var x = module * House.Module - half + House.Module / 2;
         // Sheltered is what a neighbour's wall covers.
         var outside = Vector3.Transform(new Vector3(x, 0, -reach - 0.8f), turn * pose);
         var neighbour = plots.At(new Vector2(outside.X, outside.Z));
         var sheltered = neighbour is not null && neighbour != house ? neighbour.Roof : float.MinValue;
-        var open = side == 0 ? 0.8f : 0.4f;
+        var onStreet = side == 0 || plots.FacesStreet(new Vector2(outside.X, outside.Z), pose, turn);
         var rhythm = (module + house.Seed) % 3 == 0;
         for (var storey = 0; storey < house.Storeys; storey++)
         {
@@ -56,14 +59,20 @@ sealed class HouseBuilder(PartCatalogue catalogue, Plots plots)
                 part = look.Door;
             else if (ground && side == 0 && look.Shops)
                 part = Pick(Choose("shop", "oldtown", "ground"), random);
-            else if (side is 0 or 2 ? !rhythm || random.NextSingle() < 0.2f : random.NextSingle() < open * 0.6f)
-                part = ground ? OnGround(look.Windows[0]) : look.Windows[storey == house.Storeys - 1 ? 1 : 0];
+            else if (onStreet ? !rhythm : random.NextSingle() < 0.18f)
+            {
+                var window = onStreet ? look.Windows[storey == house.Storeys - 1 ? 1 : 0] : catalogue.Find("window_small") ?? look.Windows[0];
+                part = ground ? OnGround(window) : window;
+            }
             else
-                part = Pick(Choose("wall", "oldtown", ground ? "ground" : "upper"), random);
+            {
+                var wall = random.NextSingle() < (onStreet ? 0.16f : 0.05f) ? Pick(Choose("wall", style, "upper"), random) : catalogue.Find("wall_plain")!;
+                part = ground ? OnGround(wall) : wall;
+            }
             soup.Add(part, Matrix4x4.CreateTranslation(x, storey * House.Storey, -reach) * turn * pose, look.Paint);
         }
         if (sheltered < house.Roof - 0.5f)
-            soup.Add(look.Edge, Matrix4x4.CreateTranslation(x, house.Storeys * House.Storey, -reach) * turn * pose, look.Paint);
+            soup.Add(onStreet ? look.Edge : plainEdge, Matrix4x4.CreateTranslation(x, house.Storeys * House.Storey, -reach) * turn * pose, look.Paint);
         // The wall goes down to the ground wherever that is.
         float left = x - House.Module / 2, right = x + House.Module / 2;
         var toWorld = turn * pose;

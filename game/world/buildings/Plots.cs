@@ -30,6 +30,14 @@ public sealed class Plots
 
     public House? At(Vector2 point) => Owner(point) is >= 0 and var owner ? Houses[owner] : null;
 
+    /// <summary>Whether a wall with this point before it is seen from a street or a square.</summary>
+    public bool FacesStreet(Vector2 before, in Matrix4x4 pose, in Matrix4x4 turn)
+    {
+        var outward = Vector3.TransformNormal(-Vector3.UnitZ, turn * pose);
+        var ahead = before + new Vector2(outward.X, outward.Z) * 2.5f;
+        return map.At(ahead.X, ahead.Y) is GroundKind.Pavement or GroundKind.Paving or GroundKind.Asphalt or GroundKind.Kerb;
+    }
+
     public bool IsFree(Vector2 point) => Owner(point) == Free;
 
     public bool IsFree(Vector2 middle, Vector2 ahead, float width, float length)

@@ -20,9 +20,12 @@ public static class Footprints
         PlaceKind.ChickenGiver or PlaceKind.AlienGiver => new(3, 3),
         PlaceKind.AlienGround => new(30, 30),
         PlaceKind.Cannon => new(9, 9, GroundKind.Paving),
-        PlaceKind.SaleSpot or PlaceKind.OwnedCarSpot or PlaceKind.HiddenCar or PlaceKind.ShowSpot or PlaceKind.ParkedPoliceCar => new(3.4f, 6),
+        PlaceKind.SaleSpot or PlaceKind.OwnedCarSpot => new(3.6f, 6.4f, GroundKind.Concrete),
+        PlaceKind.HiddenCar or PlaceKind.ShowSpot or PlaceKind.ParkedPoliceCar => new(3.4f, 6),
         PlaceKind.HiddenChest or PlaceKind.Flag or PlaceKind.ViewPoint or PlaceKind.GiftDrop => new(2.4f, 2.4f),
         PlaceKind.PoliceBooth => new(3, 3),
+        PlaceKind.PoliceBarrier => new(5, 3),
+        PlaceKind.Landmark => new(16, 16),
         PlaceKind.TaxiCustomer or PlaceKind.TaxiDestination or PlaceKind.GoldenCustomer or PlaceKind.GoldenDestination => new(1, 1),
         PlaceKind.FoodPickUp or PlaceKind.FoodDropOff or PlaceKind.SweetsPickUp or PlaceKind.SweetsDropOff
             or PlaceKind.BarrelPickUp or PlaceKind.BarrelDropOff or PlaceKind.GoldenFoodPickUp or PlaceKind.GoldenFoodDropOff => new(1, 1),

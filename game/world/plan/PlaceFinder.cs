@@ -34,6 +34,8 @@ static class PlaceFinder
         }
         var curve = roads.Curve(spot.Road);
         var along = spot.Along + index * spot.Step;
+        if (spot.Side is not null && Footprints.Of(spot.Kind).Width < 4)
+            along = OutOfJunctions(roads, curve, along);
         var direction = curve.At(along).Direction;
         var right = Curve.RightOf(direction);
         var aside = spot.Aside;
@@ -53,6 +55,21 @@ static class PlaceFinder
             _ => direction,
         };
         return (curve.Beside(along, aside), ahead);
+    }
+
+    /// <summary>Who stands at the kerb does not stand in the mouth of a side street.</summary>
+    static float OutOfJunctions(RoadNetwork roads, Curve curve, float along)
+    {
+        const float room = 2.5f;
+        foreach (var section in roads.Sections)
+        {
+            if (section.Curve != curve)
+                continue;
+            var at = along < section.From && curve.Closed ? along + curve.Length : along;
+            if (at >= section.From && at <= section.To && section.Length > section.StartTrim + section.EndTrim + 2 * room)
+                return Math.Clamp(at, section.From + section.StartTrim + room, section.To - section.EndTrim - room);
+        }
+        return along;
     }
 
     static string Name(Spot spot, Dictionary<string, int> counts)

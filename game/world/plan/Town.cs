@@ -83,7 +83,7 @@ public static class Town
             new("well", Alley, new(-16, 232), new(30, 236), new(82, 242), new(140, 250), new(204, 252), new(265, 248), new(326, 240), new(434, 236)),
             new("mill", Alley, new(-42, 178), new(-46, 206)),
             new("net", Alley, new(-44, 256), new(-38, 281)),
-            new("cape", Street, new(-462, 268), new(-496, 286), new(-530, 318)),
+            new("cape", Street, new(-448, 258), new(-496, 286), new(-530, 318)),
 
             // the harbour
             new("depot", Street, new(-463, -200), new(-360, -206), new(-250, -196), new(-140, -206), new(-62, -196)),

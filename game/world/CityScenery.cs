@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+
+namespace Game.World;
+
+/// <summary>
+/// Shows a city around whoever looks at it. Houses near the viewer are put together in the background
+/// while he comes closer, and taken down behind him.
+/// </summary>
+public sealed class CityScenery(CityBuilder builder, CityModel model) : Component
+{
+    readonly Dictionary<CityBlock, Task<List<CityPiece>>> coming = [];
+    readonly Dictionary<CityBlock, List<StaticMesh>> shown = [];
+    readonly List<StaticMesh> lasting = [];
+
+    /// <summary>From where the city is seen; set by the camera's owner.</summary>
+    public Func<Vector3> Viewer { get; set; } = static () => Vector3.Zero;
+
+    /// <summary>The renderer's stretch of distances.</summary>
+    public float DetailDistance { get; set; } = 1;
+    public RenderWorld World { get; init; } = RenderWorld.Main;
+
+    protected override void OnCreated()
+    {
+        lasting.AddRange(model.Pieces.Select(Show));
+        foreach (var (surface, vertices, indices) in model.Ground)
+            new SceneObject("Ground of " + surface.Name, Object).Add(new MeshCollider(vertices, indices) { Surface = surface });
+        foreach (var block in model.Blocks)
+            new SceneObject("Houses", Object).Add(new BoxesCollider
+            {
+                Surface = Surface.Stone,
+                Boxes = [.. block.Houses.Select(house => new BoxesCollider.Box(
+                    new Vector3(house.Middle.X, house.Floor + house.Storeys * House.Storey / 2 - 1, house.Middle.Y),
+                    new Vector3(house.Width, house.Storeys * House.Storey + 2, house.Length), house.Yaw))],
+            });
+    }
+
+    /// <summary>Builds all that is near at once: before the curtain rises.</summary>
+    public void Prepare(Vector3 viewer)
+    {
+        var near = model.Blocks.Where(block => !shown.ContainsKey(block) && Away(block, viewer) < BuildWithin).ToArray();
+        var built = new List<CityPiece>[near.Length];
+        Parallel.For(0, near.Length, i => built[i] = builder.Detail(near[i]));
+        for (var i = 0; i < near.Length; i++)
+            shown[near[i]] = [.. built[i].Select(Show)];
+    }
+
+    protected override void OnLateFrame()
+    {
+        var viewer = Viewer();
+        foreach (var block in model.Blocks)
+        {
+            var away = Away(block, viewer);
+            if (shown.ContainsKey(block))
+            {
+                if (away > DropBeyond)
+                    Drop(block);
+            }
+            else if (coming.TryGetValue(block, out var pieces))
+            {
+                if (!pieces.IsCompleted)
+                    continue;
+                coming.Remove(block);
+                shown[block] = [.. pieces.Result.Select(Show)];
+                return; // one a frame, so that no frame is late
+            }
+            else if (away < BuildWithin)
+                coming[block] = Task.Run(() => builder.Detail(block));
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var mesh in lasting.Concat(shown.Values.SelectMany(static meshes => meshes)))
+            World.Remove(mesh);
+        lasting.Clear();
+        shown.Clear();
+    }
+
+    StaticMesh Show(CityPiece piece) =>
+        World.Add(new StaticMesh(piece.Mesh) { VisibleFrom = piece.From, VisibleTo = piece.To, CastsShadow = piece.CastsShadow });
+
+    void Drop(CityBlock block)
+    {
+        foreach (var mesh in shown[block])
+            World.Remove(mesh);
+        shown.Remove(block);
+    }
+
+    float BuildWithin => CityBuilder.DetailSeen * DetailDistance + 75;
+    float DropBeyond => BuildWithin + 60;
+
+    static float Away(CityBlock block, Vector3 viewer) => Vector2.Distance(block.Middle, new Vector2(viewer.X, viewer.Z));
+}

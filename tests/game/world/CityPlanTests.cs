@@ -1,0 +1,113 @@
+using System.Numerics;
+using Game.World;
+
+namespace Tests.Game.World;
+
+public class CityPlanTests
+{
+    static readonly CityPlan Plan = new(Town.Layout);
+
+    /// <summary>Where a place may be on the carriageway.</summary>
+    static readonly HashSet<PlaceKind> OnRoads =
+    [
+        PlaceKind.RaceStart, PlaceKind.CoinLine, PlaceKind.SlowZone, PlaceKind.Ramp, PlaceKind.BoostStrip, PlaceKind.AreaBorder, PlaceKind.PoliceSpawn,
+    ];
+
+    [Fact]
+    public void Every_place_stands_on_open_ground()
+    {
+        var wrong = new List<string>();
+        foreach (var place in Plan.Places)
+        {
+            var (x, y, z) = (place.Position.X, place.Position.Y, place.Position.Z);
+            var bounds = Plan.Layout.Bounds;
+            if (x < bounds.West || x > bounds.East || z < bounds.North || z > bounds.South)
+                wrong.Add($"{place.Name} is off the map");
+            var ground = Plan.SurfaceAt(x, z);
+            if (ground == GroundKind.Water || y < 0.3f)
+                wrong.Add($"{place.Name} is in the water ({x:0}, {z:0}, height {y:0.0})");
+            if (Plan.Plots.At(new Vector2(x, z)) is not null)
+                wrong.Add($"{place.Name} is inside a house ({x:0}, {z:0})");
+            if (!OnRoads.Contains(place.Kind) && ground is GroundKind.Asphalt)
+                wrong.Add($"{place.Name} is on the road ({x:0}, {z:0})");
+            if (Plan.Heights.Normal(x, z).Y < 0.9f)
+                wrong.Add($"{place.Name} is on a steep slope ({x:0}, {z:0})");
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    [Fact]
+    public void Buildings_of_places_keep_clear_of_streets_and_of_each_other()
+    {
+        var built = Plan.Places.Where(place => Footprints.Of(place.Kind) is { Width: >= 3 } && place.Kind is not (PlaceKind.Landmark or PlaceKind.ShowSpot)).ToList();
+        var wrong = new List<string>();
+        for (var i = 0; i < built.Count; i++)
+        {
+            var room = Footprints.Of(built[i].Kind);
+            var corners = Outlines.Turned(new(built[i].Position.X, built[i].Position.Z), new(built[i].Forward.X, built[i].Forward.Z), room.Width - 0.6f, room.Depth - 0.6f);
+            if (corners.Any(corner => Plan.SurfaceAt(corner.X, corner.Y) is GroundKind.Asphalt or GroundKind.Pavement or GroundKind.Water))
+                wrong.Add($"{built[i].Name} reaches into the street or the water ({built[i].Position.X:0}, {built[i].Position.Z:0})");
+            for (var j = i + 1; j < built.Count; j++)
+            {
+                var other = Footprints.Of(built[j].Kind);
+                var theirs = Outlines.Of(Outlines.Turned(new(built[j].Position.X, built[j].Position.Z), new(built[j].Forward.X, built[j].Forward.Z), other.Width - 0.6f, other.Depth - 0.6f));
+                if (Outlines.Common(Outlines.Of(corners), theirs).Count > 0)
+                    wrong.Add($"{built[i].Name} and {built[j].Name} overlap");
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    public static TheoryData<PlaceKind, int> Counts => new()
+    {
+        { PlaceKind.House, 6 }, { PlaceKind.HouseGarage, 6 }, { PlaceKind.HeroStart, 1 }, { PlaceKind.PoliceStation, 1 }, { PlaceKind.ParkedPoliceCar, 3 },
+        { PlaceKind.GasStation, 4 }, { PlaceKind.PaintShop, 2 }, { PlaceKind.ClothesShop, 1 }, { PlaceKind.Dealership, 1 }, { PlaceKind.ShowSpot, 8 },
+        { PlaceKind.OwnedCarSpot, 12 }, { PlaceKind.SaleSpot, 8 }, { PlaceKind.HiddenCar, 5 }, { PlaceKind.BoxingEntrance, 1 }, { PlaceKind.TankWarsEntrance, 1 },
+        { PlaceKind.DriftEntrance, 1 }, { PlaceKind.PaintballEntrance, 2 }, { PlaceKind.RaceStart, 5 }, { PlaceKind.HiddenChest, 20 }, { PlaceKind.Flag, 10 },
+        { PlaceKind.CoinLine, 10 }, { PlaceKind.SlowZone, 5 }, { PlaceKind.Ramp, 6 }, { PlaceKind.BoostStrip, 4 }, { PlaceKind.Cannon, 1 }, { PlaceKind.GiftDrop, 8 },
+        { PlaceKind.ViewPoint, 4 }, { PlaceKind.PedestrianGroup, 40 },
+    };
+
+    [Theory, MemberData(nameof(Counts))]
+    public void There_are_enough_places(PlaceKind kind, int count) => Assert.True(Plan.All(kind).Count >= count, $"{Plan.All(kind).Count} of {count}");
+
+    [Fact]
+    public void Each_area_has_its_own_jobs()
+    {
+        (PlaceKind, int)[] needed =
+        [
+            (PlaceKind.TaxiCustomer, 6), (PlaceKind.TaxiDestination, 8), (PlaceKind.FoodPickUp, 6), (PlaceKind.FoodDropOff, 8), (PlaceKind.SweetsPickUp, 6), (PlaceKind.SweetsDropOff, 8),
+            (PlaceKind.BarrelPickUp, 6), (PlaceKind.BarrelDropOff, 8), (PlaceKind.GoldenCustomer, 6), (PlaceKind.GoldenDestination, 8), (PlaceKind.GoldenFoodPickUp, 6),
+            (PlaceKind.GoldenFoodDropOff, 8), (PlaceKind.ChickenGiver, 2), (PlaceKind.ChickenPen, 2), (PlaceKind.AlienGiver, 1), (PlaceKind.AlienGround, 1),
+        ];
+        foreach (var area in Enum.GetValues<Area>())
+            foreach (var (kind, count) in needed)
+                Assert.True(Plan.All(kind, area).Count() >= count, $"{area} has {Plan.All(kind, area).Count()} of {count} {kind}");
+    }
+
+    [Fact]
+    public void Every_road_leads_to_every_other()
+    {
+        var start = Plan.First(PlaceKind.HeroStart).Position;
+        foreach (var (road, curve) in Plan.Roads.Roads)
+        {
+            var end = curve.At(curve.Length / 2).Position;
+            var route = Plan.Routes.Find(start, new Vector3(end.X, 0, end.Y));
+            Assert.True(route.Points.Count > 0, $"no way to {road.Name}");
+            Assert.InRange(Vector2.Distance(new(route.Points[^1].X, route.Points[^1].Z), end), 0, 4);
+            for (var i = 1; i < route.Points.Count; i++)
+                Assert.True(Vector3.Distance(route.Points[i - 1], route.Points[i]) < 18, $"the way to {road.Name} leaps");
+        }
+    }
+
+    [Fact]
+    public void Cars_find_a_lane_onwards_from_every_lane()
+    {
+        foreach (var lane in Plan.Roads.Lanes)
+        {
+            Assert.NotEmpty(lane.Next);
+            foreach (var next in lane.Next)
+                Assert.True(Vector3.Distance(lane.Points[^1], next.Points[0]) < 0.5f, $"{lane.Section.Road.Name}: lanes do not join");
+        }
+    }
+}
