@@ -224,6 +224,12 @@ public sealed class Rigidbody : Component
         if (!Object.IsDestroyed) Transform.Interpolated = false;
     }
 
+    /// <summary>The speed from which on the body counts as moving and stays awake.</summary>
+    internal void SetRestThreshold(float speed)
+    {
+        if (_body is not null) _body.DeactivationThreshold = (speed, speed);
+    }
+
     internal void Include(Collider collider)
     {
         _colliders.Add(collider);
@@ -277,7 +283,14 @@ public sealed class Rigidbody : Component
 
     internal void AfterStep()
     {
-        if (_body is null || !_body.IsActive || _gliding) return;
+        if (_body is null) return;
+        if (!_body.IsActive)
+        {
+            // It fell asleep with the push of its wheels against gravity still in it.
+            _body.Data.Velocity = _body.Data.AngularVelocity = JVector.Zero;
+            return;
+        }
+        if (_gliding) return;
         if (_isKinematic && _body.Velocity == JVector.Zero && _body.AngularVelocity == JVector.Zero) return;
         Transform.Position = Position;
         Transform.Rotation = Rotation;

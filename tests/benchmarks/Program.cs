@@ -9,6 +9,7 @@ Benchmark.Run("200 crates kept moving among 5,000 still boxes", 600, Scenery.Cit
 Benchmark.Run("the same among 15,000", 600, () => { Scenery.Ground(); Scenery.Boxes(15_000); }, Scenery.Crates(200));
 Benchmark.Rays();
 Benchmark.Run("40 walkers among 5,000 still boxes", 600, Scenery.City, Scenery.Walkers(40));
+Benchmark.Run("20 driven cars (divide by 20: at most 0.1 ms each)", 600, Scenery.City, Scenery.Cars(20));
 
 internal static class Benchmark
 {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using Tests.Engine.Physics;
 
 internal static class Scenery
 {
@@ -67,6 +68,19 @@ internal static class Scenery
         {
             var walker = new SceneObject("walker").At(new(random.NextSingle() * 80 - 40, 5, random.NextSingle() * 80 - 40));
             walker.Add(new CapsuleMover { Controller = new Stroller(random.NextSingle() * MathF.Tau) });
+        }
+        return static _ => { };
+    };
+
+    /// <summary>Round and round, each on a ring of its own above the clutter.</summary>
+    public static Func<Action<int>> Cars(int count) => () =>
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var deck = new SceneObject("deck").At(new(i % 5 * 100 - 200, 8, i / 5 * 100 - 200));
+            deck.Add(new BoxCollider { Size = new(100, 1, 100), Surface = Surface.Asphalt });
+            var car = CarRig.Build(deck.Transform.Position + new Vector3(0, 0.6f, 0));
+            (car.Throttle, car.Steer, car.TopSpeed) = (0.6f, 0.12f, 12 + i % 4);
         }
         return static _ => { };
     };
