@@ -38,6 +38,8 @@ public sealed class Plots
         return map.At(ahead.X, ahead.Y) is GroundKind.Pavement or GroundKind.Paving or GroundKind.Asphalt or GroundKind.Kerb;
     }
 
+    public bool IsBuilt(Vector2 point) => Owner(point) >= 0;
+
     public bool IsFree(Vector2 point) => Owner(point) == Free;
 
     public bool IsFree(Vector2 middle, Vector2 ahead, float width, float length)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Navigation;
 using Game.World;
 
 namespace Tests.Game.World;
@@ -98,6 +99,17 @@ public class CityPlanTests
             for (var i = 1; i < route.Points.Count; i++)
                 Assert.True(Vector3.Distance(route.Points[i - 1], route.Points[i]) < 18, $"the way to {road.Name} leaps");
         }
+    }
+
+    [Fact]
+    public void Every_place_can_be_reached_on_foot()
+    {
+        var paths = new PathFinder(WalkSurface.Of(Plan));
+        var start = Plan.First(PlaceKind.HeroStart).Position;
+        var way = new List<Vector3>();
+        var wrong = Plan.Places.Where(place => !paths.Find(start, place.Position, way) || Vector3.Distance(way[^1], place.Position) > 4)
+            .Select(place => $"{place.Name} ({place.Position.X:0}, {place.Position.Z:0})").ToList();
+        Assert.True(wrong.Count == 0, "No way to " + string.Join(", ", wrong));
     }
 
     [Fact]
