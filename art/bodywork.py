@@ -576,7 +576,7 @@ class Surface:
         for vertex in letters.data.vertices:
             start = place(u + along * vertex.co.x, v + vertex.co.z)
             hit = self.tree.ray_cast(start, ray)[0]
-            verts.append(piece.bm.verts.new((hit or start) - ray * 0.007))
+            verts.append(piece.bm.verts.new((hit or start) - ray * 0.011))
         for polygon in letters.data.polygons:
             f = piece.face([verts[i] for i in polygon.vertices], 0, "solid", hue)
             f.normal_update()

@@ -9,4 +9,5 @@ DESIGNS = {
     "pickup": work.pickup, "sports": sport.sports, "muscle": sport.muscle, "supercar": sport.supercar,
     "taxi": saloons.taxi, "police": saloons.police, "van": work.van, "delivery": work.delivery, "bus": work.bus,
 }
-ORDER = list(DESIGNS)
+# The tank is no sheet metal: vehicles_tank.py builds it by itself.
+ORDER = [*DESIGNS, "tank"]

@@ -16,6 +16,7 @@ from mathutils import Vector
 import bodywork as bw
 import kit
 import vehicle_designs
+import vehicles_tank
 
 CATALOGUE = os.path.join(kit.MODELS, "vehicles", "catalogue.json")
 
@@ -196,12 +197,15 @@ def remember(entries):
 
 
 if __name__ == "__main__":
-    wanted = sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else vehicle_designs.DESIGNS
+    wanted = sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else vehicle_designs.ORDER
     entries = []
     for name in wanted:
-        design = vehicle_designs.DESIGNS[name]()
-        count, entry = assemble(design, far=False)
-        far_count, _ = assemble(design, far=True)
+        if name == "tank":
+            make = lambda far: vehicles_tank.build(far, sys.modules[__name__])
+        else:
+            design = vehicle_designs.DESIGNS[name]()
+            make = lambda far: assemble(design, far)
+        (count, entry), (far_count, _) = make(False), make(True)
         print(f"TRIANGLES {name}: {count}, far {far_count}")
         entries.append(entry)
     remember(entries)
