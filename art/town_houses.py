@@ -15,8 +15,8 @@ NEW = dict(style="newhouse", region="village", reach=0.8, occlusion=0.65)
 
 # Old town
 
-def balcony(colour, roofed, slender=False):
-    def build(s):
+def balcony(colour, roofed):
+    def build(s, ground=False):
         """A door to a wooden balcony on carved brackets."""
         hole = arch(0.95, 0.05, 1.85, 2.3, 6)
         wall(s, False, hole, depth=0.25)
@@ -101,7 +101,7 @@ def gate_court(s):
 
 
 def garage(colour, style):
-    def build(s):
+    def build(s, ground=True):
         hole = rectangle(-1.3, 1.3, 0, 2.4)
         wall(s, True, hole, depth=0.22)
         for i in range(5):
@@ -202,8 +202,7 @@ for name, build, category in (("newhouse_wall", new_wall, "wall"), ("newhouse_sl
     add(name + "_ground", lambda s, build=build: build(s, True), category, floor="ground", **NEW)
 
 
-@part("balcony", floor="upper", **{**NEW, "ground": False})
-def newhouse_balcony(s):
+def new_balcony(s, ground):
     hole = rectangle(-1.1, 1.1, 0.05, 2.45)
     wall(s, False, hole, depth=0.25, foot=False)
     big_pane(s, 0, 0.05, 2.2, 2.4, -0.2, 2)
@@ -217,8 +216,10 @@ def newhouse_balcony(s):
     slab_line(s)
 
 
-@part("door", floor="ground", **NEW)
-def newhouse_door(s):
+add("newhouse_balcony", lambda s: new_balcony(s, False), "balcony", floor="upper", **{**NEW, "ground": False})
+
+
+def new_door(s, ground):
     hole = rectangle(-0.95, 0.75, 0, 2.45)
     wall(s, True, hole, depth=0.3, foot=False)
     s.box((1.1, 0.05, 2.45), (0.18, -0.24, 0), "terracotta", "f", bevel=0.02)
@@ -231,6 +232,9 @@ def newhouse_door(s):
     slats(s, 1.15, 0.25, 0.45, 2.5, 3)
     s.box((0.12, 0.08, 0.25), (0.92, 0.04, 1.75), "lamp", "flrtd", kind="glow_lamp")
     slab_line(s)
+
+
+add("newhouse_door", lambda s: new_door(s, True), "door", floor="ground", **NEW)
 
 
 @part("roofedge", style="newhouse", floor="roof", ground=False, region="village")

@@ -215,7 +215,7 @@ words = sys.argv[sys.argv.index("--") + 1:]
 SUN = -50
 kit.clear()
 if words[0] == "row":
-    SUN = 215
+    SUN = 35
     view, words = row(words[1]), words[1:]
 else:
     view = globals()[words[0]]()

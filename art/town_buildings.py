@@ -1,0 +1,392 @@
+"""Whole buildings with a purpose: the player's houses, the police, the gym, the shops one enters, the filling station.
+
+The front stands on the plane y = 0 with its middle at x = 0; the house lies behind it.
+"""
+import math
+import os
+import sys
+
+sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
+import town_houses as new
+import town_roofs as roofs
+import town_street as street
+import town_walls as old
+from catalogue import add, part, write
+from plants import blossoms, bougainvillea_wall, clump, PALMS
+from plaster import HALF, STOREY, leaf, pane, sill, studs, wall
+from shapes import arch, rectangle
+from town_shops import awning, draw_robe, oval
+
+HOUSE = dict(floor="street", region="village", reach=1.4, occlusion=0.65)
+
+
+def block(s, x, y, wide, deep, storeys, front, side, back=None, edge=None, corner=old.corner, z=0, roof="plaster_light"):
+    """A box of wall modules: `wide` by `deep` modules, its front's middle at (x, y).
+
+    `front[storey]` lists the modules from the left as one stands before the house; `side` and `back` answer one for (storey, i).
+    """
+    w, d = wide * 3, deep * 3
+    back = back or side
+    for level in range(storeys):
+        ground = level == 0 and z == 0
+        for i in range(wide):
+            with s.at(x + w / 2 - 1.5 - i * 3, y, z + level * STOREY):
+                front[level][i](s, ground)
+            with s.at(x - w / 2 + 1.5 + i * 3, y - d, z + level * STOREY, turn=180):
+                back(level, i)(s, ground)
+        for i in range(deep):
+            for hand in (-1, 1):
+                with s.at(x + hand * w / 2, y - 1.5 - i * 3, z + level * STOREY, turn=-90 * hand):
+                    side(level, i)(s, ground)
+        if corner:
+            for cx, cy, turn in ((w / 2, 0, 0), (w / 2, -d, -90), (-w / 2, -d, 180), (-w / 2, 0, 90)):
+                with s.at(x + cx, y + cy, z + level * STOREY, turn=turn):
+                    corner(s, ground)
+    top = z + storeys * STOREY
+    s.face([(x - w / 2, y - d, top + 0.02), (x + w / 2, y - d, top + 0.02), (x + w / 2, y, top + 0.02), (x - w / 2, y, top + 0.02)], roof, 0.95)
+    if edge:
+        for i in range(wide):
+            with s.at(x - w / 2 + 1.5 + i * 3, y, top):
+                edge(s)
+            with s.at(x - w / 2 + 1.5 + i * 3, y - d, top, turn=180):
+                edge(s)
+        for i in range(deep):
+            for hand in (-1, 1):
+                with s.at(x + hand * w / 2, y - 1.5 - i * 3, top, turn=-90 * hand):
+                    edge(s)
+    s.solid((w, d, storeys * STOREY), (x, y - d / 2, z))
+    return top
+
+
+def quiet(*modules):
+    """Chooses side and back walls by place."""
+    return lambda level, i: modules[(level * 2 + i) % len(modules)]
+
+
+def on_roof(s, build, x, y, z, turn=0):
+    kept = list(s.colliders)
+    with s.at(x, y, z, turn=turn):
+        build(s)
+    s.colliders[:] = kept
+
+
+def driveway(s, x, wide=3.0, long=4.0):
+    s.face([(x - wide / 2, 0, 0.015), (x + wide / 2, 0, 0.015), (x + wide / 2, long, 0.015), (x - wide / 2, long, 0.015)], "paving", 0.95)
+
+
+# The player's houses, each with a garage at its left as one stands before it
+
+@part("building", style="oldtown", size="small", garage=[3.0, 0, 1.5], **HOUSE)
+def house_small(s):
+    """A cabin of one storey with a roof terrace."""
+    side = quiet(old.worn, old.small)
+    top = block(s, 0, 0, 3, 2, 1, [[new.garage("teal", "oldtown"), old.modest("turquoise"), old.shuttered("teal")]], side, quiet(old.plain, old.vent, old.small), old.roof_beams)
+    on_roof(s, roofs.roof_room, -2.6, -4.2, top)
+    on_roof(s, roofs.tank("container_blue"), 3.0, -4.8, top)
+    on_roof(s, roofs.roof_laundry, 1.4, -2.2, top, 8)
+    on_roof(s, lambda t: street.pot("terracotta", 0.3, street.flowering)(t), 1.15, 0.55, 0)
+    with s.at(-4.35, 0, 0):
+        bougainvillea_wall(s)
+
+
+@part("building", style="oldtown", size="medium", garage=[4.5, 0, 2.1], **HOUSE)
+def house_medium(s):
+    """Two storeys with a carved bay, a balcony and a wind tower; the garage's roof is a terrace."""
+    side = quiet(old.plain, old.twin, old.small)
+    top = block(s, -1.5, 0, 3, 3, 2, [[old.arched, old.carved("teal", True), old.shuttered("teal")], [old.latticed, new.balcony("teal", True), old.latticed]],
+                side, quiet(old.small, old.vent, old.plain), old.roof_crenellated)
+    low = block(s, 4.5, -0.6, 1, 2, 1, [[new.garage("wood_light", "oldtown")]], quiet(old.plain), None, old.roof_rail)
+    on_roof(s, lambda t: roofs.wind_tower(t, 2.0, 5.2, 2, 0.42, False, 2), -4.2, -6.8, top)
+    on_roof(s, roofs.tank("limewash"), 1.4, -7.2, top)
+    on_roof(s, roofs.roof_room, -0.6, -5.4, top)
+    on_roof(s, street.pot("terracotta", 0.34, street.olive), 5.2, -1.6, low)
+    on_roof(s, street.table_set, 4.1, -4.4, low, 20)
+    on_roof(s, street.pot("container_blue", 0.3, street.flowering), -2.75, 0.6, 0)
+    with s.at(-5.3, 0, 0):
+        bougainvillea_wall(s)
+
+
+@part("building", style="oldtown", size="large", garage=[7.5, 0, 1.5], **HOUSE)
+def house_large(s):
+    """A villa: arches, a dome, two wings and a tower."""
+    twin, arched = old.twin, old.arched
+    top = block(s, 0, -1.5, 4, 4, 2, [[arched, old.carved("wood"), old.carved("wood"), arched][:4], [old.latticed, new.balcony("wood", True), new.balcony("wood", True), old.latticed]],
+                quiet(twin, old.shuttered("wood"), old.plain), quiet(arched, twin), old.roof_stepped)
+    left = block(s, 7.5, 0, 1, 3, 1, [[new.garage("wood_light", "oldtown")]], quiet(old.plain, old.vent), None, old.roof_rail)
+    right = block(s, -7.5, 0, 1, 3, 2, [[arched], [twin]], quiet(twin, old.small), None, old.roof_crenellated)
+    on_roof(s, roofs.roof_dome, 0, -7.0, top)
+    on_roof(s, lambda t: roofs.wind_tower(t, 2.4, 6.5, 3, 0.4, False, 2), -7.5, -6.0, right)
+    on_roof(s, roofs.roof_seat, 7.5, -4.5, left, 90)
+    on_roof(s, roofs.tank("limewash"), 4.2, -11.5, top)
+    for x in (-4.9, 4.9):
+        on_roof(s, street.pot("terracotta", 0.4, street.olive), x, -0.6, 0)
+    for x in (-1.5, 1.5):
+        with s.at(x * 2.05, -1.5, 2.55):
+            street.lantern_wall(s)
+    # Steps and a terrace before the doors.
+    s.box((7.4, 1.5, 0.14), (0, -0.75, 0), "limewash", "flrt", bevel=0.04)
+
+
+@part("building", style="newhouse", size="small", garage=[3.0, 0, 1.5], **HOUSE)
+def villa_small(s):
+    top = block(s, 0, 0, 3, 3, 1, [[new.garage("steel", "newhouse"), new.new_door, new.new_window]], quiet(new.new_wall, new.new_tall, new.new_stone), None, new.newhouse_roof, None, roof="limewash")
+    top = block(s, -1.5, -1.5, 2, 2, 1, [[new.new_slats, new.new_window]], quiet(new.new_wall, new.new_tall), None, new.newhouse_roof, None, z=top, roof="limewash")
+    on_roof(s, roofs.roof_solar, -2.4, -5.4, top, 180)
+    on_roof(s, roofs.cooler, 1.2, -4.8, top)
+
+
+@part("building", style="newhouse", size="large", garage=[6.0, 0, 1.5], **HOUSE)
+def villa_large(s):
+    ground = [[new.garage("steel", "newhouse"), new.garage("steel", "newhouse"), new.new_door, new.new_window, new.new_stone]]
+    low = block(s, 0, 0, 5, 3, 1, ground, quiet(new.new_stone, new.new_tall, new.new_window), quiet(new.new_window, new.new_wall), new.newhouse_roof, None, roof="limewash")
+    top = block(s, -1.5, -0.0, 4, 3, 1, [[new.new_screen, new.new_balcony, new.new_balcony, new.new_slats]], quiet(new.new_window, new.new_wall), None, new.newhouse_roof, None, z=low, roof="limewash")
+    high = block(s, 3.0, -3.0, 1, 2, 1, [[new.new_tall]], quiet(new.new_wall), None, new.newhouse_roof, None, z=top, roof="limewash")
+    on_roof(s, roofs.roof_solar, -4.0, -6.0, top, 180)
+    on_roof(s, street.table_set, -2.0, -3.0, top)
+    on_roof(s, roofs.roof_dish, 3.0, -6.0, high)
+    on_roof(s, street.planter_long, -6.2, 0.6, 0)
+
+
+# Places of the game
+
+def glass_front(s, wide, high, bays, y=0.0, frame="teal_dark"):
+    """Real glass: one sees what stands behind."""
+    for i in range(bays):
+        x = -wide / 2 + (i + 0.5) * wide / bays
+        w = wide / bays / 2 - 0.03
+        s.face([(x + w, y, 0.1), (x - w, y, 0.1), (x - w, y, high), (x + w, y, high)], "glass", 1.0, "glass")
+    for i in range(bays + 1):
+        s.box((0.09, 0.14, high), (-wide / 2 + i * wide / bays, y, 0), frame, "fblr")
+    s.box((wide, 0.18, 0.12), (0, y, 0), frame, "fbt")
+    s.box((wide, 0.18, 0.12), (0, y, high - 0.06), frame, "fbtd")
+
+
+def room(s, wide, deep, high, wall_colour, floor_colour, glass=True):
+    """Three walls seen from inside and outside, floor and ceiling; the front stays open."""
+    w = wide / 2
+    s.face([(-w, -deep, 0.03), (w, -deep, 0.03), (w, 0, 0.03), (-w, 0, 0.03)], floor_colour)
+    s.face([(-w, 0, high), (w, 0, high), (w, -deep, high), (-w, -deep, high)], "limewash", 0.95)
+    t = 0.2
+    for hand in (-1, 1):
+        inner = [(hand * w, 0, 0), (hand * w, -deep, 0), (hand * w, -deep, high), (hand * w, 0, high)]
+        s.face(inner if hand > 0 else inner[::-1], wall_colour, 0.92)
+        outer = [(hand * (w + t), 0, 0), (hand * (w + t), -deep - t, 0), (hand * (w + t), -deep - t, high), (hand * (w + t), 0, high)]
+        s.face(outer[::-1] if hand > 0 else outer, "white", (0.85, 0.85, 1, 1), "paint")
+        s.face([(hand * w + t * (hand > 0), 0, 0), (hand * w - t * (hand < 0), 0, 0), (hand * w - t * (hand < 0), 0, high), (hand * w + t * (hand > 0), 0, high)], "white", 1.0, "paint")
+        s.solid((t, deep, high), (hand * (w + t / 2), -deep / 2, 0))
+    s.face([(w, -deep, 0), (-w, -deep, 0), (-w, -deep, high), (w, -deep, high)], wall_colour, 1.0)
+    s.face([(-w - t, -deep - t, 0), (w + t, -deep - t, 0), (w + t, -deep - t, high), (-w - t, -deep - t, high)], "white", (0.85, 0.85, 1, 1), "paint")
+    s.solid((wide + 2 * t, t, high), (0, -deep - t / 2, 0))
+
+
+def draw_car(s, tone):
+    s.sheet([(-1.0, -0.22), (1.0, -0.22), (1.02, 0.05), (0.62, 0.12), (0.35, 0.4), (-0.4, 0.4), (-0.68, 0.12), (-1.02, 0.02)], [[(-0.5, 0.13), (-0.05, 0.13), (-0.05, 0.32), (-0.33, 0.32)],
+            [(0.03, 0.13), (0.45, 0.13), (0.28, 0.32), (0.03, 0.32)]], 0, tone)
+    for x in (-0.55, 0.57):
+        s.sheet(oval(0.42, 0.42, x, -0.24), [oval(0.18, 0.18, x, -0.24, 8)], 0.02, tone)
+
+
+@part("building", style="newhouse", purpose="car_dealership", **HOUSE)
+def car_dealership(s):
+    """A glass hall for two cars, under a broad curved roof; six more stand before it."""
+    wide, deep, high = 15, 9, 4.4
+    room(s, wide, deep, high, "limewash", "paving")
+    glass_front(s, wide, high - 0.1, 6)
+    s.solid((wide, 0.2, high), (0, 0, 0))
+    for x in (-3.8, 3.8):
+        s.lathe([(2.7, 0.03), (2.7, 0.2), (2.6, 0.24)], 16, (x, -4.2, 0), "ui_primary", cap=True, smooth=False)
+    steps = 8
+    for i in range(steps):
+        a, b = i / steps, (i + 1) / steps
+        za, zb = [high + 0.5 + 0.75 * math.sin(t * math.pi) for t in (a, b)]
+        xa, xb = [-9.2 + 18.4 * t for t in (a, b)]
+        s.face([(xa, -deep - 0.8, za), (xb, -deep - 0.8, zb), (xb, 2.2, zb), (xa, 2.2, za)], "limewash")
+        s.face([(xa, 2.2, za - 0.3), (xb, 2.2, zb - 0.3), (xb, -deep - 0.8, zb - 0.3), (xa, -deep - 0.8, za - 0.3)], "wood_light", 0.85)
+        s.face([(xb, 2.2, zb - 0.3), (xa, 2.2, za - 0.3), (xa, 2.2, za), (xb, 2.2, zb)], "ui_primary")
+        s.face([(xa, -deep - 0.8, za - 0.3), (xb, -deep - 0.8, zb - 0.3), (xb, -deep - 0.8, zb), (xa, -deep - 0.8, za)], "ui_primary")
+        for y, hand in ((0.05, 1), (-deep - 0.15, -1)):
+            quad = [(xb, y, high), (xa, y, high), (xa, y, za - 0.3), (xb, y, zb - 0.3)]
+            if abs(xa + xb) < 15.4:
+                s.face(quad if hand > 0 else quad[::-1], "white", 0.98, "paint")
+    for x in (-8.6, 8.6):
+        s.lathe([(0.22, 0), (0.14, 0.1), (0.14, high + 0.45)], 8, (x, 1.7, 0), "ui_primary")
+        s.solid((0.4, 0.4, 3), (x, 1.7, 0))
+    with s.at(0, 2.3, 5.95):
+        s.box((5.6, 0.2, 1.7), (0, -0.12, -0.75), "teal_dark", "fblrtd", bevel=0.06)
+        with s.at(0, 0.0, 0, scale=(1.15, 1, 1.15)):
+            draw_car(s, "ui_gold")
+    s.box((1.8, 0.7, 1.0), (0, -7.6, 0), "wood", "fblrt", bevel=0.05)
+    s.lamp(0, -4, 4.2)
+
+
+@part("building", style="newhouse", purpose="clothes_shop", **HOUSE)
+def clothes_shop(s):
+    """Shop windows with figures in coloured robes."""
+    wide, deep, high = 9, 6, 3.6
+    room(s, wide, deep, high, "plaster_rose", "wood_light")
+    for x in (-2.9, 2.9):
+        with s.at(x, 0, 0):
+            glass_front(s, 3.2, 2.9, 2, frame="bougainvillea")
+        s.solid((3.2, 0.2, 3), (x, 0, 0))
+        for k, tone in ((-0.8, "teal"), (0.0, "ui_gold"), (0.8, "bougainvillea")):
+            # A dressed dummy on a stand.
+            s.lathe([(0.3, 0.1, "wood"), (0.3, 0.2, "wood"), (0.3, 0.22, tone, 0.75), (0.24, 0.7, tone), (0.16, 1.15, tone, 1.05), (0.24, 1.5, tone, 1.1), (0.2, 1.6, tone),
+                     (0.07, 1.66, "skin"), (0.07, 1.74, "skin"), (0.13, 1.86, "skin"), (0.1, 2.0, "skin"), (0, 2.05, "skin")], 8, (x + k, -0.75, 0))
+    for x in (-1.2, 1.2):
+        s.box((0.3, 0.3, 3.0), (x, -0.05, 0), "white", "fblr", kind="paint")
+    for x in (-4.5, 4.5):
+        s.box((0.4, 0.4, 3.0), (x, -0.05, 0), "white", "fblr", kind="paint")
+    s.box((9.5, 0.5, 1.5), (0, 0, 2.95), "white", "fblrtd", kind="paint")
+    s.face([(-4.7, -deep - .2, high + 0.6), (4.7, -deep - .2, high + 0.6), (4.7, 0, high + 0.6), (-4.7, 0, high + 0.6)], "plaster_light")
+    for hand in (-1, 1):
+        quad = [(hand * 4.7, 0, high), (hand * 4.7, -deep - .2, high), (hand * 4.7, -deep - .2, high + 0.8), (hand * 4.7, 0, high + 0.8)]
+        s.face(quad[::-1] if hand > 0 else quad, "white", 1.0, "paint")
+    s.face([(-4.7, -deep - .2, high), (4.7, -deep - .2, high), (4.7, -deep - .2, high + 0.8), (-4.7, -deep - .2, high + 0.8)], "white", 1.0, "paint")
+    s.box((6.4, 0.12, 1.05), (0, 0.3, 3.2), "bougainvillea", "flrtd", bevel=0.04)
+    for x, size in ((0, 0.85), (-2.2, 0.6), (2.2, 0.6)):
+        with s.at(x, 0.375, 3.72, scale=(size, 1, size)):
+            draw_robe(s, "plaster_light")
+    for i, tone in enumerate(("teal", "container_blue", "terracotta", "limewash", "ui_gold", "palm", "bougainvillea", "sand", "sky_high")):
+        s.box((0.12, 0.6, 1.2), (-2.4 + i * 0.6, -deep + 0.5, 0.9), tone, "fblr")
+    s.beam((-2.8, -deep + 0.5, 2.15), (2.8, -deep + 0.5, 2.15), 0.05, "chrome")
+    for x in (-2.9, 2.9):
+        with s.at(x, 0.05, 0.2):
+            awning(s, ("bougainvillea", "plaster_light"), 1.0, 2.75, 0.45, 3.2)
+    s.lamp(0, -3, 3.3)
+
+
+def star(size, points=5, inner=0.45):
+    return [(size * (1 if i % 2 == 0 else inner) * math.sin(math.pi * i / points), size * (1 if i % 2 == 0 else inner) * math.cos(math.pi * i / points)) for i in range(points * 2)][::-1]
+
+
+@part("building", style="oldtown", purpose="police_station", **HOUSE)
+def police_station(s):
+    """White and blue, with a porch, a shield and a mast."""
+    plain, shut = old.plain, old.shuttered("police")
+    top = block(s, 0, 0, 5, 3, 2, [[shut, shut, old.plain, shut, shut], [old.small, old.twin, old.arched, old.twin, old.small]], quiet(old.small, old.twin, plain), None, old.roof_plain)
+    with s.at(0, 0.04, 0):
+        s.sheet(rectangle(-1.1, 1.1, 0, 2.6), (), 0, "teal_dark", lambda p: 0.5 + 0.2 * p[2])
+        for x in (-0.55, 0.55):
+            s.sheet(rectangle(x - 0.54, x + 0.54, 0, 2.5), [rectangle(x - 0.42, x + 0.42, 0.5, 2.36)], 0.03, "police")
+            s.box((0.05, 0.05, 0.5), (x * 0.2, 0.06, 0.95), "chrome", "flr")
+    for x in (-2.1, 2.1):
+        s.lathe([(0.3, 0), (0.3, 0.2), (0.21, 0.26), (0.19, 2.75), (0.3, 2.9)], 8, (x, 2.2, 0.15), "limewash")
+        s.solid((0.5, 0.5, 3), (x, 2.2, 0))
+        with s.at(x * 0.9, 2.75, 3.35):
+            s.lathe([(0.12, 0), (0.17, 0.1), (0.16, 0.35), (0, 0.45)], 7, colour="police", kind="glow_siren_blue")
+    s.box((5.2, 2.9, 0.5), (0, 1.4, 3.05), "police", "flrtd", bevel=0.06)
+    s.box((5.2, 2.8, 0.15), (0, 1.4, 0), "limewash", "flrt", bevel=0.04)
+    for k in range(2):
+        s.box((15.2, 0.02, 0.26), (0, 0.03, 2.72 + k * 3.3), "police", "f", vary=0)
+    shield = [(-0.75, 0.7), (-0.75, -0.1), (-0.45, -0.7), (0, -1.0), (0.45, -0.7), (0.75, -0.1), (0.75, 0.7), (0, 0.92)]
+    with s.at(0, 0.1, top + 0.55):
+        s.slab([(x * 1.35, z * 1.35) for x, z in shield], 0.15, -0.15, "ui_gold", both=True)
+        s.sheet([(x * 1.15, z * 1.15) for x, z in shield], (), 0.17, "police")
+        s.sheet(star(0.62), (), 0.19, "white")
+    s.lathe([(0.07, 0), (0.05, 6.5)], 6, (5.4, -2.5, top), "steel")
+    s.face([(5.4, -2.45, top + 6.3), (5.4, -0.7, top + 6.1), (5.4, -0.8, top + 5.1), (5.4, -2.45, top + 5.2)], "police", (1, 1.2, 0.9, 0.9), "foliage")
+    on_roof(s, roofs.roof_aerial, -5, -4, top)
+    on_roof(s, roofs.roof_dish, -3, -5, top)
+    on_roof(s, roofs.cooler, 2, -6, top)
+    on_roof(s, street.planter_long, 4.6, 0.7, 0)
+    on_roof(s, street.planter_long, -4.6, 0.7, 0)
+
+
+@part("building", style="oldtown", purpose="boxing_gym", **HOUSE)
+def boxing_gym(s):
+    """A brick hall with a painted front and a glove as big as a car on its roof."""
+    wide, deep, high = 12, 9, 5.6
+    s.box((wide, deep, high), (0, -deep / 2, 0), "brick", "fblr", lambda p: 0.75 + 0.3 * p[2] / high)
+    for row in range(22):
+        for i in range(9):
+            if s.rng.random() < 0.3:
+                x, z = -5.6 + i * 1.3 + (row % 2) * 0.3, 0.1 + row * 0.25
+                s.face([(x + 0.3, 0.012, z), (x - 0.3, 0.012, z), (x - 0.3, 0.012, z + 0.2), (x + 0.3, 0.012, z + 0.2)], "brick", s.rng.choice((0.8, 1.15, 1.3)))
+    for x in (-5.9, -2.6, 2.6, 5.9):
+        s.box((0.5, 0.35, high + 0.4), (x, 0.05, 0), "plaster_shade", "flrt", bevel=0.05)
+    s.box((wide + 0.5, deep + 0.4, 0.35), (0, -deep / 2, high), "plaster_shade", "fblrt", bevel=0.08)
+    for x in (-4.25, 4.25):
+        s.sheet(rectangle(x - 1.2, x + 1.2, 1.0, 4.2), (), 0.04, "teal_dark", lambda p: 0.45 + 0.2 * p[2])
+        s.sheet(rectangle(x - 1.3, x + 1.3, 0.9, 4.3), [rectangle(x - 1.2, x + 1.2, 1.0, 4.2)], 0.1, "plaster_light")
+        for i in range(1, 4):
+            s.box((0.07, 0.06, 3.2), (x - 1.2 + i * 0.6, 0.06, 1.0), "steel_dark", "f")
+            s.box((2.4, 0.06, 0.07), (x, 0.06, 1.0 + i * 0.8), "steel_dark", "f")
+    s.sheet(rectangle(-1.4, 1.4, 0, 2.9), (), 0.05, "black", 1.0)
+    for x in (-0.62, 0.62):
+        leaf(s, x, 1.2, 2.6, 0.14, "container_red", 2)
+    studs(s, [(-0.12, 1.2), (0.12, 1.2)], 0.14, size=0.07)
+    s.box((4.4, 1.2, 0.16), (0, 0.6, 2.95), "container_red", "flrtd", bevel=0.05)
+    s.box((4.4, 0.25, 1.3), (0, 0.2, 3.6), "black", "flrtd", bevel=0.05)
+    s.sheet(rectangle(-2.05, 2.05, 3.72, 4.78), [rectangle(-1.95, 1.95, 3.82, 4.68)], 0.34, "taxi", 1.0, "glow_sign")
+    for hand in (-1, 1):
+        with s.at(hand * 0.85, 0.34, 4.25, scale=(hand, 1, 1)):
+            draw_glove(s)
+    with s.at(0, -1.6, high + 0.35, scale=2.3):
+        big_glove(s)
+    for x in (-1.9, 1.9):
+        s.lathe([(0.16, 1.2), (0.24, 1.3), (0.26, 2.2), (0.2, 2.35)], 8, (x, 0.75, 0), "container_red", cap=True)
+        s.beam((x, 0.75, 2.3), (x, 0.75, 3.0), 0.03, "steel_dark")
+    s.solid((wide, deep, high), (0, -deep / 2, 0))
+    s.lamp(0, 1, 3.8)
+
+
+def draw_glove(s):
+    s.sheet([(-0.3, -0.38), (0.18, -0.38), (0.2, -0.18), (0.42, 0.0), (0.45, 0.3), (0.2, 0.42), (-0.15, 0.4), (-0.35, 0.15)], (), 0.01, "container_red")
+    s.sheet(rectangle(-0.32, 0.2, -0.4, -0.24), (), 0.02, "white")
+    s.sheet([(-0.35, 0.0), (-0.12, 0.02), (-0.1, 0.2), (-0.35, 0.24), (-0.5, 0.12)], (), 0.02, "container_red", 1.25)
+
+
+def big_glove(s):
+    """Upright, with a cuff and a thumb."""
+    s.lathe([(0.42, 0, "limewash"), (0.46, 0.5, "limewash"), (0.44, 0.52, "container_red", 0.8), (0.58, 0.85, "container_red", 0.95), (0.72, 1.25, "container_red", 1.0), (0.68, 1.65, "container_red", 1.05),
+             (0.42, 1.95, "container_red", 1.1), (0, 2.03, "container_red", 1.15)], 11, stretch=0.8)
+    with s.at(0.55, 0.25, 0.85, roll=-14):
+        s.lathe([(0.08, -0.15, "container_red", 0.85), (0.27, 0.05, "container_red", 0.95), (0.28, 0.4, "container_red", 1.05), (0.15, 0.66, "container_red", 1.15), (0, 0.7, "container_red", 1.2)], 8)
+    s.lathe([(0.47, 0.2, "taxi"), (0.475, 0.32, "taxi")], 11, stretch=0.8)
+
+
+@part("building", style="newhouse", purpose="gas_station", pumps=[[-3.0, 0, -5.0], [3.0, 0, -5.0]], floor="street", region="any", reach=1.4, occlusion=0.6)
+def gas_station(s):
+    """A kiosk and a canopy; the pumps stand on the two islands before the kiosk."""
+    room(s, 7.5, 4.5, 3.2, "limewash", "paving")
+    glass_front(s, 7.5, 2.7, 5, frame="container_red")
+    s.solid((7.5, 0.2, 2.7), (0, 0, 0))
+    s.box((8.2, 5.2, 0.55), (0, -2.2, 2.75), "limewash", "fblrtd", bevel=0.06)
+    s.box((8.24, 0.04, 0.24), (0, 0.41, 2.9), "container_red", "f", vary=0)
+    for i in range(3):
+        s.box((1.6, 0.4, 1.7), (-2.4 + i * 2.4, -3.2, 0), ("teal", "ui_gold", "container_red")[i], "fblrt", bevel=0.03)
+        for k in range(3):
+            for j in range(5):
+                s.box((0.2, 0.2, 0.28), (-3.0 + i * 2.4 + j * 0.29, -2.95, 0.2 + k * 0.5), ("taxi", "sky", "bougainvillea", "palm", "limewash")[(j + k + i) % 5], "ft")
+    s.box((12.4, 7.4, 0.2), (0, 5, 4.75), "limewash", "d", vary=0)
+    s.box((12.4, 7.4, 0.7), (0, 5, 4.75), "container_red", "fblr", vary=0)
+    s.box((12.44, 7.44, 0.2), (0, 5, 4.98), "limewash", "fblr", vary=0)
+    s.box((12.4, 7.4, 0.7), (0, 5, 4.75), "limewash", "t", vary=0)
+    for x in (-3.0, 3.0):
+        s.box((1.3, 5.4, 0.17), (x, 5, 0), "kerb", "fblrt", bevel=0.05)
+        s.solid((1.3, 5.4, 0.17), (x, 5, 0))
+        for y in (2.75, 7.25):
+            s.box((0.36, 0.36, 4.6), (x, y, 0.17), "limewash", "fblr", bevel=0.0)
+            s.box((0.4, 0.4, 0.7), (x, y, 0.17), "container_red", "fblrt")
+            s.solid((0.4, 0.4, 4.6), (x, y, 0))
+        for y in (3.6, 6.4):
+            s.box((1.2, 0.6, 0.05), (x, y, 4.71), "lamp", "fblrd", kind="glow_lamp")
+    s.lamp(-3, 5, 4.5)
+    s.lamp(3, 5, 4.5)
+    # The price mast, seen from the road.
+    with s.at(7.6, 7.5, 0):
+        s.box((0.3, 0.3, 6.2), (0, 0, 0), "steel_dark", "fblr")
+        s.box((1.9, 0.35, 3.0), (0, 0, 3.4), "container_red", "fblrtd", bevel=0.08)
+        for turn in (0, 180):
+            with s.at(0, 0, 0, turn=turn):
+                drop = [(0, 6.05), (-0.4, 5.3), (-0.36, 5.0), (0, 4.8), (0.36, 5.0), (0.4, 5.3)]
+                s.sheet(drop, (), 0.19, "white", 1.0, "glow_sign")
+                for i in range(2):
+                    s.sheet(rectangle(-0.7, 0.7, 3.6 + i * 0.5, 3.98 + i * 0.5), (), 0.19, "limewash")
+                    for k in range(3):
+                        s.sheet(rectangle(-0.5 + k * 0.4, -0.28 + k * 0.4, 3.67 + i * 0.5, 3.9 + i * 0.5), (), 0.2, "black")
+        s.solid((1.0, 0.4, 6), (0, 0, 0))
+
+
+if __name__ == "__main__":
+    write("town_buildings")
