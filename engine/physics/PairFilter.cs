@@ -38,6 +38,7 @@ internal sealed class PairFilter : IBroadPhaseFilter
         if (!PhysicsWorld.Layers.Collide(LayerOf(a), LayerOf(b))) return false;
         if (a.RigidBody.Tag is not Rigidbody bodyA || b.RigidBody.Tag is not Rigidbody bodyB) return true;
         if (bodyA.IsCharacter && bodyB.Mass >= Heavy || bodyB.IsCharacter && bodyA.Mass >= Heavy) return false;
+        if (bodyA.Group != 0 && bodyA.Group == bodyB.Group) return false;
         return Ignored.Count == 0 || !Ignored.Contains((bodyA, bodyB));
     }
 

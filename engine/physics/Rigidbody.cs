@@ -36,6 +36,7 @@ public sealed class Rigidbody : Component
     /// <summary>A kinematic body that jumps further than this in one step was placed, not moved.</summary>
     private const float LongestGlide = 3f;
 
+    private static int _lastGroup;
     private readonly List<Collider> _colliders = [];
     private RigidBody? _body;
     private Vector3 _offset;
@@ -87,6 +88,9 @@ public sealed class Rigidbody : Component
 
     /// <summary>Radians per second.</summary>
     public float MaxAngularVelocity { get; set; } = 30;
+
+    /// <summary>Bodies with the same number pass through each other; 0 stands alone. See <see cref="NewGroup"/>.</summary>
+    public int Group { get; init; }
 
     /// <summary>In the object's own space; null takes the middle of the colliders' mass.</summary>
     public Vector3? CenterOfMass
@@ -179,6 +183,8 @@ public sealed class Rigidbody : Component
         TakePoseFromTransform();
     }
 
+    public static int NewGroup() => ++_lastGroup;
+
     public void Stop() => Velocity = AngularVelocity = Vector3.Zero;
     public void Sleep() => _body?.SetActivationState(false);
     public void Wake() => _body?.SetActivationState(true);
@@ -206,6 +212,8 @@ public sealed class Rigidbody : Component
         }
         _gathering = false;
         RebuildShapes();
+        // The solver applies in a step what the one before gathered; without this, a new body starts a step late.
+        if (_useGravity && !_isKinematic) _body.Data.DeltaVelocity = (PhysicsWorld.Gravity * Clock.StepTime).ToJitter();
         PhysicsWorld.Add(this);
     }
 
