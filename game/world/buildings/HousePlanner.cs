@@ -70,7 +70,7 @@ static class HousePlanner
         return null;
     }
 
-    static BuildingZone? ZoneAt(Layout layout, Vector2 point)
+    public static BuildingZone? ZoneAt(Layout layout, Vector2 point)
     {
         for (var i = layout.Zones.Length - 1; i >= 0; i--)
             if (Outlines.Contains(layout.Zones[i].Outline, point))

@@ -5,7 +5,7 @@ namespace Game.World;
 /// <summary>Which square metres are taken, and by which house.</summary>
 public sealed class Plots
 {
-    const short Free = -1, Kept = -2;
+    const short Free = -1, Kept = -2, Closed = -3;
 
     readonly SurfaceMap map;
     readonly short[] owners;
@@ -38,7 +38,8 @@ public sealed class Plots
         return map.At(ahead.X, ahead.Y) is GroundKind.Pavement or GroundKind.Paving or GroundKind.Asphalt or GroundKind.Kerb;
     }
 
-    public bool IsBuilt(Vector2 point) => Owner(point) >= 0;
+    /// <summary>Whether a house, a wall or another building stands there.</summary>
+    public bool IsBuilt(Vector2 point) => Owner(point) is >= 0 or Closed;
 
     public bool IsFree(Vector2 point) => Owner(point) == Free;
 
@@ -61,7 +62,20 @@ public sealed class Plots
         Houses.Add(house);
     }
 
-    public void Keep(Vector2 middle, Vector2 ahead, float width, float length) => Mark(middle, ahead, width, length, Kept);
+    public void Close(Vector2 middle, Vector2 ahead, float width, float length) => Mark(middle, ahead, width, length, Closed);
+
+    /// <summary>Marks a thin wall so that no gap is left to slip through.</summary>
+    public void Fence(Vector2 middle, Vector2 ahead, float width)
+    {
+        var right = Curve.RightOf(ahead);
+        for (var across = -width / 2; across <= width / 2; across += 0.5f)
+        {
+            var point = middle + right * across;
+            int column = (int)(point.X - map.West), row = (int)(point.Y - map.North);
+            if (column >= 0 && row >= 0 && column < map.Width && row < map.Height && owners[row * map.Width + column] < 0)
+                owners[row * map.Width + column] = Closed;
+        }
+    }
 
     short Owner(Vector2 point)
     {

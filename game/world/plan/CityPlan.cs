@@ -19,6 +19,7 @@ public sealed class CityPlan
     public SurfaceMap Surfaces { get; }
     public IReadOnlyList<Place> Places { get; }
     public Plots Plots { get; }
+    public IReadOnlyList<Prop> Fences { get; }
     public IReadOnlyList<House> Houses => Plots.Houses;
 
     public CityPlan(Layout layout)
@@ -41,7 +42,14 @@ public sealed class CityPlan
             byName.Add(place.Name, place);
         }
         Plots = new Plots(Surfaces, Places);
+        foreach (var place in Places)
+            if (PlaceBuildings.Of(place) is { } building)
+            {
+                var middle = place.Position + place.Forward * (building.Ahead - building.Depth / 2);
+                Plots.Close(new(middle.X, middle.Z), new(place.Forward.X, place.Forward.Z), building.Width, building.Depth);
+            }
         HousePlanner.Build(this, Plots);
+        Fences = World.Fences.Build(this);
     }
 
     public IReadOnlyList<Place> All(PlaceKind kind) => byKind.TryGetValue(kind, out var places) ? places : [];

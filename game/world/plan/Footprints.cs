@@ -7,7 +7,7 @@ public static class Footprints
 {
     public static Footprint Of(PlaceKind kind) => kind switch
     {
-        PlaceKind.House => new(17, 13),
+        PlaceKind.House => new(19, 15),
         PlaceKind.HouseGarage => new(8, 12, GroundKind.Concrete),
         PlaceKind.PoliceStation => new(34, 26, GroundKind.Paving),
         PlaceKind.GasStation => new(30, 20, GroundKind.Concrete),

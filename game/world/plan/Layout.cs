@@ -30,6 +30,8 @@ public sealed record Layout
     public Patch[] Patches { get; init; } = [];
     public BuildingZone[] Zones { get; init; } = [];
     public Spot[] Spots { get; init; } = [];
+    public Decor[] Decor { get; init; } = [];
+    public Rail[] Rails { get; init; } = [];
     public float BaseHeight { get; init; } = 3;
 }
 

@@ -128,5 +128,7 @@ public static class Town
         ],
 
         Spots = TownSpots.All,
+        Decor = TownDecor.Things,
+        Rails = TownDecor.Rails,
     };
 }

@@ -91,7 +91,7 @@ static class TownSpots
         Beside(kind, road, from, side, away) with { Step = step, Count = count, Alternating = alternating };
 
     static Spot[] Home(string name, string road, float along, Side side, float size) =>
-        [Beside(PlaceKind.House, road, along, side, 0.5f, name, size), Beside(HouseGarage, road, along + 13.5f, side, 0.5f, name + "-garage", size)];
+        [Beside(PlaceKind.House, road, along, side, 0.5f, name, size), Beside(HouseGarage, road, along + 14.5f, side, 0.5f, name + "-garage", size)];
 
     static Spot[] Chickens(string road, float along, Side side) =>
         [Beside(ChickenGiver, road, along, side, 1), Beside(ChickenPen, road, along + 10, side, 3)];

@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>Garden walls that close the gaps between houses, and hand-placed railings.</summary>
+static class Fences
+{
+    const float Module = 3;
+
+    public static List<Prop> Build(CityPlan plan)
+    {
+        var fences = new List<Prop>();
+        foreach (var rail in plan.Layout.Rails)
+            Put(plan, fences, rail.Part, rail.Road is null ? [.. rail.Line] : Beside(plan, rail));
+        foreach (var section in plan.Roads.Sections)
+            if (section.Road.Paved)
+                foreach (var side in (int[])[1, -1])
+                    CloseGaps(plan, fences, section, side);
+        foreach (var fence in fences)
+            plan.Plots.Fence(new(fence.Position.X, fence.Position.Z), new(-MathF.Sin(fence.Yaw), -MathF.Cos(fence.Yaw)), Module);
+        return fences;
+    }
+
+    static List<Vector2> Beside(CityPlan plan, Rail rail)
+    {
+        var curve = plan.Roads.Curve(rail.Road!);
+        var line = new List<Vector2>();
+        for (var along = rail.From; along <= rail.To; along += Module)
+            line.Add(curve.Beside(along, rail.Aside));
+        return line;
+    }
+
+    static void Put(CityPlan plan, List<Prop> fences, string part, List<Vector2> line)
+    {
+        for (var i = 1; i < line.Count; i++)
+        {
+            var length = Vector2.Distance(line[i - 1], line[i]);
+            var count = Math.Max(1, (int)MathF.Round(length / Module));
+            for (var piece = 0; piece < count; piece++)
+                fences.Add(Piece(plan, part, Vector2.Lerp(line[i - 1], line[i], (float)piece / count), Vector2.Lerp(line[i - 1], line[i], (piece + 1f) / count)));
+        }
+    }
+
+    static Prop Piece(CityPlan plan, string part, Vector2 from, Vector2 to)
+    {
+        var middle = (from + to) / 2;
+        var along = to - from;
+        // Stands on the lower end, so that no light shows below.
+        var floor = MathF.Min(plan.HeightAt(from.X, from.Y), plan.HeightAt(to.X, to.Y));
+        return new Prop(part, new Vector3(middle.X, floor, middle.Y), MathF.Atan2(-along.Y, along.X), along.Length() / Module);
+    }
+
+    static void CloseGaps(CityPlan plan, List<Prop> fences, Section section, int side)
+    {
+        var edge = section.Road.Width / 2 + section.Road.PavementWidth + 0.25f;
+        var random = new Random(section.Index * 2 + side);
+        for (var along = section.From + section.StartTrim; along + Module < section.To - section.EndTrim; along += Module)
+        {
+            Vector2 from = section.Curve.Beside(along, side * edge), to = section.Curve.Beside(along + Module, side * edge);
+            var inside = section.Curve.Beside(along + Module / 2, side * (edge + 2.5f));
+            var beyond = section.Curve.Beside(along + Module / 2, side * (edge + 10));
+            // Only yards are walled in; open country stays open, and here and there one can slip through.
+            if (HousePlanner.ZoneAt(plan.Layout, beyond) is not { Style: not BuildingStyle.Industrial } || !plan.Plots.IsFree(inside) || random.Next(9) == 0)
+                continue;
+            fences.Add(Piece(plan, random.Next(7) == 0 ? "hedge" : "wall_garden", from, to));
+        }
+    }
+}

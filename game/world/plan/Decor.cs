@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>A part of the kit standing somewhere by itself. Stretch widens what spans a street.</summary>
+public readonly record struct Prop(string Part, Vector3 Position, float Yaw, float Stretch = 1)
+{
+    public Matrix4x4 Pose => Matrix4x4.CreateScale(Stretch, 1, 1) * Matrix4x4.CreateRotationY(Yaw) * Matrix4x4.CreateTranslation(Position);
+}
+
+/// <summary>A part put down by hand. Heading 0 looks north, 90 east.</summary>
+public sealed record Decor(string Part, float X, float Z, float HeadingDegrees = 0)
+{
+    /// <summary>Parts around a circle, in turn, looking at its middle.</summary>
+    public static Decor[] Circle(float x, float z, float radius, int count, float startDegrees, params string[] parts)
+    {
+        var circle = new Decor[count];
+        for (var i = 0; i < count; i++)
+        {
+            var degrees = startDegrees + 360f * i / count;
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+            circle[i] = new Decor(parts[i % parts.Length], x + sin * radius, z - cos * radius, degrees + 180);
+        }
+        return circle;
+    }
+}
+
+/// <summary>Railings of three metres each along a line, or along a road (aside of its middle).</summary>
+public sealed record Rail(string Part, params Vector2[] Line)
+{
+    public string? Road { get; init; }
+    public float From { get; init; }
+    public float To { get; init; }
+    public float Aside { get; init; }
+
+    public static Rail Along(string part, string road, float from, float to, float aside) => new(part) { Road = road, From = from, To = to, Aside = aside };
+}
+
+/// <summary>The building that stands on a place's plot. Its front line lies Ahead of the plot's middle.</summary>
+public readonly record struct PlaceBuilding(string Part, float Width, float Depth, float Ahead);
+
+public static class PlaceBuildings
+{
+    public static PlaceBuilding? Of(Place place) => (place.Kind, place.Size) switch
+    {
+        (PlaceKind.House, 1) => new("house_small", 10.6f, 6.3f, 4),
+        (PlaceKind.House, 2) => new("house_medium", 12.6f, 9.1f, 5.5f),
+        (PlaceKind.House, _) => new("house_large", 18, 13.6f, 7),
+        (PlaceKind.PoliceStation, _) => new("police_station", 15, 9.1f, 6),
+        (PlaceKind.GasStation, _) => new("gas_station", 14, 5, -1),
+        (PlaceKind.ClothesShop, _) => new("clothes_shop", 9.5f, 6.2f, 4),
+        (PlaceKind.Dealership, _) => new("car_dealership", 18, 9.8f, 2),
+        (PlaceKind.BoxingEntrance, _) => new("boxing_gym", 12.4f, 9.2f, 6),
+        (PlaceKind.Landmark, _) => place.Name switch
+        {
+            "lighthouse" => new("lighthouse", 7, 7, 0),
+            "wind-tower" => new("wind_tower_landmark", 8, 8, 0),
+            _ => null,
+        },
+        _ => null,
+    };
+}

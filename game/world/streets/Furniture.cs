@@ -1,0 +1,178 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>
+/// Gives streets their life: lamps and trees along the kerb, things people leave at their doors,
+/// lights and cloths across alleys, plants wherever something would grow.
+/// </summary>
+sealed class Furniture
+{
+    static readonly string[] AtDoors =
+        ["pot_blue", "pot_flowers", "pot_flowers", "pot_large", "planter_long", "bench_wood", "bench_stone", "bin_street", "bicycle", "amphoras", "crates", "sacks", "hydrant", "pot_empty"];
+    static readonly string[] Palms = ["palm_1", "palm_2", "palm_3", "palm_1", "palm_2"];
+    static readonly string[] YardPlants = ["palm_4", "palm_2", "tree_round", "tree_blossom", "tree_round", "cypress", "bush_green", "bush_flowers", "bush_yellow", "bush_dark", "grass_green", "agave"];
+    static readonly string[] DryPlants = ["bush_dry", "grass_dry", "grass_dry", "agave", "bush_dry", "cactus_column", "acacia", "grass_dry"];
+    static readonly string[] ShorePlants = ["palm_1", "palm_2", "palm_pair", "grass_dry", "grass_dry", "bush_green", "agave", "palm_4"];
+    static readonly string[] Shades = ["souk_cloth_1_7", "souk_cloth_2_7", "souk_cloth_3_7", "souk_cloth_4_7"];
+
+    readonly CityPlan plan;
+    readonly List<Prop> props = [];
+    readonly HashSet<(int, int)> taken = [];
+
+    Furniture(CityPlan plan)
+    {
+        this.plan = plan;
+        foreach (var place in plan.Places)
+            if (Footprints.Of(place.Kind).Width is > 0 and < 4)
+                Take(new(place.Position.X, place.Position.Z), 2);
+    }
+
+    public static List<Prop> Of(CityPlan plan)
+    {
+        var furniture = new Furniture(plan);
+        foreach (var thing in plan.Layout.Decor)
+            furniture.Put(thing.Part, new(thing.X, thing.Z), -float.DegreesToRadians(thing.HeadingDegrees), 1.5f);
+        foreach (var section in plan.Roads.Sections)
+        {
+            furniture.Kerbs(section);
+            if (section.Road.Kind == RoadKind.Alley)
+                furniture.Across(section);
+        }
+        furniture.Plants();
+        return furniture.props;
+    }
+
+    void Kerbs(Section section)
+    {
+        var random = new Random(section.Index);
+        var road = section.Road;
+        if (road.Kind == RoadKind.Track)
+            return;
+        var (lamp, spacing) = road.Kind switch
+        {
+            RoadKind.Ring => ("lamp_road", 34f),
+            RoadKind.Avenue => ("lamp_double", 27f),
+            RoadKind.Street => ("lamp_street", 26f),
+            _ => ("", 0f),
+        };
+        foreach (var side in (int[])[1, -1])
+        {
+            float from = section.From + section.StartTrim + 2.5f, to = section.To - section.EndTrim - 2.5f, kerb = road.Width / 2 + 0.7f;
+            if (lamp != "")
+                for (var along = from + (side > 0 ? 0 : spacing / 2); along < to; along += spacing)
+                    Beside(section, lamp, along, side * kerb, 0.8f);
+            // Rows of palms give the wide roads their rhythm; small trees come as they please.
+            if (road.Kind is RoadKind.Avenue or RoadKind.Ring)
+                for (var along = from + 7; along < to; along += 13.5f)
+                    if (IsPavement(section.Curve.Beside(along, side * (kerb + 0.5f))))
+                        Beside(section, Palms[random.Next(Palms.Length)], along, side * (kerb + 0.5f), 1, random.NextSingle() * MathF.Tau);
+            if (road.Kind == RoadKind.Street)
+                for (var along = from + 9; along < to; along += 11 + random.NextSingle() * 14)
+                    if (IsPavement(section.Curve.Beside(along, side * kerb)))
+                        Beside(section, random.Next(3) == 0 ? "tree_blossom" : "tree_round", along, side * kerb, 1, random.NextSingle() * MathF.Tau);
+            var wall = road.Width / 2 + road.PavementWidth - 0.55f;
+            if (road.Kind != RoadKind.Alley)
+                for (var along = from + random.NextSingle() * 6; along < to; along += 4 + random.NextSingle() * 12)
+                    if (plan.Plots.At(section.Curve.Beside(along, side * (wall + 1.6f))) is not null)
+                        Beside(section, AtDoors[random.Next(AtDoors.Length)], along, side * wall, 0.7f);
+        }
+    }
+
+    bool IsPavement(Vector2 point) => plan.SurfaceAt(point.X, point.Y) is GroundKind.Pavement;
+
+    void Beside(Section section, string part, float along, float aside, float room, float turn = 0)
+    {
+        var direction = section.Curve.At(along).Direction;
+        var toRoad = -Curve.RightOf(direction) * MathF.Sign(aside);
+        Put(part, section.Curve.Beside(along, aside), MathF.Atan2(-toRoad.X, -toRoad.Y) + turn, room);
+    }
+
+    /// <summary>Between facing walls hang lights and flags, and in the souk cloths that give shade.</summary>
+    void Across(Section section)
+    {
+        var random = new Random(section.Index);
+        var souk = section.Road.Name is "souk" or "well" or "mill";
+        for (var along = section.From + section.StartTrim + 2; along < section.To - section.EndTrim - 2; along += souk ? 4.5f : 9 + random.NextSingle() * 8)
+        {
+            var (middle, direction) = section.Curve.At(along);
+            var right = Curve.RightOf(direction);
+            if (Wall(middle, right) is not var (toRight, rightHouse) || Wall(middle, -right) is not var (toLeft, leftHouse))
+                continue;
+            var width = toRight + toLeft;
+            var height = MathF.Min(rightHouse.Roof, leftHouse.Roof) - 0.5f;
+            var ground = plan.HeightAt(middle.X, middle.Y);
+            if (height < ground + 4.4f || width > 12)
+                continue;
+            height = MathF.Min(height, ground + 5.6f + random.NextSingle() * 0.8f);
+            var part = souk && random.Next(4) > 0 ? Shades[random.Next(Shades.Length)] : random.Next(2) == 0 ? "string_lights_7" : "string_flags_7";
+            var at = middle + right * ((toRight - toLeft) / 2);
+            props.Add(new Prop(part, new Vector3(at.X, height, at.Y), MathF.Atan2(-right.Y, right.X), width / 7));
+        }
+
+        (float, House)? Wall(Vector2 from, Vector2 towards)
+        {
+            for (var away = 2.5f; away < 8; away += 0.25f)
+                if (plan.Plots.At(from + towards * away) is { } house)
+                    return (away, house);
+            return null;
+        }
+    }
+
+    void Plants()
+    {
+        const float step = 7.5f;
+        var random = new Random(7);
+        var (west, north, east, south) = plan.Layout.Bounds;
+        for (var z = north; z < south; z += step)
+            for (var x = west; x < east; x += step)
+            {
+                var at = new Vector2(x + random.NextSingle() * step, z + random.NextSingle() * step);
+                var (luck, turn) = (random.NextSingle(), random.NextSingle() * MathF.Tau);
+                var ground = plan.SurfaceAt(at.X, at.Y);
+                var height = plan.Heights.At(at.X, at.Y);
+                if (ground == GroundKind.Grass && height > 0.3f)
+                    Put(luck < 0.5f ? Palms[random.Next(Palms.Length)] : luck < 0.8f ? "reeds" : "bush_green", at, turn, 1.5f);
+                if (ground is not (GroundKind.Sand or GroundKind.Gravel) || height < 1.2f || !plan.Plots.IsFree(at, Vector2.UnitX, 3.4f, 3.4f))
+                    continue;
+                var area = plan.AreaAt(at.X, at.Y);
+                var clump = HeightField.Noise(at * 0.03f);
+                if (area == Area.Village && HousePlanner.ZoneAt(plan.Layout, at) is not null)
+                {
+                    if (luck < 0.55f)
+                        Put(YardPlants[random.Next(YardPlants.Length)], at, turn, 1.5f);
+                }
+                else if (area == Area.Village)
+                {
+                    if (luck < 0.12f + 0.3f * clump)
+                        Put(ShorePlants[random.Next(ShorePlants.Length)], at, turn, 2);
+                }
+                else if (luck < (area == Area.Desert ? 0.1f : 0.05f) + 0.22f * clump && plan.Heights.Normal(at.X, at.Y).Y > 0.9f)
+                    Put(DryPlants[random.Next(DryPlants.Length)], at, turn, 1.5f);
+            }
+    }
+
+    void Put(string part, Vector2 at, float yaw, float room)
+    {
+        if (IsTaken(at, room))
+            return;
+        Take(at, room);
+        props.Add(new Prop(part, plan.OnGround(at.X, at.Y), yaw));
+    }
+
+    bool IsTaken(Vector2 at, float room)
+    {
+        for (var x = (int)MathF.Floor(at.X - room); x <= at.X + room; x++)
+            for (var y = (int)MathF.Floor(at.Y - room); y <= at.Y + room; y++)
+                if (taken.Contains((x, y)))
+                    return true;
+        return false;
+    }
+
+    void Take(Vector2 at, float room)
+    {
+        for (var x = (int)MathF.Floor(at.X - room); x <= at.X + room; x++)
+            for (var y = (int)MathF.Floor(at.Y - room); y <= at.Y + room; y++)
+                taken.Add((x, y));
+    }
+}
