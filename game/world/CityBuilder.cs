@@ -10,8 +10,9 @@ public sealed record CityPiece(MeshData Mesh, float From = 0, float To = float.P
 /// <summary>The houses of one square of the map, which are put together only when somebody comes near.</summary>
 public sealed record CityBlock(Vector2 Middle, House[] Houses);
 
-/// <summary>What is always there of a city: the land, the sea, and the houses as seen from afar.</summary>
-public sealed record CityModel(List<CityPiece> Pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> Ground, List<CityBlock> Blocks);
+/// <summary>What is always there of a city: the land, the sea, the things in the streets, and the houses as seen from afar.</summary>
+public sealed record CityModel(
+    List<CityPiece> Pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> Ground, List<CityBlock> Blocks, List<(Part Part, Prop Prop)> Props);
 
 /// <summary>Makes meshes and colliders from a plan, on all cores.</summary>
 public sealed class CityBuilder
@@ -46,7 +47,7 @@ public sealed class CityBuilder
         }
         foreach (var sea in Sea.Meshes(plan))
             pieces.Add(new CityPiece(sea, CastsShadow: false));
-        return new CityModel(pieces, ground, blocks);
+        return new CityModel(pieces, ground, blocks, Props());
     }
 
     /// <summary>The houses of a block in full detail.</summary>
@@ -56,6 +57,19 @@ public sealed class CityBuilder
         foreach (var house in block.Houses)
             houses.Build(house, soup);
         return [.. soup.Meshes().Select(mesh => new CityPiece(mesh, To: DetailSeen))];
+    }
+
+    /// <summary>Everything that is one model of the kit; what the kit lacks is left out.</summary>
+    List<(Part, Prop)> Props()
+    {
+        var props = new List<(Part, Prop)>();
+        foreach (var prop in plan.Fences.Concat(Furniture.Of(plan)))
+            if (catalogue.Find(prop.Part) is { } part)
+                props.Add((part, prop));
+        foreach (var place in plan.Places)
+            if (PlaceBuildings.Of(place) is { } building && catalogue.Find(building.Part) is { } part)
+                props.Add((part, new Prop(building.Part, place.Position + place.Forward * building.Ahead, place.Yaw)));
+        return props;
     }
 
     void BuildGround(List<CityPiece> pieces, List<(Surface, Vector3[], int[])> ground)

@@ -14,6 +14,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     readonly Dictionary<CityBlock, Task<List<CityPiece>>> coming = [];
     readonly Dictionary<CityBlock, List<StaticMesh>> shown = [];
     readonly List<StaticMesh> lasting = [];
+    readonly List<ModelInstance> props = [];
 
     /// <summary>From where the city is seen; set by the camera's owner.</summary>
     public Func<Vector3> Viewer { get; set; } = static () => Vector3.Zero;
@@ -27,6 +28,12 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         lasting.AddRange(model.Pieces.Select(Show));
         foreach (var (surface, vertices, indices) in model.Ground)
             new SceneObject("Ground of " + surface.Name, Object).Add(new MeshCollider(vertices, indices) { Surface = surface });
+        foreach (var (part, prop) in model.Props)
+            props.Add(World.Add(Look(part, prop)));
+        // Things are gathered into few colliders, so that the scene stays small.
+        foreach (var tile in model.Props.GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60))))
+            if (tile.SelectMany(prop => Boxes(prop.Part, prop.Prop)).ToArray() is { Length: > 0 } boxes)
+                new SceneObject("Street furniture", Object).Add(new BoxesCollider { Surface = Surface.Stone, Boxes = boxes });
         foreach (var block in model.Blocks)
             new SceneObject("Houses", Object).Add(new BoxesCollider
             {
@@ -75,9 +82,22 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     {
         foreach (var mesh in lasting.Concat(shown.Values.SelectMany(static meshes => meshes)))
             World.Remove(mesh);
+        foreach (var prop in props)
+            World.Remove(prop);
+        props.Clear();
         lasting.Clear();
         shown.Clear();
     }
+
+    /// <summary>A thing as it is drawn; the smaller it is, the sooner it is left out.</summary>
+    public static ModelInstance Look(Part part, Prop prop)
+    {
+        var size = (part.Max - part.Min).Length();
+        return new ModelInstance(Models.Get(part.File)) { Pose = prop.Pose, Still = true, VisibleTo = size > 12 ? float.PositiveInfinity : 45 + 28 * size, CastsShadow = size > 0.9f };
+    }
+
+    static IEnumerable<BoxesCollider.Box> Boxes(Part part, Prop prop) => part.Colliders.Select(box => new BoxesCollider.Box(
+        Vector3.Transform(box.Middle, prop.Pose), box.Size with { X = box.Size.X * prop.Stretch }, prop.Yaw));
 
     StaticMesh Show(CityPiece piece) =>
         World.Add(new StaticMesh(piece.Mesh) { VisibleFrom = piece.From, VisibleTo = piece.To, CastsShadow = piece.CastsShadow });

@@ -44,8 +44,7 @@ sealed class HouseBuilder(PartCatalogue catalogue, Plots plots)
         var x = module * House.Module - half + House.Module / 2;
         // Sheltered is what a neighbour's wall covers.
         var outside = Vector3.Transform(new Vector3(x, 0, -reach - 0.8f), turn * pose);
-        var neighbour = plots.At(new Vector2(outside.X, outside.Z));
-        var sheltered = neighbour is not null && neighbour != house ? neighbour.Roof : float.MinValue;
+        var sheltered = ShelteredUpTo(house, x, reach, turn * pose);
         var onStreet = side == 0 || plots.FacesStreet(new Vector2(outside.X, outside.Z), pose, turn);
         var rhythm = (module + house.Seed) % 3 == 0;
         for (var storey = 0; storey < house.Storeys; storey++)
@@ -80,6 +79,20 @@ sealed class HouseBuilder(PartCatalogue catalogue, Plots plots)
             Vector3.TransformNormal(-Vector3.UnitZ, toWorld), new Vector4(Foot * 0.8f, 1));
 
         Vector3 At(float across, float up, in Matrix4x4 matrix) => Vector3.Transform(new Vector3(across, up, -reach), matrix);
+    }
+
+    /// <summary>How high neighbours cover a wall module: all of it, or it counts as open.</summary>
+    float ShelteredUpTo(House house, float x, float reach, in Matrix4x4 toWorld)
+    {
+        var lowest = float.MaxValue;
+        foreach (var across in (ReadOnlySpan<float>)[-1.45f, 0, 1.45f])
+        {
+            var beyond = Vector3.Transform(new Vector3(x + across, 0, -reach - 0.9f), toWorld);
+            if (plots.At(new Vector2(beyond.X, beyond.Z)) is not { } neighbour || neighbour == house)
+                return float.MinValue;
+            lowest = MathF.Min(lowest, neighbour.Roof);
+        }
+        return lowest;
     }
 
     void Roof(House house, PartSoup soup, Random random, in Matrix4x4 pose)

@@ -107,7 +107,7 @@ public class CityPlanTests
         var paths = new PathFinder(WalkSurface.Of(Plan));
         var start = Plan.First(PlaceKind.HeroStart).Position;
         var way = new List<Vector3>();
-        var wrong = Plan.Places.Where(place => !paths.Find(start, place.Position, way) || Vector3.Distance(way[^1], place.Position) > 4)
+        var wrong = Plan.Places.Where(place => !paths.Find(start, place.Entrance, way) || Vector3.Distance(way[^1], place.Entrance) > 4)
             .Select(place => $"{place.Name} ({place.Position.X:0}, {place.Position.Z:0})").ToList();
         Assert.True(wrong.Count == 0, "No way to " + string.Join(", ", wrong));
     }
