@@ -1,0 +1,30 @@
+using Engine.Animation;
+
+namespace Game.Content;
+
+/// <summary>Who lives in the town, and what they wear. Pieces are the nodes of assets/models/people/people.glb.</summary>
+public static class People
+{
+    public static readonly Outfit Hero = new("head_hero", "hair_hero", ("shirt_overshirt", "teal"), ("pants_jeans", "police"), ("boots_trainers", "terracotta"));
+
+    public static readonly Outfit Fisherman = new("head_fisher", "hair_pressed", "costume_robe", ("hat_headscarf", "limewash"), "boots_sandals");
+    public static readonly Outfit Student = new("head_woman", ("hat_shayla", "ui_xp"), ("costume_abaya", "ui_ink"), "boots_sandals") { Skin = "skin_light" };
+    public static readonly Outfit Skater = new("head_girl", "hair_girl", ("shirt_hoodie", "bougainvillea"), ("pants_jeans", "container_blue"), ("boots_trainers", "turquoise")) { Skin = "skin_light", Hair = "wood_dark" };
+    public static readonly Outfit Grandfather = new("head_elder", "hair_elder", "glasses_round", ("shirt_vest", "container_red"), ("pants_slacks", "sand_dark"), ("boots_leather", "wood")) { Hair = "concrete" };
+    public static readonly Outfit Tourist = new("head_youth", "hair_youth", "glasses_sun", ("shirt_tee", "ui_gold"), ("pants_shorts", "teal_dark"), "boots_sandals") { Skin = "skin_dark" };
+    public static readonly Outfit Nurse = new("head_aunt", "hair_aunt", ("shirt_buttoned", "turquoise"), ("pants_slacks", "plaster"), ("boots_leather", "limewash")) { Skin = "skin_dark" };
+    public static readonly Outfit Baker = new("head_driver", "hair_pressed", ("hat_kufi", "limewash"), ("shirt_tee", "limewash"), ("pants_slacks", "wood_light"), ("boots_leather", "wood_dark"));
+    public static readonly Outfit Merchant = new("head_fisher", "hair_pressed", ("hat_kufi", "container_red"), ("shirt_vest", "teal_dark"), ("pants_slacks", "sand"), "boots_sandals") { Skin = "skin_dark" };
+    public static readonly Outfit Aunt = new("head_aunt", ("hat_shayla", "terracotta"), ("costume_abaya", "teal_dark"), "boots_sandals");
+    public static readonly Outfit Musician = new("head_woman", "hair_woman", ("shirt_overshirt", "ui_gold"), ("pants_jeans", "steel_dark"), ("boots_trainers", "bougainvillea"));
+    public static readonly Outfit Mechanic = new("head_officer", "hair_pressed", ("hat_cap", "container_red"), ("shirt_buttoned", "steel"), ("pants_jeans", "steel_dark"), ("boots_leather", "wood"));
+
+    public static readonly Outfit Officer = new("head_officer", "hair_pressed", "hat_police", "shirt_police", ("pants_slacks", "police"), ("boots_leather", "black"));
+    public static readonly Outfit TaxiDriver = new("head_driver", "hair_pressed", ("hat_cap", "taxi"), ("shirt_buttoned", "taxi"), ("pants_slacks", "steel_dark"), ("boots_leather", "wood_dark"));
+
+    public static readonly Outfit[] Townspeople =
+        [Fisherman, Student, Skater, Grandfather, Tourist, Nurse, Baker, Merchant, Aunt, Musician, Mechanic];
+
+    public static Outfit Boxer(string colour, string skin = "skin", string head = "boxer") =>
+        new($"head_{head}", $"hair_{head}", ("shirt_boxer", colour), ("pants_boxer", colour), ("boots_leather", "black")) { Skin = skin };
+}
