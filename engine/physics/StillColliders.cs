@@ -8,6 +8,9 @@ internal sealed class StillColliders
 {
     private const int Slice = 512;
 
+    /// <summary>A whole city is built in one go, and must not be looked over for every ray of that frame.</summary>
+    private const int Watched = 64;
+
     private readonly List<Collider> _all = [];
     private readonly Dictionary<Collider, int> _places = [];
     private readonly List<Collider> _newcomers = [];
@@ -50,5 +53,6 @@ internal sealed class StillColliders
         int count = _newcomers.Count;
         for (var i = 0; i < count; i++)
             if (_newcomers[i].IsRunning && _newcomers[i].Rigidbody is null) _newcomers[i].FollowTransform();
+        if (_newcomers.Count > Watched) _newcomers.RemoveRange(0, _newcomers.Count - Watched);
     }
 }

@@ -45,7 +45,12 @@ internal sealed class WheelSet : IStepPart
 
     public void Step(float time)
     {
-        if (!_body.IsRunning || _body.IsKinematic) return;
+        if (!_body.IsRunning) return;
+        if (_body.IsKinematic)
+        {
+            RollAlong(time);
+            return;
+        }
         if (_body.IsSleeping)
         {
             if (!_wheels.Exists(static w => w.MotorTorque != 0)) return;
@@ -75,6 +80,18 @@ internal sealed class WheelSet : IStepPart
         _motion.Velocity -= PhysicsWorld.Gravity * time;
         _motion.Give(_body);
         foreach (var wheel in _wheels) wheel.TurnModel(time);
+    }
+
+    /// <summary>A car that is led along a path still turns its wheels.</summary>
+    private void RollAlong(float time)
+    {
+        float speed = Vector3.Dot(_body.Velocity, _body.Transform.Forward);
+        foreach (var wheel in _wheels)
+        {
+            wheel.Spin = speed / wheel.Radius;
+            wheel.Lift = 0;
+            if (speed != 0) wheel.TurnModel(time);
+        }
     }
 
     private Vector3 Unturned(Vector3 v) => Vector3.Transform(v, Quaternion.Conjugate(_body.Rotation));
