@@ -128,7 +128,8 @@ public sealed class MeshCollider : Collider
         if (_indices.Length == 0) return;
         var placed = new Jitter2.LinearMath.JVector[_vertices.Length];
         for (var i = 0; i < placed.Length; i++) placed[i] = frame.Place(_vertices[i]).ToJitter();
-        shapes.AddRange(TriangleShape.CreateAllShapes(new TriangleMesh(placed, _indices, ignoreDegenerated: true)));
+        var mesh = new TriangleMesh(placed, _indices, ignoreDegenerated: true);
+        for (var i = 0; i < mesh.Indices.Length; i++) shapes.Add(new GroundTriangle(mesh, i));
     }
 }
 

@@ -74,6 +74,22 @@ public class QueryTests : PhysicsTest
     }
 
     [Fact]
+    public void Rays_at_edges_and_corners_of_the_ground_do_not_fall_through()
+    {
+        new SceneObject("ground").At(new(-20, 0, -20)).Add(MeshCollider.FromHeights(new float[21 * 21], 21, 2));
+        for (var x = -19; x < 19; x++)
+        {
+            for (var z = -19; z < 19; z++)
+            {
+                Assert.True(PhysicsWorld.Raycast(new(x, 5, z), Down, 10, out _), $"fell through at {x}, {z}");
+                var slant = Vector3.Normalize(new(1, -5, -2));
+                Assert.True(PhysicsWorld.Raycast(new Vector3(x, 0, z) - slant * 7, slant, 10, out _), $"fell through at {x}, {z}");
+            }
+        }
+        Assert.False(PhysicsWorld.Raycast(new(0.5f, -5, 0.2f), Vector3.UnitY, 10, out _));
+    }
+
+    [Fact]
     public void Scale_parents_and_turns_shape_a_collider()
     {
         var parent = new SceneObject("parent").At(new(10, 0, 0), MathF.PI / 2);
