@@ -1,6 +1,34 @@
+using System.Diagnostics;
+using Engine;
+using Engine.Platform;
+
 namespace Game;
 
 public static class Program
 {
-    public static int Main() => 0;
+    public static int Main(string[] arguments)
+    {
+        try
+        {
+            GameWindow.Open(fullScreen: arguments.Contains("--fullscreen"));
+        }
+        catch (WindowException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+        Window.SetVerticalSync(true);
+        GameStart.Begin();
+        var clock = Stopwatch.StartNew();
+        var last = 0.0;
+        while (!App.IsQuitting)
+        {
+            var now = clock.Elapsed.TotalSeconds;
+            GameWindow.Frame((float)(now - last));
+            last = now;
+            if (Window.WantsToClose) App.Quit();
+        }
+        GameWindow.Close();
+        return 0;
+    }
 }

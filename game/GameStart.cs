@@ -1,0 +1,34 @@
+using Engine;
+using Engine.Platform;
+using Game.Foundation;
+using Game.World;
+
+namespace Game;
+
+/// <summary>From nothing to the first scene.</summary>
+public static class GameStart
+{
+    public static void Begin()
+    {
+        TellFacts();
+        CityScene.Prepare();
+        Cheats.Scenes["city"] = static () => Scenes.LoadNow(CityScene.Recipe);
+        Scenes.Load(CityScene.Recipe);
+    }
+
+    private static void TellFacts()
+    {
+        var save = static () => SaveDataManager.SaveData;
+        Facts.Tell("scene", static () => Scenes.Active.Name);
+        Facts.Tell("coins", () => save().Coins);
+        Facts.Tell("gems", () => save().Gems);
+        Facts.Tell("xp", () => save().playerXP.XpTotal);
+        Facts.Tell("level", () => save().playerXP.level);
+        Facts.Tell("timeScale", static () => Clock.TimeScale);
+        Facts.Tell("panel", static () => GameWindow.Canvas.TopScreen?.Name);
+        Facts.Tell("stepMs", static () => Math.Round(GameWindow.StepMilliseconds, 2));
+        Facts.Tell("drawMs", static () => Math.Round(GameWindow.DrawMilliseconds, 2));
+        Facts.Tell("fps", static () => Math.Round(1000 / Math.Max(0.1, GameWindow.StepMilliseconds + GameWindow.DrawMilliseconds), 1));
+        Facts.Tell("memoryMb", static () => Environment.WorkingSet / 1024 / 1024);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Diagnostics;
+using Engine;
+using Engine.Audio;
+using Engine.Input;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.UI;
+
+namespace Game;
+
+/// <summary>
+/// The window with all that the player sees, hears and touches. Without an open window everything here
+/// still answers, so that the game can run unseen.
+/// </summary>
+public static class GameWindow
+{
+    public const string Title = "Sunwashed City";
+
+    private static readonly Stopwatch Watch = new();
+    private static SoundDevice? _sound;
+
+    public static InputHub Input { get; } = new();
+    public static Canvas Canvas { get; } = new(Input);
+    public static Renderer? Renderer { get; private set; }
+
+    /// <summary>What the last frame took, in milliseconds.</summary>
+    public static double StepMilliseconds { get; private set; }
+    public static double DrawMilliseconds { get; private set; }
+
+    public static void Open(int width = 1280, int height = 720, bool fullScreen = false)
+    {
+        Window.Open(Title, width, height, fullScreen);
+        Renderer = new Renderer { Settings = RenderSettings.Low };
+        _sound = new SoundDevice();
+        Input.AddSource(new WindowInput());
+        Input.FocusLost += () => App.SetFocus(false);
+        Canvas.Project = point =>
+        {
+            var seen = Cameras.View.WorldToScreen(point, Window.Size);
+            return seen.Z < 0 ? null : (new(seen.X, seen.Y), seen.Z);
+        };
+    }
+
+    /// <summary>One frame of everything. Drawing may be left out where nobody looks.</summary>
+    public static void Frame(float seconds, bool draw = true)
+    {
+        App.SetFocus(Window.HasFocus);
+        App.SetPaused(Window.IsMinimised);
+        Input.Update(seconds);
+        Canvas.Update(seconds);
+        Watch.Restart();
+        GameLoop.Advance(seconds);
+        StepMilliseconds = Watch.Elapsed.TotalMilliseconds;
+        HearFromCamera();
+        _sound!.Update(seconds);
+        if (draw) Draw();
+    }
+
+    public static void Draw(Action? whileShown = null)
+    {
+        Watch.Restart();
+        Window.BeginFrame();
+        Renderer!.Draw(RenderWorld.Main, Cameras.View, Window.Width, Window.Height, (float)Clock.Now);
+        Canvas.Draw(Window.Width, Window.Height);
+        whileShown?.Invoke();
+        Window.EndFrame();
+        DrawMilliseconds = Watch.Elapsed.TotalMilliseconds;
+    }
+
+    public static void Close()
+    {
+        _sound?.Dispose();
+        Window.Close();
+    }
+
+    private static void HearFromCamera()
+    {
+        var view = Cameras.View;
+        Mixer.Main.Listener = new Listener(view.Position, view.Right);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Game.World;
+
+namespace Game.Foundation;
+
+/// <summary>Short cuts for whoever develops or tests the game; players never reach them.</summary>
+public static class Cheats
+{
+    /// <summary>Puts the hero, or the car that he drives, at a place. Whoever owns him listens.</summary>
+    public static event Action<Vector3, float>? Moved;
+
+    /// <summary>Scenes and stages by their names; who has one adds it.</summary>
+    public static Dictionary<string, Action> Scenes { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    public static void GoToScene(string name)
+    {
+        if (!Scenes.TryGetValue(name, out var go))
+            throw new ArgumentException($"There is no scene '{name}'; there are {string.Join(", ", Scenes.Keys.Order())}.");
+        go();
+    }
+
+    public static void GoToPlace(string name)
+    {
+        var place = FindPlace(name);
+        Moved?.Invoke(place.Position, place.Yaw);
+    }
+
+    public static void Give(string what, int amount)
+    {
+        switch (what)
+        {
+            case "coins": EconomySystem.AddCoinsNoModifiers((uint)amount); break;
+            case "gems": EconomySystem.AddGems((uint)amount); break;
+            case "xp": SaveDataManager.SaveData.playerXP.GainXP(new RewardExp(amount), true); break;
+            default: throw new ArgumentException($"'{what}' can't be given; coins, gems and xp can.");
+        }
+    }
+
+    /// <summary>Shows the world from a view point of the plan, from six numbers (from and at), or from the hero's camera again ("hero").</summary>
+    public static void LookFrom(string[] words)
+    {
+        Engine.Scenes.FindFirst<PostcardCamera>()?.Object.Destroy();
+        if (words is ["hero"]) return;
+        var camera = new SceneObject("Postcard").Add(new PostcardCamera());
+        if (words is [var name])
+        {
+            var place = FindPlace(name);
+            camera.Transform.Place(place.Position + Vector3.UnitY * 1.7f, Rotations.Yaw(place.Yaw));
+            return;
+        }
+        var numbers = words.Select(word => float.Parse(word, CultureInfo.InvariantCulture)).ToArray();
+        var view = CameraView.Looking(new Vector3(numbers[0], numbers[1], numbers[2]), new Vector3(numbers[3], numbers[4], numbers[5]));
+        camera.Transform.Place(view.Position, view.Rotation);
+    }
+
+    private static Place FindPlace(string name) =>
+        CityScene.Plan.Find(name) ?? throw new ArgumentException($"The city has no place '{name}'.");
+
+    private sealed class PostcardCamera : Component
+    {
+        protected override void OnCreated() => Object.Add(new VirtualCamera { Priority = 1000, BlendTime = 0 });
+    }
+}

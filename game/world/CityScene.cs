@@ -1,0 +1,54 @@
+using Engine;
+using Engine.Navigation;
+using Engine.Rendering;
+
+namespace Game.World;
+
+/// <summary>The city as a scene: its plan first, then what stands on it, then whoever lives there.</summary>
+public static class CityScene
+{
+    public const int BuildIndex = 3;
+
+    private static readonly Lazy<Task<(CityPlan Plan, CityBuilder Builder, CityModel Model)>> Making = new(() => Task.Run(() =>
+    {
+        var plan = new CityPlan(Town.Layout);
+        var builder = new CityBuilder(plan);
+        return (plan, builder, builder.Build());
+    }));
+
+    /// <summary>Features put their part of the city in here, each next to its own code.</summary>
+    public static event Action<CityPlan, Scene>? Furnishing;
+
+    /// <summary>Where everything is. Waits if the plan is still being drawn.</summary>
+    public static CityPlan Plan => Making.Value.Result.Plan;
+
+    public static SceneRecipe Recipe { get; } = new("City", BuildIndex, Build);
+
+    /// <summary>Begins to build in the background, while the player still sees something else.</summary>
+    public static void Prepare() => _ = Making.Value;
+
+    private static IEnumerable<float> Build(Scene scene)
+    {
+        for (var progress = 0f; !Making.Value.IsCompleted; progress += (0.7f - progress) * 0.05f) yield return progress;
+        var (plan, builder, model) = Making.Value.Result;
+        yield return 0.7f;
+        var city = new SceneObject("City");
+        var scenery = city.Add(new CityScenery(builder, model)
+        {
+            Viewer = static () => Cameras.View.Position,
+            DetailDistance = GameWindow.Renderer?.Settings.DetailDistance ?? 1,
+        });
+        scenery.Prepare(plan.First(PlaceKind.HeroStart).Position);
+        yield return 0.9f;
+        city.Add(new Citizens(plan));
+        Furnishing?.Invoke(plan, scene);
+    }
+
+    /// <summary>Moves everybody who walks by himself.</summary>
+    private sealed class Citizens(CityPlan plan) : Component
+    {
+        protected override void OnCreated() => Crowd.Current = new Crowd(new PathFinder(WalkSurface.Of(plan)));
+        protected override void OnStep() => Crowd.Current?.Step(Clock.StepTime);
+        protected override void OnDestroyed() => Crowd.Current = null;
+    }
+}

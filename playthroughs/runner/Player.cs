@@ -1,0 +1,215 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Engine.Input;
+using Engine.Platform;
+using Engine.Storage;
+using Game;
+using Game.Foundation;
+
+namespace Playthroughs;
+
+/// <summary>
+/// Plays the real game from a script, in simulated time: each frame lasts the same however slow the machine
+/// is, so that the same script gives the same game.
+/// </summary>
+public sealed class Player
+{
+    private const float FrameTime = 1f / 30;
+    /// <summary>While nobody looks at the pictures, most of them are left out.</summary>
+    private const int FramesBetweenPictures = 15;
+
+    private readonly string _output;
+    private readonly ScriptedInput _input = new();
+    private readonly List<Exception> _failures = [];
+    private readonly List<double> _steps = [];
+    private readonly List<double> _draws = [];
+    private bool _started;
+    private long _frame;
+
+    public Player(string output)
+    {
+        _output = output;
+        Preferences.Folder = Directory.CreateTempSubdirectory("playthrough").FullName;
+        Guard.Failed += _failures.Add;
+    }
+
+    public void Play(string[] script)
+    {
+        try
+        {
+            for (var i = 0; i < script.Length; i++)
+            {
+                var words = script[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                if (words.Length == 0) continue;
+                try
+                {
+                    Do(words);
+                }
+                catch (Exception e) when (e is ScriptException or FormatException or IndexOutOfRangeException or ArgumentException)
+                {
+                    throw new ScriptException(e is IndexOutOfRangeException ? $"'{words[0]}' needs more words" : e.Message, i + 1);
+                }
+            }
+        }
+        finally
+        {
+            if (_started) GameWindow.Close();
+            Directory.Delete(Preferences.Folder, recursive: true);
+        }
+    }
+
+    private void Do(string[] words)
+    {
+        if (words[0] == "save")
+        {
+            UseSave(words[1]);
+            return;
+        }
+        Start();
+        switch (words[0])
+        {
+            case "scene": Cheats.GoToScene(words[1]); Wait(FrameTime); break;
+            case "goto": Cheats.GoToPlace(words[1]); Wait(FrameTime); break;
+            case "wait": Wait(Number(words[1])); break;
+            case "hold": _input.Hold(Key(words[1]), Number(words[2])); Wait(Number(words[2])); break;
+            case "press": _input.Hold(Key(words[1]), Number(words[2])); break;
+            case "tap": _input.Tap(Key(words[1])); UntilInputIsDone(); break;
+            case "click": _input.Click(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
+            case "drag":
+                _input.Drag(new Vector2(Number(words[1]), Number(words[2])), new Vector2(Number(words[3]), Number(words[4])), 0.4f);
+                UntilInputIsDone();
+                break;
+            case "look": _input.Look(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
+            case "give": Cheats.Give(words[1], (int)Number(words[2])); break;
+            case "until": Until(words[1], words[2], Number(words[3])); break;
+            case "report": Report(); break;
+            case "measure": Measure(Number(words[1])); break;
+            case "shot": Shoot(words[1]); break;
+            case "film": Film(words[1], (int)Number(words[2]), Number(words[3])); break;
+            case "view": Cheats.LookFrom(words[1..]); Wait(FrameTime); break;
+            default: throw new ScriptException($"there is no command '{words[0]}'");
+        }
+    }
+
+    private void Start()
+    {
+        if (_started) return;
+        _started = true;
+        GameWindow.Open();
+        GameWindow.Input.AddSource(_input);
+        GameStart.Begin();
+        Frame(draw: true);
+    }
+
+    private void UseSave(string name)
+    {
+        if (_started) throw new ScriptException("'save' comes before everything else");
+        if (name != "fresh") File.Copy(name, Path.Combine(Preferences.Folder, "SaveData.txt"));
+    }
+
+    private void Frame(bool draw)
+    {
+        GameWindow.Frame(FrameTime, draw);
+        _frame++;
+        // Loading takes the time that it takes on this machine: it must not use up the script's.
+        if (Scenes.IsBusy) Thread.Sleep(5);
+        if (_failures.Count > 0) throw new ScriptException($"the game failed: {_failures[0].GetType().Name}: {_failures[0].Message}");
+    }
+
+    private void Wait(float seconds)
+    {
+        for (var i = 0; i < MathF.Ceiling(seconds / FrameTime); i++) Frame(_frame % FramesBetweenPictures == 0);
+    }
+
+    private void UntilInputIsDone()
+    {
+        do Frame(draw: false);
+        while (_input.Busy);
+    }
+
+    private void Until(string fact, string expected, float patience)
+    {
+        if (!Facts.Names.Contains(fact)) throw new ScriptException($"there is no fact '{fact}'; there are {string.Join(", ", Facts.Names)}");
+        for (var left = patience; left > 0; left -= FrameTime)
+        {
+            if (Matches(Facts.Get(fact), expected)) return;
+            Frame(_frame % FramesBetweenPictures == 0);
+            if (Scenes.IsBusy) left += FrameTime;
+        }
+        throw new ScriptException($"after {patience} s {fact} is {Text(Facts.Get(fact))}, not {expected}");
+    }
+
+    /// <summary>A value as written, or a bound such as &gt;40 or &lt;0.5.</summary>
+    private static bool Matches(object? value, string expected) => expected[0] switch
+    {
+        '>' => Convert.ToDouble(value, CultureInfo.InvariantCulture) > Number(expected[1..]),
+        '<' => Convert.ToDouble(value, CultureInfo.InvariantCulture) < Number(expected[1..]),
+        '!' => !Matches(value, expected[1..]),
+        _ => string.Equals(Text(value), expected, StringComparison.OrdinalIgnoreCase),
+    };
+
+    private void Measure(float seconds)
+    {
+        _steps.Clear();
+        _draws.Clear();
+        var clock = Stopwatch.StartNew();
+        var last = 0.0;
+        var collections = GC.CollectionCount(2);
+        while (clock.Elapsed.TotalSeconds < seconds)
+        {
+            var now = clock.Elapsed.TotalSeconds;
+            GameWindow.Frame((float)(now - last));
+            last = now;
+            _steps.Add(GameWindow.StepMilliseconds / Math.Max(1, GameLoop.StepsInFrame));
+            _draws.Add(GameWindow.DrawMilliseconds);
+        }
+        if (_failures.Count > 0) throw new ScriptException($"the game failed: {_failures[0].Message}");
+        _steps.Sort();
+        _draws.Sort();
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"measured {_steps.Count / seconds:0.0} fps; step {At(_steps, 0.5):0.00} ms median, {At(_steps, 0.99):0.00} ms at 99 %; " +
+            $"draw {At(_draws, 0.5):0.0} ms median; draw calls {GameWindow.Renderer!.Statistics.DrawCalls}, " +
+            $"triangles {GameWindow.Renderer.Statistics.Triangles}; full collections {GC.CollectionCount(2) - collections}"));
+
+        static double At(List<double> sorted, double share) => sorted[(int)((sorted.Count - 1) * share)];
+    }
+
+    private static void Report()
+    {
+        var report = new System.Text.Json.Nodes.JsonObject();
+        foreach (var name in Facts.Names) report[name] = System.Text.Json.JsonSerializer.SerializeToNode(Facts.Get(name));
+        Console.WriteLine(report.ToJsonString());
+    }
+
+    private void Shoot(string name)
+    {
+        Directory.CreateDirectory(_output);
+        // Twice, since the first picture may still lack what only drawing brings about.
+        GameWindow.Draw();
+        GameWindow.Draw(() => Window.SavePicture(Path.Combine(_output, name + ".png")));
+    }
+
+    private void Film(string name, int pictures, float every)
+    {
+        for (var i = 0; i < pictures; i++)
+        {
+            Shoot($"{name}-{i:00}");
+            Wait(every);
+        }
+    }
+
+    private static string Text(object? value) => value switch
+    {
+        null => "none",
+        bool flag => flag ? "true" : "false",
+        IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
+        _ => value.ToString() ?? "",
+    };
+
+    private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    private static Control Key(string word) =>
+        Controls.TryParse(word, out var control) ? control : throw new ScriptException($"there is no key '{word}'");
+}
