@@ -323,7 +323,7 @@ def build_body(form):
         while y < form.front - 0.2:
             metal.cut(side(), (0, y, 0), (0, 1, 0))
             y += 0.42
-    gap = 0.008
+    gap = 0.011
     low = form.sill + 0.06
     if not form.far:
         lines = [(y, low, form.belt + 0.2) for y in form.doors or ()] + list(form.seams)
@@ -343,7 +343,9 @@ def build_body(form):
                 if min(form.doors) + gap < c.y < max(form.doors) - gap and c.z > low + gap and not seam:
                     f[metal.part] = DOOR_R if c.x > 0 else DOOR_L
             if seam:
-                metal.dress([f], "paint", ("black", 1.6))
+                metal.dress([f], "paint", ("white", 0.22))
+        if form.doors:
+            give_shoulder_to_doors(metal, form, gap)
     for y0, y1, half in () if form.far else form.lids:
         draw_lid(metal, y0, y1, half, gap)
     for y0, y1, floor, colour in form.open:
@@ -364,6 +366,24 @@ def build_body(form):
     return metal
 
 
+def give_shoulder_to_doors(metal, form, gap):
+    """The rounded edge above a door opens with it, or a bar would stay across the way in."""
+    inner = form.half_width - form.shoulder - 0.001
+
+    def shoulder():
+        return [f for f in metal.of(SHELL) if all(abs(v.co.x) > inner and v.co.z > form.belt - 0.3 for v in f.verts)]
+
+    for y in form.doors:
+        for edge in (y - gap, y + gap):
+            metal.cut(shoulder(), (0, edge, 0), (0, 1, 0))
+    for f in shoulder():
+        c = f.calc_center_median()
+        if any(abs(c.y - y) < gap for y in form.doors):
+            metal.dress([f], "paint", ("white", 0.22))
+        elif min(form.doors) < c.y < max(form.doors):
+            f[metal.part] = DOOR_R if c.x > 0 else DOOR_L
+
+
 def draw_lid(metal, y0, y1, half, gap):
     """The shut lines of a bonnet or boot."""
     def lid():
@@ -382,7 +402,7 @@ def draw_lid(metal, y0, y1, half, gap):
     for f in lid():
         c = f.calc_center_median()
         if abs(abs(c.x) - half) < gap or abs(c.x) < half and min(abs(c.y - y0), abs(c.y - y1)) < gap:
-            metal.dress([f], "paint", ("black", 1.6))
+            metal.dress([f], "paint", ("white", 0.22))
 
 
 def build_cabin(form):
@@ -434,6 +454,18 @@ def build_cabin(form):
         metal.dress(pane, *(("solid", ("glass", 0.35)) if form.far else ("glass", "glass")))
         for f in pane:
             f[metal.part] = part
+    if form.doors and not form.far:
+        foot = max(form.cabin[0][1], form.cabin[-1][1]) + form.pillar + 0.03
+
+        def rail():
+            return [f for f in metal.of(ROOF) if all(v.co.z < foot for v in f.verts)]
+
+        for y in form.doors:
+            metal.cut(rail(), (0, y, 0), (0, 1, 0))
+        over = [f for f in rail() if min(form.doors) < f.calc_center_median().y < max(form.doors)]
+        for f in over:
+            f[metal.part] = DOOR_R if f.calc_center_median().x > 0 else DOOR_L
+        metal.lining(over, 0.02, ("black", 1.4))
     if form.roof_colour:
         metal.dress([f for f in metal.bm.faces if f.material_index == slot("paint")], "solid", form.roof_colour)
     if not form.far:
@@ -469,7 +501,7 @@ def thicken_doors(metal, hue):
             # The body's side of the gap: the same strip seen from the other side, a hair further out.
             jamb = [bm.verts.new(v.co - Vector((sign * d, 0, 0))) for v, d in ((a, 0.002), (b, 0.002), (b, 0.07), (a, 0.07))]
             metal.face(jamb, 0, "solid", ("black", 1.3))
-        metal.simplify(panel, 15)
+        metal.simplify(panel, 5)
 
 
 class Surface:
@@ -482,7 +514,7 @@ class Surface:
         "top": (lambda u, v: Vector((u, v, 9)), Vector((0, 0, -1))),
     }
 
-    def __init__(self, metals, far=False):
+    def __init__(self, metals, form):
         verts, faces = [], []
         for metal in metals:
             start = len(verts)
@@ -490,7 +522,8 @@ class Surface:
             verts += [v.co.copy() for v in metal.bm.verts]
             faces += [[start + v.index for v in f.verts] for f in metal.bm.faces]
         self.tree = BVHTree.FromPolygons(verts, faces)
-        self.far = far
+        self.far = form.far
+        self.doors = None if form.far else form.doors
         self.metal = Metal()
 
     def point(self, view, u, v, out=0.0):
@@ -499,20 +532,20 @@ class Surface:
         return None if hit is None else hit - ray * out
 
     def put(self, view, outline, thick=0.02, hue="white", material="solid", bevel=0.008, grid=0.22, sink=0.03,
-            part=BODY, flat=False, both=False, rim=None, skirt=True):
+            flat=False, both=False, rim=None, skirt=True):
         """Throws a flat outline onto the metal as a raised piece. `both` repeats it on the other side of the car.
 
         `rim` colours the bevel and the skirt: a lamp in its housing is one piece.
         """
         if both:
-            self.put(view, outline, thick, hue, material, bevel, grid, sink, part, flat, rim=rim, skirt=skirt)
+            rest = (thick, hue, material, bevel, grid, sink, flat, False, rim, skirt)
+            self.put(view, outline, *rest)
             if view in ("right", "left"):
-                other = {DOOR_R: DOOR_L, DOOR_L: DOOR_R, BODY: BODY}[part]
-                self.put("left" if view == "right" else "right", outline, thick, hue, material, bevel, grid, sink, other, flat, rim=rim, skirt=skirt)
+                self.put("left" if view == "right" else "right", outline, *rest)
             else:
-                self.put(view, [(-u, v) for u, v in reversed(outline)], thick, hue, material, bevel, grid, sink, part, flat, rim=rim, skirt=skirt)
+                self.put(view, [(-u, v) for u, v in reversed(outline)], *rest)
             return
-        if self.far and max(a - b for a, b in ((max(c), min(c)) for c in zip(*outline))) < 0.2:
+        if self.far and max(max(c) - min(c) for c in zip(*outline)) < 0.2:
             return
         place, ray = self.VIEWS[view]
         piece = Metal()
@@ -535,6 +568,9 @@ class Surface:
                     at, normal = Vector(), Vector()
                     at[axis], normal[axis] = low + (high - low) * i / parts, 1
                     piece.cut(piece.bm.faces[:], at, normal)
+        if self.doors and view in ("right", "left"):
+            for y in self.doors:
+                piece.cut(piece.bm.faces[:], (0, y, 0), (0, 1, 0))
         depths = {}
         for v in piece.bm.verts:
             hit = self.tree.ray_cast(v.co, ray)
@@ -560,11 +596,17 @@ class Surface:
                 v.co += ray * (thick + sink)
         if rim and not self.far:
             piece.dress([f for f in piece.bm.faces if any(e.is_boundary for e in f.edges)], "solid", rim)
-        for f in piece.bm.faces:
-            f[piece.part] = part
+        self.share_out(piece, view)
         self.absorb(piece)
 
-    def write(self, view, text, u, v, height, hue="white", part=BODY):
+    def share_out(self, piece, view):
+        """What sits on a door goes with it."""
+        if self.doors and view in ("right", "left"):
+            for f in piece.bm.faces:
+                if min(self.doors) < f.calc_center_median().y < max(self.doors):
+                    f[piece.part] = DOOR_R if view == "right" else DOOR_L
+
+    def write(self, view, text, u, v, height, hue="white"):
         """Painted letters, centred on (u, v)."""
         if self.far:
             return
@@ -576,13 +618,13 @@ class Surface:
         for vertex in letters.data.vertices:
             start = place(u + along * vertex.co.x, v + vertex.co.z)
             hit = self.tree.ray_cast(start, ray)[0]
-            verts.append(piece.bm.verts.new((hit or start) - ray * 0.011))
+            verts.append(piece.bm.verts.new((hit or start) - ray * 0.02))
         for polygon in letters.data.polygons:
             f = piece.face([verts[i] for i in polygon.vertices], 0, "solid", hue)
             f.normal_update()
             if f.normal.dot(ray) > 0:
                 f.normal_flip()
-            f[piece.part] = part
+        self.share_out(piece, view)
         bpy.data.objects.remove(letters)
         self.absorb(piece)
 

@@ -91,7 +91,7 @@ def paint_booth():
             y = -3.2 + i * 1.6
             # Splashes of every colour, dripping.
             around = [math.tau * k / 24 for k in range(24)]
-            shape = [((0.46 + 0.11 * math.sin(6 * a + i)) * math.cos(a), (0.46 + 0.11 * math.sin(6 * a + i)) * math.sin(a)) for a in around]
+            shape = [((0.42 + 0.09 * math.sin(3 * a + i) + 0.06 * math.sin(7 * a + 2 * i)) * math.cos(a), (0.42 + 0.09 * math.sin(3 * a + i) + 0.06 * math.sin(7 * a + 2 * i)) * math.sin(a)) for a in around]
             for face in (0.17, -0.17):
                 things.append(outline("splash", shape, 0.03, (x + face, y, 2.0 + 0.35 * math.sin(i * 2.2)), hue, turn=(0, 0, 90)))
                 things.append(box("drip", (0.03, 0.07, 0.7), (x + face, y + 0.12, 1.62 + 0.35 * math.sin(i * 2.2)), hue, bevel=0))
@@ -127,7 +127,7 @@ def wreck():
     form = bw.Form(**{**SALOON, "seams": [], "lids": [], "crown": 0.0})
     rng = random.Random(7)
     body, cabin = bw.build_body(form), bw.build_cabin(form)
-    burnt = [("black", 1.2), ("black", 2.0), ("rust_dark", 0.7), ("rust_dark", 1.0), ("steel_dark", 0.5)]
+    burnt = [("black", 0.7), ("black", 1.3), ("rust_dark", 0.22), ("rust_dark", 0.4), ("steel_dark", 0.22)]
     bw.thicken_doors(body, ("black", 1.0))
     for metal in (body, cabin):
         glass = [f for f in metal.bm.faces if f.material_index == bw.slot("glass")]
@@ -146,9 +146,9 @@ def wreck():
     things = [bw.to_object(m, "metal", bw.BODY) for m in (body, cabin)]
     things += [box("floor", (1.6, 2.4, 0.05), (0, -0.3, 0.30), "black", bevel=0), box("dash", (1.6, 0.25, 0.2), (0, 0.70, 0.82), "black", bevel=0.03, shade=0.8)]
     for x in (-0.38, 0.38):
-        things += [box("frame", (0.42, 0.42, 0.05), (x, 0.0, 0.46), "rust_dark", bevel=0, shade=0.8), box("frame", (0.42, 0.04, 0.5), (x, -0.25, 0.72), "rust_dark", bevel=0, turn=(14, 0, 0), shade=0.8)]
+        things += [box("frame", (0.42, 0.42, 0.05), (x, 0.0, 0.46), "rust_dark", bevel=0, shade=0.8), box("frame", (0.42, 0.04, 0.5), (x, -0.25, 0.72), "rust_dark", bevel=0, turn=(14, 0, 0), shade=0.4)]
     for x, y, tilt in ((-0.80, 1.32, 12), (0.80, -1.25, -8), (-0.80, -1.25, 4)):
-        things.append(cylinder("rim", 0.24, 0.20, (x, y, 0.25), "rust", bevel=0.02, turn=(0, 90 + tilt, 0), sides=12, shade=0.6))
+        things.append(cylinder("rim", 0.24, 0.20, (x, y, 0.25), "rust_dark", bevel=0.02, turn=(0, 90 + tilt, 0), sides=12, shade=0.45))
         things.append(cylinder("hole", 0.16, 0.22, (x, y, 0.25), "black", turn=(0, 90 + tilt, 0), sides=12))
     doors = {name: [t for t in (bw.to_object(m, "metal", part) for m in (body, cabin)) if t] for name, part in (("door_l", bw.DOOR_L), ("door_r", bw.DOOR_R))}
     bonnet = [box("bonnet", (1.42, 0.92, 0.05), (0, 1.52, 1.06), "black", bevel=0.02, turn=(-16, 6, 8), shade=2.0), box("fold", (1.0, 0.25, 0.04), (0.1, 1.62, 1.07), "rust_dark", bevel=0.01, turn=(-12, 8, 8))]

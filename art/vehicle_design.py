@@ -6,7 +6,7 @@ from mathutils import Vector
 
 import bodywork as bw
 import kit
-from bodywork import DOOR_R, Form, rounded
+from bodywork import Form, rounded
 
 
 @dataclass
@@ -71,9 +71,9 @@ def lamp(s, view, outline, hue, glow, rim="black", thick=0.03, margin=0.02, both
     s.put(view, outline, thick, hue, "glow_" + glow, bevel=margin, grid=0.12, both=both, rim=rim)
 
 
-def handle(s, y, z, door=True, hue="chrome"):
+def handle(s, y, z, hue="chrome"):
     if not s.far:
-        s.put("right", rounded(y - 0.08, z - 0.014, y + 0.08, z + 0.014, 0.012, 1), 0.035, hue, bevel=0.006, both=True, part=DOOR_R if door else 0)
+        s.put("right", rounded(y - 0.08, z - 0.014, y + 0.08, z + 0.014, 0.012, 1), 0.035, hue, bevel=0.006, both=True)
 
 
 def grille(s, outline, bars, hue="black", bar_hue="chrome", rim="chrome"):

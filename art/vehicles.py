@@ -86,7 +86,7 @@ def assemble(design, far):
     cabin = bw.build_cabin(form) if form.cabin else None
     metals = [m for m in (body, cabin) if m]
     design.decorate(body, cabin, form)
-    surface = bw.Surface(metals, far)
+    surface = bw.Surface(metals, form)
     design.fit(surface, form)
     if not far and form.doors:
         bw.thicken_doors(body, design.trim)

@@ -1,7 +1,7 @@
 """The saloon, and the taxi and the police car that are built on it."""
 import bodywork as bw
 import kit
-from bodywork import DOOR_L, DOOR_R, rounded, soft
+from bodywork import rounded, soft
 from vehicle_design import Design, grille, handle, lamp, plate, small_lamps, wipers
 
 SALOON = dict(
@@ -26,7 +26,7 @@ def saloon_fittings(s, form):
     plate(s, 0.76)
     s.put("back", soft([(-0.60, 0.30), (0.60, 0.30), (0.52, 0.40), (-0.52, 0.40)], 0.03), 0.012, "black", bevel=0)
     handle(s, 0.07, 0.82)
-    handle(s, -0.62, 0.82, False)
+    handle(s, -0.62, 0.82)
     if not s.far:
         s.put("right", rounded(-0.94, 0.40, 0.95, 0.44, 0.015, 1), 0.02, "black", bevel=0.006, both=True)
         s.put("back", rounded(-0.38, 0.895, 0.38, 0.915, 0.01, 1), 0.016, "chrome", bevel=0)
@@ -44,9 +44,7 @@ def checks(s, form, y0, y1, z, size=0.085):
         return
     for i in range(int((y1 - y0) / size)):
         y, low = y0 + i * size, z + (i % 2) * size
-        middle = y + size / 2
-        part = DOOR_R if min(form.doors) < middle < max(form.doors) else 0
-        s.put("right", [(y, low), (y + size, low), (y + size, low + size), (y, low + size)], 0.005, "black", bevel=0, both=True, part=part, skirt=False)
+        s.put("right", [(y, low), (y + size, low), (y + size, low + size), (y, low + size)], 0.018, "black", bevel=0, both=True, skirt=False)
 
 
 def taxi_fittings(s, form):
@@ -79,8 +77,8 @@ def police_livery(body, cabin, form):
 
 def police_fittings(s, form):
     saloon_fittings(s, form)
-    s.write("right", "POLICE", 0.02, 0.71, 0.17, part=DOOR_R)
-    s.write("left", "POLICE", 0.02, 0.71, 0.17, part=DOOR_L)
+    s.write("right", "POLICE", 0.37, 0.66, 0.16)
+    s.write("left", "POLICE", 0.37, 0.66, 0.16)
     s.write("back", "POLICE", 0, 0.50, 0.09, "police")
     s.write("top", "07", 0, -0.85, 0.34, "police")
 

@@ -66,11 +66,11 @@ def muscle_fittings(s, form):
     plate(s, 0.47, wide=0.22)
     # Twin stripes from nose to tail, painted on the metal.
     for y0, y1 in ((0.56, 2.12), (-0.70, -0.16), (-2.16, -1.84)):
-        s.put("top", [(0.07, y0), (0.27, y0), (0.27, y1), (0.07, y1)], 0.007, "limewash", bevel=0, both=True, skirt=False, grid=0.13)
+        s.put("top", [(0.07, y0), (0.27, y0), (0.27, y1), (0.07, y1)], 0.016, "limewash", bevel=0, both=True, sink=0.01, grid=0.13)
     if not s.far:
         s.put("right", soft([(-0.80, 0.33), (0.90, 0.33), (0.90, 0.43), (-0.80, 0.40)], 0.01, 1), 0.008, "limewash", bevel=0, both=True)
-        s.write("right", "77", -0.14, 0.68, 0.26, "limewash", part=2)
-        s.write("left", "77", -0.14, 0.68, 0.26, "limewash", part=1)
+        s.write("right", "77", -0.14, 0.68, 0.26, "limewash")
+        s.write("left", "77", -0.14, 0.68, 0.26, "limewash")
     handle(s, -0.44, 0.88)
     wipers(s, 0.54, reach=0.40)
 

@@ -84,7 +84,7 @@ def van_fittings(s, form):
         for z in (1.22, 1.86):
             s.put("back", rounded(0.74, z - 0.03, 0.82, z + 0.03, 0.01, 1), 0.025, ("rubber", 1.6), bevel=0, both=True)
     handle(s, 0.22, 1.02, hue="black")
-    handle(s, -0.94, 1.02, False, hue="black")
+    handle(s, -0.94, 1.02, hue="black")
     wipers(s, 1.74, reach=0.5)
 
 
@@ -114,7 +114,7 @@ def delivery_fittings(s, form):
     small_lamps(s, "back", 0.28, 0.46, "white", "reverse", 0.04, 0.03)
     if not s.far:
         plate(s, 0.46, wide=0.18)
-    handle(s, 0.60, 0.90, False)
+    handle(s, 0.60, 0.90)
     wipers(s, 1.46, reach=0.36)
 
 
