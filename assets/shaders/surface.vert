@@ -95,7 +95,7 @@ void main() {
     inShade = mix(albedo, air, fog);
     fromSun = vec3(0);
 #else
-    inShade = mix(albedo * (sky + effect.x * 3.5), air, fog);
+    inShade = mix(albedo * (sky + effect.x * 2.2), air, fog);
     fromSun = albedo * sunLight.rgb * (sun * (1.0 - fog));
 #endif
     shadowPlace = (shadowMatrix * vec4(world + facing * 0.06, 1.0)).xyz;

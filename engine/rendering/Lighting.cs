@@ -7,10 +7,10 @@ public sealed class Lighting
 {
     /// <summary>From any place towards the sun.</summary>
     public Vector3 ToSun { get; set; } = Vector3.Normalize(new Vector3(-0.62f, 0.56f, 0.52f));
-    public Vector3 SunLight { get; set; } = new(2.55f, 1.86f, 1.16f);
-    public Vector3 SkyLight { get; set; } = new(0.50f, 0.60f, 0.78f);
+    public Vector3 SunLight { get; set; } = new(1.95f, 1.34f, 0.98f);
+    public Vector3 SkyLight { get; set; } = new(0.47f, 0.49f, 0.60f);
     /// <summary>What sunlit ground throws back up.</summary>
-    public Vector3 GroundLight { get; set; } = new(0.52f, 0.37f, 0.27f);
+    public Vector3 GroundLight { get; set; } = new(0.44f, 0.33f, 0.27f);
 
     public Vector3 Haze { get; set; } = Colours.Srgb("#EBD8BE");
     public Vector3 HazeTowardsSun { get; set; } = Colours.Srgb("#FFDCA0");
@@ -18,7 +18,7 @@ public sealed class Lighting
     public Vector3 Zenith { get; set; } = Colours.Srgb("#4A93C4");
 
     /// <summary>The distance at which about two thirds of a thing are lost in the haze.</summary>
-    public float ClearSight { get; set; } = 750;
+    public float ClearSight { get; set; } = 1050;
     public float Wind { get; set; } = 1;
     /// <summary>0 no shadows at all, 1 no sun in them.</summary>
     public float ShadowDepth { get; set; } = 1;
