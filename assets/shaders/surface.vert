@@ -5,11 +5,16 @@ layout(location = 1) in vec4 normal;
 layout(location = 2) in vec4 colour;       // square root of linear light
 layout(location = 3) in vec4 joints;
 layout(location = 4) in vec4 weights;
+#ifdef STILL
+const vec4 tint = vec4(1.0);
+const vec4 effect = vec4(0.0);
+#else
 layout(location = 5) in vec4 poseX;        // rows of the instance's matrix
 layout(location = 6) in vec4 poseY;
 layout(location = 7) in vec4 poseZ;
 layout(location = 8) in vec4 tint;         // w: opacity
 layout(location = 9) in vec4 effect;       // x glow, y first bone, z flash to white, w gloss
+#endif
 
 #ifdef SKINNED
 uniform samplerBuffer bones;
@@ -44,9 +49,14 @@ void placeVertex(out vec3 world, out vec3 facing) {
 #ifdef SKINNED
     bend(local, direction);
 #endif
+#ifdef STILL
+    world = local;
+    facing = direction;
+#else
     vec4 p = vec4(local, 1.0);
     world = vec3(dot(poseX, p), dot(poseY, p), dot(poseZ, p));
     facing = normalize(vec3(dot(poseX.xyz, direction), dot(poseY.xyz, direction), dot(poseZ.xyz, direction)));
+#endif
 #ifdef FOLIAGE
     world += sway(local, world);
 #endif

@@ -55,7 +55,7 @@ internal sealed unsafe class DrawList
         _clear.Add((distance, mesh, surface, instance));
 
     /// <summary>Draws and forgets all solid batches, with the program chosen for each kind.</summary>
-    public void DrawSolid(Func<Surface, bool, ShaderProgram> programFor)
+    public void DrawSolid(Func<Surface, Placement, ShaderProgram> programFor)
     {
         _batches.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
         var total = 0;
@@ -78,7 +78,7 @@ internal sealed unsafe class DrawList
             if (Order(batch) != current)
             {
                 current = Order(batch);
-                programFor(batch.Surface, batch.Mesh.Skinned).Use();
+                programFor(batch.Surface, batch.Mesh.Placement).Use();
             }
             Draw(batch.Mesh, batch.Count, at);
             at += batch.Count;
@@ -87,7 +87,7 @@ internal sealed unsafe class DrawList
         _batches.Clear();
     }
 
-    public void DrawSeeThrough(Func<Surface, bool, ShaderProgram> programFor)
+    public void DrawSeeThrough(Func<Surface, Placement, ShaderProgram> programFor)
     {
         if (_clear.Count == 0)
             return;
@@ -104,7 +104,7 @@ internal sealed unsafe class DrawList
             var (_, mesh, surface, _) = _clear[i];
             while (i < _clear.Count && _clear[i].Mesh == mesh && _clear[i].Surface == surface)
                 i++;
-            var program = programFor(surface, mesh.Skinned);
+            var program = programFor(surface, mesh.Placement);
             if (program != current)
                 program.Use();
             current = program;
@@ -128,5 +128,5 @@ internal sealed unsafe class DrawList
             GL.BufferData(GL.ArrayBuffer, count * sizeof(InstanceData), start, GL.StreamDraw);
     }
 
-    private static int Order(DrawBatch batch) => (int)batch.Surface * 2 + (batch.Mesh.Skinned ? 1 : 0);
+    private static int Order(DrawBatch batch) => (int)batch.Surface * 3 + (int)batch.Mesh.Placement;
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Rendering;
 
 /// <summary>The six planes around what a camera, or the sun's shadow box, sees.</summary>
-internal readonly struct Frustum
+public readonly struct Frustum
 {
     private readonly Vector4 left, right, bottom, top, near, far;
 

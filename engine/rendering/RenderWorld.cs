@@ -8,12 +8,14 @@ public sealed class RenderWorld
     private readonly List<ModelInstance> _instances = [];
     private readonly List<StaticMesh> _statics = [];
     private readonly List<IEffect> _effects = [];
+    private readonly List<Occluder> _occluders = [];
 
     public Lighting Lighting { get; set; } = new();
 
     internal List<ModelInstance> Instances => _instances;
     internal List<StaticMesh> Statics => _statics;
     internal List<IEffect> Effects => _effects;
+    internal List<Occluder> Occluders => _occluders;
     /// <summary>Grows when still things come or go, so that their stored shadows are drawn anew.</summary>
     internal int StillVersion { get; private set; }
     internal void StillThingsChanged() => StillVersion++;
@@ -61,4 +63,8 @@ public sealed class RenderWorld
     public void Add(IEffect effect) => _effects.Add(effect);
 
     public void Remove(IEffect effect) => _effects.Remove(effect);
+
+    public void Add(Occluder occluder) => _occluders.Add(occluder);
+
+    public void Remove(Occluder occluder) => _occluders.Remove(occluder);
 }

@@ -14,6 +14,7 @@ public sealed unsafe class Renderer
     private readonly PictureFinish _finish;
     private readonly EffectCanvas _effects;
     private readonly Blur _backdrop;
+    private readonly Occlusion _occlusion = new();
     private RenderTarget? _picture;
     private ShadowMaps? _shadows;
 
@@ -90,7 +91,7 @@ public sealed unsafe class Renderer
         _frameBuffer.Send(frame);
         target.Bind();
         GL.Clear(GL.DepthBufferBit | GL.ColorBufferBit);
-        GatherVisible(world, view, new Frustum(frame.ViewProjection));
+        GatherVisible(world, view, frame.ViewProjection);
         _bones.Send();
         _list.DrawSolid(_programs.Lit);
         if (sky)
@@ -152,7 +153,9 @@ public sealed unsafe class Renderer
         if (casters == Casters.Still)
             foreach (var still in world.Statics)
                 if (still is { Visible: true, CastsShadow: true, VisibleFrom: 0 } && still.Material.Surface != Surface.Water && light.Sees(still.Bounds))
-                    _list.Add(still.MeshAt(0), ShadowSurface(still.Material), InstanceData.Plain);
+                    foreach (var section in still.Sections)
+                        if (light.Sees(section.Bounds))
+                            _list.Add(section.MeshAt(30), ShadowSurface(still.Material), InstanceData.Plain);
         foreach (var instance in world.Instances)
         {
             if (instance.Still != (casters == Casters.Still) || !instance.Visible || !instance.CastsShadow
@@ -178,21 +181,29 @@ public sealed unsafe class Renderer
     private static Surface ShadowSurface(Material material) =>
         material.Surface == Surface.Foliage ? Surface.Foliage : Surface.Solid;
 
-    private void GatherVisible(RenderWorld world, in CameraView view, in Frustum frustum)
+    private void GatherVisible(RenderWorld world, in CameraView view, in Matrix4x4 viewProjection)
     {
+        var frustum = new Frustum(viewProjection);
+        _occlusion.Draw(world.Occluders, view, viewProjection, frustum);
         var reach = Settings.DetailDistance;
         foreach (var still in world.Statics)
         {
-            if (!still.Visible || !frustum.Sees(still.Bounds))
+            if (!still.Visible || !frustum.Sees(still.Bounds) || _occlusion.Hides(still.Bounds))
                 continue;
             var distance = DistanceTo(still.Bounds, view.Position);
             if (distance < still.VisibleFrom * reach || distance >= still.VisibleTo * reach)
                 continue;
-            if (still.Material.Surface == Surface.Water)
-                _list.AddSeeThrough(still.MeshAt(0), Surface.Water, InstanceData.Plain, distance + 1000);
-            else
-                // Glass of houses is not blended: it mirrors, and nothing is modelled behind it.
-                _list.Add(still.MeshAt(distance / reach), still.Material.Surface, InstanceData.Plain);
+            foreach (var section in still.Sections)
+            {
+                if (still.Sections.Length > 1 && (!frustum.Sees(section.Bounds) || _occlusion.Hides(section.Bounds)))
+                    continue;
+                var mesh = section.MeshAt(DistanceTo(section.Bounds, view.Position) / reach);
+                if (still.Material.Surface == Surface.Water)
+                    _list.AddSeeThrough(mesh, Surface.Water, InstanceData.Plain, distance + 1000);
+                else
+                    // Glass of houses is not blended: it mirrors, and nothing is modelled behind it.
+                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain);
+            }
         }
 
         // What would cover less than about two pixels is left out.
@@ -204,7 +215,8 @@ public sealed unsafe class Renderer
             var (centre, radius) = instance.Ball();
             var distance = Vector3.Distance(centre, view.Position);
             if (distance < instance.VisibleFrom * reach || distance >= instance.VisibleTo * reach
-                || radius < distance * smallest || !frustum.Sees(centre, radius))
+                || radius < distance * smallest || !frustum.Sees(centre, radius)
+                || _occlusion.Hides(new Bounds(centre - new Vector3(radius), centre + new Vector3(radius))))
                 continue;
             var far = distance > radius * 18 * reach;
             foreach (var piece in far && instance.Model.Far is { } simple ? simple.Whole : instance.Pieces)

@@ -15,6 +15,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     readonly Dictionary<CityBlock, List<StaticMesh>> shown = [];
     readonly List<StaticMesh> lasting = [];
     readonly List<ModelInstance> props = [];
+    readonly List<Occluder> solids = [];
 
     /// <summary>From where the city is seen; set by the camera's owner.</summary>
     public Func<Vector3> Viewer { get; set; } = static () => Vector3.Zero;
@@ -26,6 +27,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     protected override void OnCreated()
     {
         lasting.AddRange(model.Pieces.Select(Show));
+        solids.AddRange(model.Blocks.SelectMany(static block => block.Houses).Select(static house => new Occluder(
+            new Vector3(house.Middle.X, (house.Floor + house.Roof) / 2, house.Middle.Y), new Vector3(house.Width, house.Storeys * House.Storey, house.Length), house.Yaw)));
+        solids.ForEach(World.Add);
         foreach (var (surface, vertices, indices) in model.Ground)
             new SceneObject("Ground of " + surface.Name, Object).Add(new MeshCollider(vertices, indices) { Surface = surface });
         foreach (var (part, prop) in model.Props)
@@ -85,6 +89,8 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         foreach (var prop in props)
             World.Remove(prop);
         props.Clear();
+        solids.ForEach(World.Remove);
+        solids.Clear();
         lasting.Clear();
         shown.Clear();
     }

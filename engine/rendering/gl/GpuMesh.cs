@@ -3,6 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Rendering.Gl;
 
+/// <summary>How the vertices of a mesh find their place: they are there already, go with an instance, or with its bones.</summary>
+internal enum Placement { Still, Posed, Skinned }
+
 /// <summary>Triangles in graphics memory, packed small: 20 bytes a vertex, 28 when skinned.</summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
@@ -11,22 +14,23 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public int IndexCount { get; }
     public Bounds Bounds { get; }
-    public bool Skinned { get; }
+    public Placement Placement { get; }
 
     /// <summary>Instances gathered for the pass being drawn, by surface.</summary>
     internal readonly DrawBatch?[] Batches = new DrawBatch?[(int)Surface.Count];
 
-    public GpuMesh(MeshData mesh)
+    public GpuMesh(MeshData mesh, bool still = false)
     {
         IndexCount = mesh.Indices.Length;
         Bounds = Bounds.Around(mesh.Positions);
-        Skinned = mesh is { Joints: not null, Weights: not null };
+        var skinned = mesh is { Joints: not null, Weights: not null };
+        Placement = still ? Placement.Still : skinned ? Placement.Skinned : Placement.Posed;
 
         uint id;
         GL.GenVertexArrays(1, &id);
         array = id;
         GL.BindVertexArray(array);
-        buffers = new uint[Skinned ? 3 : 2];
+        buffers = new uint[skinned ? 3 : 2];
         fixed (uint* ids = buffers)
             GL.GenBuffers(buffers.Length, ids);
 
@@ -34,7 +38,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         Attribute(0, 3, GL.Float, false, sizeof(PackedVertex), 0);
         Attribute(1, 4, GL.Byte, true, sizeof(PackedVertex), 12);
         Attribute(2, 4, GL.UnsignedByte, true, sizeof(PackedVertex), 16);
-        if (Skinned)
+        if (skinned)
         {
             Fill(GL.ArrayBuffer, buffers[2], PackInfluences(mesh));
             Attribute(3, 4, GL.UnsignedByte, false, sizeof(PackedInfluence), 0);
@@ -53,6 +57,11 @@ internal sealed unsafe class GpuMesh : IDisposable
     public void Draw(int instances, nint offset)
     {
         GL.BindVertexArray(array);
+        if (Placement == Placement.Still)
+        {
+            GL.DrawElements(GL.Triangles, IndexCount, GL.UnsignedInt, 0);
+            return;
+        }
         for (uint i = 0; i < InstanceData.AttributeCount; i++)
             GL.VertexAttribPointer(InstanceData.FirstAttribute + i, 4, GL.Float, 0, sizeof(InstanceData), offset + (nint)(i * 16));
         GL.DrawElementsInstanced(GL.Triangles, IndexCount, GL.UnsignedInt, 0, instances);

@@ -1,25 +1,23 @@
+using System.Numerics;
 using Engine.Rendering.Gl;
 
 namespace Engine.Rendering;
 
-/// <summary>Triangles that stay where they are. Coarser twins for far views are made in the background.</summary>
+/// <summary>Triangles that stay where they are. May be made on any thread.</summary>
 public sealed class StaticMesh
 {
-    /// <summary>Sizes below which detail is lost in each twin, and the distance from which it is used.</summary>
-    private static readonly (float Detail, float From)[] Twins = [(0.24f, 55), (0.7f, 160)];
-
-    private readonly Task<MeshData[]> _data;
-    private readonly GpuMesh?[] _meshes = new GpuMesh?[Twins.Length + 1];
-    private readonly MeshData _full;
+    private const float SectionSize = 40;
+    private const int LargestWhole = 4000;
 
     public StaticMesh(MeshData data)
     {
-        _full = data;
         Bounds = Bounds.Around(data.Positions);
         Material = Material.Named(data.Material);
         // The sea and open ground are few large triangles, and any change of theirs would show.
-        var coarsens = Material.Surface is not (Surface.Water or Surface.Ground) && data.TriangleCount > 300;
-        _data = coarsens ? Task.Run(() => Twins.Select(twin => MeshSimplifier.Simplify(data, twin.Detail)).ToArray()) : Task.FromResult<MeshData[]>([]);
+        var coarsens = Material.Surface is not (Surface.Water or Surface.Ground);
+        Sections = data.TriangleCount <= LargestWhole || Material.Surface == Surface.Water
+            ? [new StaticSection(data, coarsens)]
+            : [.. Split(data).Select(part => new StaticSection(part, coarsens))];
     }
 
     public bool Visible { get; set; } = true;
@@ -30,18 +28,84 @@ public sealed class StaticMesh
 
     public Bounds Bounds { get; }
     internal Material Material { get; }
-
-    /// <summary>The mesh with as much detail as can be seen at a distance.</summary>
-    internal GpuMesh MeshAt(float distance)
-    {
-        var level = 0;
-        if (_data.IsCompletedSuccessfully)
-            while (level < _data.Result.Length && distance > Twins[level].From)
-                level++;
-        return _meshes[level] ??= new GpuMesh(level == 0 ? _full : _data.Result[level - 1]);
-    }
+    internal StaticSection[] Sections { get; }
 
     internal void Release()
+    {
+        foreach (var section in Sections)
+            section.Release();
+    }
+
+    /// <summary>Parts small enough that what lies behind the camera, or far off, can be left out or simplified.</summary>
+    private static IEnumerable<MeshData> Split(MeshData mesh)
+    {
+        var cells = new Dictionary<(int, int), List<int>>();
+        for (var i = 0; i < mesh.Indices.Length; i += 3)
+        {
+            var middle = (mesh.Positions[mesh.Indices[i]] + mesh.Positions[mesh.Indices[i + 1]] + mesh.Positions[mesh.Indices[i + 2]]) / (3 * SectionSize);
+            var key = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Z));
+            if (!cells.TryGetValue(key, out var indices))
+                cells[key] = indices = [];
+            indices.AddRange([mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]]);
+        }
+        return cells.Values.Select(indices => Extract(mesh, indices));
+    }
+
+    private static MeshData Extract(MeshData mesh, List<int> indices)
+    {
+        var places = new Dictionary<int, int>();
+        var kept = new List<int>();
+        var renumbered = new int[indices.Count];
+        for (var i = 0; i < renumbered.Length; i++)
+        {
+            if (!places.TryGetValue(indices[i], out var place))
+            {
+                places[indices[i]] = place = kept.Count;
+                kept.Add(indices[i]);
+            }
+            renumbered[i] = place;
+        }
+        return new MeshData(mesh.Material, [.. kept.Select(i => mesh.Positions[i])], [.. kept.Select(i => mesh.Normals[i])], [.. kept.Select(i => mesh.Colours[i])], renumbered);
+    }
+}
+
+/// <summary>A part of a static mesh, with coarser twins for far views that are made in the background.</summary>
+internal sealed class StaticSection
+{
+    /// <summary>Sizes below which detail is lost in each twin, and the distance from which it is used.</summary>
+    private static readonly (float Detail, float From)[] Twins = [(0.11f, 26), (0.26f, 60), (0.7f, 160)];
+
+    private readonly Task<MeshData[]> _twins;
+    private readonly GpuMesh?[] _meshes = new GpuMesh?[Twins.Length + 1];
+    private MeshData? _full;
+
+    public StaticSection(MeshData data, bool coarsens)
+    {
+        _full = data;
+        Bounds = Bounds.Around(data.Positions);
+        _twins = coarsens && data.TriangleCount > 300
+            ? Task.Run(() => Twins.Select(twin => MeshSimplifier.Simplify(data, twin.Detail)).ToArray())
+            : Task.FromResult<MeshData[]>([]);
+    }
+
+    public Bounds Bounds { get; }
+
+    /// <summary>The mesh with as much detail as can be seen at a distance.</summary>
+    public GpuMesh MeshAt(float distance)
+    {
+        var level = 0;
+        if (_twins.IsCompletedSuccessfully)
+            while (level < _twins.Result.Length && distance > Twins[level].From)
+                level++;
+        if (_meshes[level] is { } ready)
+            return ready;
+        var mesh = _meshes[level] = new GpuMesh(level == 0 ? _full! : _twins.Result[level - 1], still: true);
+        if (level == 0 && _twins.IsCompleted)
+            _full = null; // the city is large: one copy of it is enough
+        return mesh;
+    }
+
+    public void Release()
     {
         foreach (var mesh in _meshes)
             mesh?.Dispose();
