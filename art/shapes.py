@@ -63,6 +63,16 @@ class Shape:
         tones = [colour] * len(points) if isinstance(colour, str) else list(colour)
         self.faces.append((moved, [kit.colour(t, s) for t, s in zip(tones, shades)], kind, group))
 
+    def faces_by_layer(self, quad, layer, height=1.5):
+        """Cuts a face into level strips, each with the colour and shade that `layer(z)` gives for its middle: rock in strata."""
+        low, high = min(p.z for p in quad), max(p.z for p in quad)
+        cuts = [height * k for k in range(math.floor(low / height), math.ceil(high / height) + 1)]
+        for a, b in zip(cuts, cuts[1:]):
+            piece = clip(clip(list(quad), a, 1), b, -1)
+            if len(piece) > 2:
+                colour, shade = layer((a + b) / 2)
+                self.face(piece, colour, [shade * (0.9 + 0.16 * (p.z - a) / height) for p in piece])
+
     def smooth(self):
         """A new group: faces given it share their normals with each other and with no others."""
         self.groups += 1
@@ -249,6 +259,18 @@ class Shape:
         if occlusion:
             kit.occlusion([thing], occlusion, reach, rays, ground)
         return thing
+
+
+def clip(points, level, side):
+    """The part of a face above (side 1) or below (side -1) a level."""
+    kept = []
+    for a, b in zip(points, points[1:] + points[:1]):
+        da, db = (a.z - level) * side, (b.z - level) * side
+        if da >= 0:
+            kept.append(a)
+        if da * db < 0:
+            kept.append(a.lerp(b, da / (da - db)))
+    return kept
 
 
 def inside(point, loop):

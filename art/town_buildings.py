@@ -92,7 +92,7 @@ def house_small(s):
 @part("building", style="oldtown", size="medium", garage=[4.5, 0, 2.1], **HOUSE)
 def house_medium(s):
     """Two storeys with a carved bay, a balcony and a wind tower; the garage's roof is a terrace."""
-    side = quiet(old.plain, old.twin, old.small)
+    side = quiet(old.plain, old.small, old.plain)
     top = block(s, -1.5, 0, 3, 3, 2, [[old.arched, old.carved("teal", True), old.shuttered("teal")], [old.latticed, new.balcony("teal", True), old.latticed]],
                 side, quiet(old.small, old.vent, old.plain), old.roof_crenellated)
     low = block(s, 4.5, -0.6, 1, 2, 1, [[new.garage("wood_light", "oldtown")]], quiet(old.plain), None, old.roof_rail)
@@ -111,9 +111,9 @@ def house_large(s):
     """A villa: arches, a dome, two wings and a tower."""
     twin, arched = old.twin, old.arched
     top = block(s, 0, -1.5, 4, 4, 2, [[arched, old.carved("wood"), old.carved("wood"), arched][:4], [old.latticed, new.balcony("wood", True), new.balcony("wood", True), old.latticed]],
-                quiet(twin, old.shuttered("wood"), old.plain), quiet(arched, twin), old.roof_stepped)
+                quiet(old.small, old.plain, old.plain), quiet(old.plain, old.small), old.roof_stepped)
     left = block(s, 7.5, 0, 1, 3, 1, [[new.garage("wood_light", "oldtown")]], quiet(old.plain, old.vent), None, old.roof_rail)
-    right = block(s, -7.5, 0, 1, 3, 2, [[arched], [twin]], quiet(twin, old.small), None, old.roof_crenellated)
+    right = block(s, -7.5, 0, 1, 3, 2, [[arched], [twin]], quiet(old.plain, old.small), None, old.roof_crenellated)
     on_roof(s, roofs.roof_dome, 0, -7.0, top)
     on_roof(s, lambda t: roofs.wind_tower(t, 2.4, 6.5, 3, 0.4, False, 2), -7.5, -6.0, right)
     on_roof(s, roofs.roof_seat, 7.5, -4.5, left, 90)

@@ -108,8 +108,7 @@ def garage(colour, style):
             z, h = 0.02 + i * 0.476, 0.476
             s.sheet(rectangle(-1.3, 1.3, z, z + h), (), -0.17, colour, 0.62)
             for k in range(4):
-                with s.at(-0.975 + k * 0.65, -0.17, z + 0.03):
-                    s.box((0.6, 0.035, h - 0.06), (0, 0.0175, 0), colour, "f", bevel=0.03)
+                s.box((0.59, 0.035, h - 0.07), (-0.975 + k * 0.65, -0.15, z + 0.035), colour, "ft")
         s.box((0.4, 0.05, 0.05), (0, -0.12, 0.28), "chrome", "flrt")
         surround(s, hole, rectangle(-1.42, 1.42, 0, 2.54), 0.05, "limewash" if style == "oldtown" else "concrete")
         s.box((2.6, 0.3, 0.05), (0, 0.1, 0), "concrete", "ft")
@@ -190,9 +189,9 @@ def new_tall(s, ground):
 
 def new_screen(s, ground):
     """A wall of pierced blocks before a stair."""
-    holes = [[(x, z - 0.17), (x + 0.17, z), (x, z + 0.17), (x - 0.17, z)] for x in (-0.8, -0.4, 0.0, 0.4, 0.8) for z in (0.6, 1.0, 1.4, 1.8, 2.2, 2.6)]
+    holes = [[(x, z - 0.25), (x + 0.25, z), (x, z + 0.25), (x - 0.25, z)] for x in (-0.84, -0.28, 0.28, 0.84) for z in (0.7, 1.25, 1.8, 2.35)]
     wall(s, ground, *holes, depth=0.14, foot=False)
-    s.sheet(rectangle(-1.05, 1.05, 0.4, 2.8), (), -0.14, "teal_dark", 0.7)
+    s.sheet(rectangle(-1.1, 1.1, 0.4, 2.65), (), -0.14, "teal_dark", 0.7)
     slab_line(s)
 
 

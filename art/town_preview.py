@@ -158,6 +158,55 @@ def street():
     return (1.4, -6, 1.75), (-0.8, 14, 3.1), 60
 
 
+def harbour():
+    rng = random.Random(4)
+    floor((200, 100), (0, -50), "concrete", 0)
+    floor((400, 300), (0, 150), "sea", -2.0)
+    for i in range(24):
+        put("quay_edge", -36 + i * 3, 0, 0)
+    put("crane_harbour", 8, -7, 0)
+    put("crane_harbour", 40, -7, 0)
+    kinds = [n for n in PARTS if n.startswith("container_")]
+    for i, (x, y) in enumerate(((-16, -9), (-13.2, -9), (-10.4, -9), (-16, -16), (-13.2, -16), (-10.4, -16), (18, -20), (21, -20), (24, -20))):
+        for k in range(rng.choice((1, 2, 3))):
+            put(rng.choice(kinds), x, y, k * 2.6, 0 if k else rng.uniform(-2, 2))
+    put("warehouse_rust", -6, -34, 0)
+    put("warehouse_blue", 14, -36, 0)
+    put("warehouse_sand", -24, -33, 0)
+    put("silo", 34, -36, 0)
+    for name, x, y, turn in (("forklift", -4, -12, 200), ("barrels", -7.5, -10, 0), ("pallets", -7, -13, 10), ("cargo_pallet", -5.5, -15, 20), ("pipes", 1, -22, 90), ("bollard", -6, -0.8, 0),
+                             ("bollard", 2, -0.8, 0), ("tyres", -8, -8, 0), ("cable_drum", -3, -8, 0), ("lamp_mast", -8, -20, 0), ("office_harbour", 2, -30, 0)):
+        put(name, x, y, 0, turn)
+    put("dhow", -9, 5, -2.0, 95)
+    put("boat_fishing", -20, 4, -2.0, 80)
+    return (-2.5, -2.5, 1.8), (-3.5, -20, 5.5), 65
+
+
+def desert():
+    rng = random.Random(4)
+    floor((600, 600), (0, 0), "sand", 0)
+    put("rock_arch", 6, -45, 0, 10)
+    put("cliff_wall", -30, -50, 0, 20)
+    put("cliff_spire", 34, -60, 0)
+    put("rock_table", -22, -30, 0, 40)
+    put("rock_tall", 22, -28, 0)
+    put("rock_medium", -9, -13, 0)
+    put("rock_flat", 7, -8, 0, 30)
+    put("tent_long", -5, -20, 0, 15)
+    put("tent_round", 6, -19, 0, -20)
+    put("campfire", 0, -13, 0)
+    put("camel_standing", 4, -12, 0, 110)
+    put("camel_resting", 7.5, -13.5, 0, 60)
+    put("well", -8, -9, 0, 20)
+    put("signpost_desert", 2.4, -5.5, 0)
+    put("tree_dead", -4.8, -7, 0)
+    for i in range(26):
+        put(rng.choice(["grass_dry", "stones", "rock_small", "bush_dry", "grass_dry"]), rng.uniform(-14, 14), rng.uniform(-26, -3), 0, rng.uniform(0, 360))
+    for x, y, n in ((12, -22, 1), (14, -21, 3), (-14, -22, 2), (10.5, -24, 4)):
+        put(f"palm_{n}", x, y, 0, x * 50)
+    return (0, 2, 1.8), (1, -20, 4), 65
+
+
 def row(prefix):
     floor((200, 200), (0, 0), "sand_light", -0.02)
     names = [n for n in PARTS if any(n.startswith(p) for p in prefix.split(","))]

@@ -199,7 +199,7 @@ def roof_stepped(s):
 @part("roofedge", floor="roof", ground=False)
 def roof_rail(s):
     """Low wall with turned openings, for terraces."""
-    thick, slots = 0.2, [arch(0.2, 0.2, 0.52, 0.62, 4, -1.25 + i * 0.357) for i in range(8)]
+    thick, slots = 0.2, [[(x - 0.15, 0.2), (x + 0.15, 0.2), (x, 0.62)] for x in (-1.25 + i * 0.5 for i in range(6))]
     loop = rectangle(-HALF, HALF, 0, 0.75)
     s.sheet(loop, slots, 0, "white", 1.0, "paint")
     with s.at(0, -thick, 0, turn=180):
