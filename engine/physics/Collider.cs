@@ -46,10 +46,13 @@ public abstract class Collider : Component
         get
         {
             PhysicsWorld.Settle();
-            var bounds = Bounds.Empty;
-            foreach (var shape in _shapes) bounds = bounds.Including(shape.WorldBoundingBox);
-            foreach (var volume in _volumes) bounds = bounds.Including(volume.WorldBoundingBox);
-            return bounds;
+            Bounds? bounds = null;
+            foreach (Shape shape in _isTrigger ? _volumes : (IEnumerable<Shape>)_shapes)
+            {
+                var box = new Bounds(shape.WorldBoundingBox.Min.ToNumerics(), shape.WorldBoundingBox.Max.ToNumerics());
+                bounds = bounds?.And(box) ?? box;
+            }
+            return bounds ?? new Bounds(Transform.Position, Transform.Position);
         }
     }
 

@@ -19,17 +19,18 @@ internal sealed class GroundBelow
 
     public void Look(Rigidbody body, List<Wheel> wheels)
     {
-        var area = Bounds.Empty;
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var wheel in wheels)
         {
             var (center, up) = (wheel.Transform.Position, wheel.Transform.Up);
+            var (top, bottom) = (center + up * wheel.TravelUp, center - up * wheel.TravelDown);
             var reach = new Vector3(wheel.Radius);
-            area = area.Including(new Bounds(center + up * wheel.TravelUp - reach, center + up * wheel.TravelUp + reach));
-            area = area.Including(new Bounds(center - up * wheel.TravelDown - reach, center - up * wheel.TravelDown + reach));
+            low = Vector3.Min(low, Vector3.Min(top, bottom) - reach);
+            high = Vector3.Max(high, Vector3.Max(top, bottom) + reach);
         }
         _near.Clear();
         _shapes.Clear();
-        PhysicsWorld.Jitter.DynamicTree.Query(_near, new JBoundingBox(area.Min.ToJitter(), area.Max.ToJitter()));
+        PhysicsWorld.Jitter.DynamicTree.Query(_near, new JBoundingBox(low.ToJitter(), high.ToJitter()));
         var looking = new Looking(PhysicsWorld.Layers.Of(body.Object.Layer), Ignore: body);
         foreach (var proxy in _near)
             if (proxy is RigidBodyShape shape && PhysicsWorld.Sees(proxy, looking)) _shapes.Add((shape, PhysicsWorld.ColliderOf(shape)!));

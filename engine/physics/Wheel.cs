@@ -9,6 +9,8 @@ namespace Engine.Physics;
 /// </summary>
 public sealed class Wheel : Component
 {
+    private float _turned;
+
     public float Radius { get; set; } = 0.34f;
 
     /// <summary>How far the wheel can move up and down from its place at rest.</summary>
@@ -74,7 +76,6 @@ public sealed class Wheel : Component
 
     internal Wheel? Across { get; set; }
     internal float RestLoad { get; set; }
-    private float _turned;
 
     /// <summary>The centre of the wheel as it is now.</summary>
     public Vector3 Center => Transform.Position + Transform.Up * Lift;
@@ -92,20 +93,25 @@ public sealed class Wheel : Component
         (IsGrounded, Spin, MotorTorque, Load) = (false, 0, 0, 0);
     }
 
+    /// <summary>Where the drawn wheel belongs in the space of the car's object, for wheels that are nodes of the car's model.</summary>
+    public Matrix4x4 PoseInBody
+    {
+        get
+        {
+            var pose = Matrix4x4.CreateFromQuaternion(Transform.LocalRotation * Turn);
+            pose.Translation = Transform.LocalPosition + new Vector3(0, Lift, 0);
+            return pose;
+        }
+    }
+
+    private Quaternion Turn => Rotations.Yaw(SteerAngle) * Quaternion.CreateFromAxisAngle(-Vector3.UnitX, _turned);
+
     internal void TurnModel(float time)
     {
         _turned = (_turned + Spin * time) % MathF.Tau;
         if (Model is null) return;
-        var pose = Rotations.Yaw(SteerAngle) * Quaternion.CreateFromAxisAngle(-Vector3.UnitX, _turned);
-        if (Model.Parent == Transform)
-        {
-            Model.LocalPosition = new(0, Lift, 0);
-            Model.LocalRotation = pose;
-        }
-        else
-        {
-            Model.LocalPosition = Transform.LocalPosition + new Vector3(0, Lift, 0);
-            Model.LocalRotation = Transform.LocalRotation * pose;
-        }
+        bool isChild = Model.Parent == Transform;
+        Model.LocalPosition = new Vector3(0, Lift, 0) + (isChild ? default : Transform.LocalPosition);
+        Model.LocalRotation = isChild ? Turn : Transform.LocalRotation * Turn;
     }
 }

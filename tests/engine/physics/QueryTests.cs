@@ -99,7 +99,7 @@ public class QueryTests : PhysicsTest
         child.Add(new BoxCollider { Center = new(1, 0, 0) });
         // Turned left by a quarter, the child lies towards -X and its own right is towards -Z.
         var bounds = child.Get<BoxCollider>()!.Bounds;
-        Assert.Equal(new Vector3(5, 0, -2), Round(bounds.Center));
+        Assert.Equal(new Vector3(5, 0, -2), Round(bounds.Centre));
         Assert.Equal(new Vector3(1, 1, 2), Round(bounds.Size));
         static Vector3 Round(Vector3 v) => new(MathF.Round(v.X, 1), MathF.Round(v.Y, 1), MathF.Round(v.Z, 1));
     }

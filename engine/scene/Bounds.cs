@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Rendering;
+namespace Engine;
 
 /// <summary>A box along the axes, with the ball around it.</summary>
 public readonly record struct Bounds(Vector3 Low, Vector3 High)
@@ -18,6 +18,10 @@ public readonly record struct Bounds(Vector3 Low, Vector3 High)
             (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
         return new Bounds(low, high);
     }
+
+    public bool Contains(Vector3 point) => point == ClosestPoint(point);
+
+    public Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Low, High);
 
     public Bounds And(Bounds other) => new(Vector3.Min(Low, other.Low), Vector3.Max(High, other.High));
 
