@@ -18,8 +18,8 @@ public sealed record CityModel(
 public sealed class CityBuilder
 {
     /// <summary>Beyond this distance houses are drawn as their simple twins.</summary>
-    public const float DetailSeen = 140;
-    const float Tile = 80, MarksSeen = 190;
+    public const float DetailSeen = 95;
+    const float Tile = 80, Block = 50, MarksSeen = 190;
 
     readonly CityPlan plan;
     readonly PartCatalogue catalogue = PartCatalogue.Read();
@@ -28,23 +28,24 @@ public sealed class CityBuilder
     public CityBuilder(CityPlan plan)
     {
         this.plan = plan;
-        houses = new HouseBuilder(catalogue, plan.Plots);
+        houses = new HouseBuilder(catalogue, new HouseDesigner(catalogue, plan.Plots));
     }
 
     public CityModel Build()
     {
         var pieces = new List<CityPiece>();
         var ground = new List<(Surface, Vector3[], int[])>();
-        var blocks = plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Tile), Z: MathF.Floor(house.Middle.Y / Tile)))
-            .Select(block => new CityBlock(new Vector2(block.Key.X + 0.5f, block.Key.Z + 0.5f) * Tile, [.. block])).ToList();
+        var blocks = plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Block), Z: MathF.Floor(house.Middle.Y / Block)))
+            .Select(block => new CityBlock(new Vector2(block.Key.X + 0.5f, block.Key.Z + 0.5f) * Block, [.. block])).ToList();
         BuildGround(pieces, ground);
-        foreach (var block in blocks)
+        Parallel.ForEach(blocks, block =>
         {
             var soup = new Soup("solid");
             foreach (var house in block.Houses)
-                HouseTwin.Build(house, HouseBuilder.PaintOf(house), soup);
-            pieces.Add(new CityPiece(soup.ToMesh()!, From: DetailSeen));
-        }
+                houses.BuildFar(house, soup);
+            lock (pieces)
+                pieces.Add(new CityPiece(soup.ToMesh()!, From: DetailSeen));
+        });
         foreach (var sea in Sea.Meshes(plan))
             pieces.Add(new CityPiece(sea, CastsShadow: false));
         return new CityModel(pieces, ground, blocks, Props());
@@ -55,7 +56,7 @@ public sealed class CityBuilder
     {
         var soup = new PartSoup(catalogue);
         foreach (var house in block.Houses)
-            houses.Build(house, soup);
+            houses.BuildNear(house, soup);
         return [.. soup.Meshes().Select(mesh => new CityPiece(mesh, To: DetailSeen))];
     }
 

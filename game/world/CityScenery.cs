@@ -115,8 +115,8 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         shown.Remove(block);
     }
 
-    float BuildWithin => CityBuilder.DetailSeen * DetailDistance + 75;
-    float DropBeyond => BuildWithin + 60;
+    float BuildWithin => CityBuilder.DetailSeen * DetailDistance + 70;
+    float DropBeyond => BuildWithin + 40;
 
     static float Away(CityBlock block, Vector3 viewer) => Vector2.Distance(block.Middle, new Vector2(viewer.X, viewer.Z));
 }

@@ -30,12 +30,11 @@ public sealed class Plots
 
     public House? At(Vector2 point) => Owner(point) is >= 0 and var owner ? Houses[owner] : null;
 
-    /// <summary>Whether a wall with this point before it is seen from a street or a square.</summary>
-    public bool FacesStreet(Vector2 before, in Matrix4x4 pose, in Matrix4x4 turn)
+    /// <summary>Whether a wall, looking along its own -Z, stands at a street or a square.</summary>
+    public bool FacesStreet(Vector3 wall, in Matrix4x4 toWorld)
     {
-        var outward = Vector3.TransformNormal(-Vector3.UnitZ, turn * pose);
-        var ahead = before + new Vector2(outward.X, outward.Z) * 2.5f;
-        return map.At(ahead.X, ahead.Y) is GroundKind.Pavement or GroundKind.Paving or GroundKind.Asphalt or GroundKind.Kerb;
+        var ahead = wall + Vector3.TransformNormal(-Vector3.UnitZ, toWorld) * 3.3f;
+        return map.At(ahead.X, ahead.Z) is GroundKind.Pavement or GroundKind.Paving or GroundKind.Asphalt or GroundKind.Kerb;
     }
 
     /// <summary>Whether a house, a wall or another building stands there.</summary>
