@@ -19,7 +19,7 @@ public sealed class CityBuilder
 {
     /// <summary>Beyond this distance houses are drawn as their simple twins.</summary>
     public const float DetailSeen = 95;
-    const float Tile = 80, Block = 50, MarksSeen = 190;
+    const float Tile = 80, Block = 50, GroundSeen = 170;
 
     readonly CityPlan plan;
     readonly PartCatalogue catalogue = PartCatalogue.Read();
@@ -83,13 +83,15 @@ public sealed class CityBuilder
         Parallel.ForEach(corners, corner =>
         {
             var tile = new GroundTile(plan, colours, corner.West, corner.North, Tile);
-            var (mesh, marks, colliders) = (tile.Mesh(), tile.Marks(), tile.Colliders());
+            var (near, far, marks, colliders) = (tile.Mesh(), tile.FarMesh(), tile.Marks(), tile.Colliders());
             lock (pieces)
             {
-                if (mesh is not null)
-                    pieces.Add(new CityPiece(mesh));
+                if (near is not null)
+                    pieces.Add(new CityPiece(near, To: GroundSeen));
+                if (far is not null)
+                    pieces.Add(new CityPiece(far, From: GroundSeen));
                 if (marks is not null)
-                    pieces.Add(new CityPiece(marks, To: MarksSeen, CastsShadow: false));
+                    pieces.Add(new CityPiece(marks, To: GroundSeen, CastsShadow: false));
                 foreach (var (surface, (vertices, indices)) in colliders)
                     ground.Add((surface, vertices, indices));
             }

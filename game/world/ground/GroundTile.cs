@@ -46,6 +46,17 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         }
     }
 
+    /// <summary>The same land for the distance: no kerbs, and no more triangles than its shape needs.</summary>
+    public MeshData? FarMesh()
+    {
+        var mesh = new Soup("ground");
+        foreach (var layer in plan.Ground.Cut(west, north, west + size, north + size, withKerbs: false))
+            Drape(layer.Shape, (x, z, length) => length <= 20 && IsFlat(x, z, length, 0.15f), piece => Lay(mesh, piece, 0, layer.Kind));
+        var stone = new Vector4(Colours.Linear("plaster_shade"), 1);
+        Wall(mesh, Window(plan.Ground.Land), _ => (0, -DeckDepth), stone);
+        return mesh.ToMesh();
+    }
+
     public MeshData? Marks()
     {
         var mesh = new Soup("ground");
@@ -63,7 +74,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
             if (!soups.TryGetValue(surface, out var soup))
                 soups[surface] = soup = new Soup("");
             var lift = layer.Lifted ? GroundPlan.KerbHeight : 0;
-            Drape(layer.Shape, IsFlat, piece => soup.Fan(piece, at => land.At(at.X, at.Y) + lift, _ => Vector3.UnitY, _ => Vector4.One));
+            Drape(layer.Shape, (x, z, length) => IsFlat(x, z, length, 0.045f), piece => soup.Fan(piece, at => land.At(at.X, at.Y) + lift, _ => Vector3.UnitY, _ => Vector4.One));
         }
         return soups.Where(soup => soup.Value.Count > 0).ToDictionary(soup => soup.Key, soup => soup.Value.Welded());
     }
@@ -79,9 +90,8 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         _ => Surface.Sand,
     };
 
-    bool IsFlat(float x, float z, float length)
+    bool IsFlat(float x, float z, float length, float tolerance)
     {
-        const float tolerance = 0.045f;
         float a = land.At(x, z), b = land.At(x + length, z), c = land.At(x, z + length), d = land.At(x + length, z + length);
         for (var u = 0f; u <= length; u += HeightField.Cell)
             for (var v = 0f; v <= length; v += HeightField.Cell)
