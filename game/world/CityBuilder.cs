@@ -64,7 +64,7 @@ public sealed class CityBuilder
     List<(Part, Prop)> Props()
     {
         var props = new List<(Part, Prop)>();
-        foreach (var prop in plan.Fences.Concat(Furniture.Of(plan)))
+        foreach (var prop in plan.Fences.Concat(plan.Plots.Wholes).Concat(Furniture.Of(plan)))
             if (catalogue.Find(prop.Part) is { } part)
                 props.Add((part, prop));
         foreach (var place in plan.Places)

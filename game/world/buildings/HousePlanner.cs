@@ -30,6 +30,12 @@ static class HousePlanner
                 along += 3 + random.NextSingle() * 7;
                 continue;
             }
+            if (zone.Wholes.Length > 0)
+            {
+                along += Whole(plan, plots, section, side, along, edge + zone.Setback, zone.Wholes[random.Next(zone.Wholes.Length)]) is { } taken
+                    ? taken + 3 + random.NextSingle() * 8 : 4;
+                continue;
+            }
             var storeys = random.Next(zone.LowestStoreys, zone.HighestStoreys + 1);
             var house = Fit(plan, plots, section, side, along, edge + zone.Setback + 0.05f, zone, storeys, random);
             if (house is null)
@@ -40,6 +46,22 @@ static class HousePlanner
             plots.Add(house);
             along += house.Width + (zone.Style == BuildingStyle.OldTown ? 0.1f : random.NextSingle() < 0.5f ? 0.1f : 1.5f + random.NextSingle() * 3);
         }
+    }
+
+    /// <summary>Puts down a whole building; answers how much of the street it takes, or nothing if there is no room.</summary>
+    static float? Whole(CityPlan plan, Plots plots, Section section, int side, float along, float edge, PlaceBuilding building)
+    {
+        if (along + building.Width > section.To)
+            return null;
+        var (_, direction) = section.Curve.At(along + building.Width / 2);
+        var away = Curve.RightOf(direction) * side;
+        var front = section.Curve.Beside(along + building.Width / 2, side * (edge + 1));
+        var middle = front + away * (building.Depth / 2);
+        if (!plots.IsFree(middle, -away, building.Width, building.Depth))
+            return null;
+        plots.Close(middle, -away, building.Width, building.Depth);
+        plots.Wholes.Add(new Prop(building.Part, new Vector3(front.X, plan.HeightAt(front.X, front.Y) + 0.02f, front.Y), MathF.Atan2(away.X, away.Y)));
+        return building.Width;
     }
 
     static House? Fit(CityPlan plan, Plots plots, Section section, int side, float along, float edge, BuildingZone zone, int storeys, Random random)

@@ -12,6 +12,9 @@ public sealed class Plots
 
     public List<House> Houses { get; } = [];
 
+    /// <summary>Buildings that the kit has in one piece.</summary>
+    public List<Prop> Wholes { get; } = [];
+
     public Plots(SurfaceMap map, IEnumerable<Place> places)
     {
         this.map = map;

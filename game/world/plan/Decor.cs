@@ -9,8 +9,21 @@ public readonly record struct Prop(string Part, Vector3 Position, float Yaw, flo
 }
 
 /// <summary>A part put down by hand. Heading 0 looks north, 90 east.</summary>
-public sealed record Decor(string Part, float X, float Z, float HeadingDegrees = 0)
+public sealed record Decor(string Part, float X, float Z, float HeadingDegrees = 0, float Up = 0)
 {
+    /// <summary>Parts in a row towards a point, Step metres apart, in turn.</summary>
+    public static Decor[] Row(float x, float z, float toX, float toZ, float step, float headingDegrees, float up, params string[] parts)
+    {
+        Vector2 from = new(x, z), way = new Vector2(toX, toZ) - from;
+        var row = new Decor[(int)(way.Length() / step) + 1];
+        for (var i = 0; i < row.Length; i++)
+        {
+            var at = from + Vector2.Normalize(way) * (i * step);
+            row[i] = new Decor(parts[i % parts.Length], at.X, at.Y, headingDegrees, up);
+        }
+        return row;
+    }
+
     /// <summary>Parts around a circle, in turn, looking at its middle.</summary>
     public static Decor[] Circle(float x, float z, float radius, int count, float startDegrees, params string[] parts)
     {
@@ -54,6 +67,7 @@ public static class PlaceBuildings
         (PlaceKind.Landmark, _) => place.Name switch
         {
             "lighthouse" => new("lighthouse", 7, 7, 0),
+            "harbour-crane" => new("crane_harbour", 13, 10, 0),
             "wind-tower" => new("wind_tower_landmark", 8, 8, 0),
             _ => null,
         },

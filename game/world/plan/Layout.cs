@@ -120,4 +120,7 @@ public sealed record BuildingZone(BuildingStyle Style, params Vector2[] Outline)
 
     /// <summary>The share of the street front left open for gardens, yards and views.</summary>
     public float Openness { get; init; } = 0.1f;
+
+    /// <summary>Whole buildings to line the streets with, instead of houses made of modules.</summary>
+    public PlaceBuilding[] Wholes { get; init; } = [];
 }

@@ -124,7 +124,9 @@ public static class Town
                 new(-40, 281), new(-170, 300), new(-300, 312))
                 { LowestStoreys = 2, HighestStoreys = 4, NarrowestFront = 4, WidestFront = 7, Openness = 0.08f },
             new(BuildingStyle.Industrial, new(-414, -108), new(-462, -165), new(-464, -255), new(-400, -318), new(-300, -360), new(-60, -360), new(-62, -100))
-                { LowestStoreys = 2, HighestStoreys = 3, NarrowestFront = 6, WidestFront = 11, Setback = 5, Openness = 0.35f },
+                { Setback = 5, Openness = 0.22f,
+                  Wholes = [new("warehouse_blue", 20.5f, 24.5f, 0), new("warehouse_green", 16.5f, 18.5f, 0), new("warehouse_rust", 17, 20.5f, 0), new("warehouse_sand", 12.5f, 15.5f, 0),
+                      new("office_harbour", 10, 5, 0)] },
         ],
 
         Spots = TownSpots.All,

@@ -13,8 +13,40 @@ static class TownDecor
         // The corniche: shade, seats that look at the sea.
         new("pergola", -404, 306, 160), new("table_set", -392, 312), new("table_set", -384, 316),
         new("pergola", -236, 326, 190), new("pergola", -96, 309, 190), new("table_set", -86, 311), new("table_set", -104, 314),
+        // The harbour: containers in stacks, cranes, goods on the quay.
+        .. Containers(-506, -330, 5, 3), .. Containers(-506, -290, 4, 3), .. Containers(-506, -164, 4, 2), .. Containers(-480, -140, 3, 2),
+        .. Containers(-300, -72, 6, 1), .. Containers(-236, -70, 3, 1),
+        new("crane_harbour", -512, -300, 90), new("crane_harbour", -512, -120, 90),
+        new("silo", -492, -405, 90), new("silo", -474, -405, 90),
+        .. Decor.Row(-519, -395, -519, -70, 14, 90, 0, "bollard"), .. Decor.Row(-385, -62, -100, -49, 14, 0, 0, "bollard"),
+        new("forklift", -484, -176, 30), new("forklift", -262, -76, 100), new("cargo_pallet", -480, -172), new("cargo_pallet", -478, -174, 20), new("barrels", -252, -72), new("pipes", -210, -72, 80),
+        new("cable_drum", -200, -74), new("cable_drum", -197, -73, 40), new("tyres", -192, -70), new("pallets", -186, -72), new("barrels", -160, -66), new("cargo_pallet", -150, -64, 10),
+
+        // Boats.
+        new("dhow", -300, -30, 95), new("dhow", -180, -24, 82), new("boat_fishing", -240, -8, 88), new("boat_fishing", -130, -20, 100), new("boat_rowing", -212, -12, 60), new("boat_motor", -150, -12, 85),
+        new("boat_fishing", -360, 2, 90), new("dhow", -560, -180, 5), new("dhow", -250, 372, 70), new("boat_fishing", -60, 340, 95), new("boat_rowing", 20, 336, 120), new("boat_motor", -380, 360, 60),
+        new("buoy_red", -470, -30), new("buoy_green", -470, -4), new("buoy_red", -600, 380), new("boat_rowing", 180, 384, 30), new("dhow", 330, 398, 80),
+        .. Decor.Row(-214, 0, -214, -9, 3, 0, 0, "jetty"), .. Decor.Row(-120, -8, -120, -17, 3, 0, 0, "jetty"),
+
+        // The rail yard.
+        .. Decor.Row(-316, -252, -208, -252, 6, 90, 0, "rails"), .. Decor.Row(-316, -264, -208, -264, 6, 90, 0, "rails"),
+        new("locomotive", -300, -252, 90, 0.2f), new("wagon_box", -289, -252, 90, 0.2f), new("wagon_tank", -279, -252, 90, 0.2f), new("wagon_box", -269, -252, 90, 0.2f),
+        new("wagon_tank", -240, -264, 90, 0.2f), new("wagon_box", -230, -264, 90, 0.2f), new("rail_end", -204, -252, 270), new("rail_end", -204, -264, 270),
+
         new("signpost", -302, 323), new("signpost", 40, 303),
     ];
+
+    /// <summary>Rows of containers, two and three high, never stacked alike.</summary>
+    static Decor[] Containers(float x, float z, int columns, int rows)
+    {
+        string[] kinds = ["container_blue", "container_red", "container_rust", "container_green", "container_white", "container_orange"];
+        var stack = new List<Decor>();
+        for (var column = 0; column < columns; column++)
+            for (var row = 0; row < rows; row++)
+                for (var level = 0; level < 1 + (column * 3 + row * 5 + (int)x) % 3; level++)
+                    stack.Add(new Decor(kinds[(column * 5 + row * 3 + level * 2) % kinds.Length], x + column * 2.7f, z + row * 6.6f, level % 2 * 0.6f, level * 2.6f));
+        return [.. stack];
+    }
 
     public static Rail[] Rails { get; } =
     [

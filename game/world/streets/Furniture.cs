@@ -32,7 +32,11 @@ sealed class Furniture
     {
         var furniture = new Furniture(plan);
         foreach (var thing in plan.Layout.Decor)
-            furniture.Put(thing.Part, new(thing.X, thing.Z), -float.DegreesToRadians(thing.HeadingDegrees), 1.5f);
+        {
+            // Put down by hand, they may touch and stand on each other.
+            furniture.Take(new(thing.X, thing.Z), 1.5f);
+            furniture.props.Add(new Prop(thing.Part, plan.OnGround(thing.X, thing.Z) + Vector3.UnitY * thing.Up, -float.DegreesToRadians(thing.HeadingDegrees)));
+        }
         foreach (var section in plan.Roads.Sections)
         {
             furniture.Kerbs(section);
