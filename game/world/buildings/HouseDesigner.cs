@@ -24,7 +24,7 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
 
     static bool IsNew(House house) => house.Style == BuildingStyle.NewHouses ? house.Seed % 4 != 0 : house.Style == BuildingStyle.Seafront && house.Seed % 3 == 0;
 
-    public static Vector3 PaintOf(House house) => IsNew(house) ? NewPlasters[house.Seed % NewPlasters.Length] : Plasters[house.Seed % Plasters.Length];
+    public static Vector3 PaintOf(House house) => house.Style == BuildingStyle.Rampart ? Plasters[0] : IsNew(house) ? NewPlasters[house.Seed % NewPlasters.Length] : Plasters[house.Seed % Plasters.Length];
 
     public List<PlacedPart> Design(House house)
     {
@@ -43,7 +43,8 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
                 for (var storey = 0; storey < house.Storeys; storey++)
                     parts.Add(new(storey == 0 ? OnGround(corner) : corner, Matrix4x4.CreateTranslation(half, storey * House.Storey, -reach) * toWorld));
         }
-        Roof(house, parts, random, pose);
+        if (house.Style != BuildingStyle.Rampart)
+            Roof(house, parts, random, pose);
         return parts;
     }
 
@@ -51,6 +52,11 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
     {
         var style = IsNew(house) ? "newhouse" : "oldtown";
         var windows = Choose("window", style, "upper");
+        if (house.Style == BuildingStyle.Rampart)
+        {
+            var battlements = catalogue.Find("roof_crenellated")!;
+            return new Look(style, catalogue.Find("wall_plain")!, windows, windows[0], battlements, battlements, null, null, false);
+        }
         var trade = house.Street == RoadKind.Avenue || house.Street == RoadKind.Alley && house.Style == BuildingStyle.OldTown;
         return new Look(style, catalogue.Find(style == "newhouse" ? "newhouse_wall" : "wall_plain")!, [Pick(windows, random), Pick(windows, random)],
             Pick(Choose("door", style, "ground"), random), Pick(Choose("roofedge", style, "roof"), random),
@@ -74,6 +80,8 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
 
         Part Choose(int storey)
         {
+            if (house.Style == BuildingStyle.Rampart)
+                return storey == 0 ? OnGround(look.Wall) : random.Next(4) == 0 ? catalogue.Find("wall_worn") ?? look.Wall : look.Wall;
             if (storey == 0 && side == 0 && module == modules / 2)
                 return look.Door;
             if (storey == 0 && side == 0 && look.Shops)

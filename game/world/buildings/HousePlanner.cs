@@ -7,10 +7,44 @@ static class HousePlanner
 {
     public static void Build(CityPlan plan, Plots plots)
     {
+        foreach (var rampart in plan.Layout.Ramparts)
+            Rampart(plan, plots, rampart);
         // The great streets choose first; alleys take what is left.
         foreach (var section in plan.Roads.Sections.Where(section => section.Road.Paved).OrderBy(section => section.Road.Kind))
             foreach (var side in (int[])[1, -1])
                 Line(plan, plots, section, side);
+    }
+
+    /// <summary>A thick wall in pieces that step up and down with the land, and towers beside its gates.</summary>
+    public static void Rampart(CityPlan plan, Plots plots, Vector2[] line)
+    {
+        const int modules = 4;
+        const float length = modules * House.Module;
+        var open = false;
+        for (var corner = 1; corner < line.Length; corner++)
+        {
+            var along = Vector2.Normalize(line[corner] - line[corner - 1]);
+            var north = new Vector2(along.Y, -along.X);
+            var count = (int)MathF.Ceiling(Vector2.Distance(line[corner], line[corner - 1]) / length);
+            for (var piece = 0; piece < count; piece++)
+            {
+                var start = line[corner - 1] + along * (piece * length);
+                var middle = start + along * (length / 2);
+                var wasOpen = open;
+                open = Enumerable.Range(0, 9).Any(i => plan.SurfaceAt((start + along * (length * i / 8)).X, (start + along * (length * i / 8)).Y) is GroundKind.Asphalt or GroundKind.Pavement or GroundKind.Kerb);
+                if (open != wasOpen)
+                    Tower(plan, plots, start, north);
+                if (!open)
+                    plots.Add(new House(BuildingStyle.Rampart, middle, north, modules, 1, 2,
+                        MathF.Min(plan.Heights.At(start.X, start.Y), plan.Heights.At((start + along * length).X, (start + along * length).Y)) - 0.1f, corner * 100 + piece, RoadKind.Track));
+            }
+        }
+    }
+
+    static void Tower(CityPlan plan, Plots plots, Vector2 at, Vector2 ahead)
+    {
+        plots.Close(at, ahead, 5, 5);
+        plots.Wholes.Add(new Prop("watch_tower", new Vector3(at.X, plan.Heights.At(at.X, at.Y) - 0.2f, at.Y), MathF.Atan2(-ahead.X, -ahead.Y)));
     }
 
     static void Line(CityPlan plan, Plots plots, Section section, int side)

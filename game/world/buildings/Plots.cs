@@ -5,7 +5,7 @@ namespace Game.World;
 /// <summary>Which square metres are taken, and by which house.</summary>
 public sealed class Plots
 {
-    const short Free = -1, Kept = -2, Closed = -3;
+    const short Free = -1, Kept = -2, Shut = -3;
 
     readonly SurfaceMap map;
     readonly short[] owners;
@@ -14,6 +14,9 @@ public sealed class Plots
 
     /// <summary>Buildings that the kit has in one piece.</summary>
     public List<Prop> Wholes { get; } = [];
+
+    /// <summary>The ground that buildings other than houses stand on.</summary>
+    public List<Vector2[]> Closed { get; } = [];
 
     public Plots(SurfaceMap map, IEnumerable<Place> places)
     {
@@ -41,7 +44,7 @@ public sealed class Plots
     }
 
     /// <summary>Whether a house, a wall or another building stands there.</summary>
-    public bool IsBuilt(Vector2 point) => Owner(point) is >= 0 or Closed;
+    public bool IsBuilt(Vector2 point) => Owner(point) is >= 0 or Shut;
 
     public bool IsFree(Vector2 point) => Owner(point) == Free;
 
@@ -64,7 +67,11 @@ public sealed class Plots
         Houses.Add(house);
     }
 
-    public void Close(Vector2 middle, Vector2 ahead, float width, float length) => Mark(middle, ahead, width, length, Closed);
+    public void Close(Vector2 middle, Vector2 ahead, float width, float length)
+    {
+        Mark(middle, ahead, width, length, Shut);
+        Closed.Add(Outlines.Turned(middle, ahead, width, length));
+    }
 
     /// <summary>Marks a thin wall so that no gap is left to slip through.</summary>
     public void Fence(Vector2 middle, Vector2 ahead, float width)
@@ -75,7 +82,7 @@ public sealed class Plots
             var point = middle + right * across;
             int column = (int)(point.X - map.West), row = (int)(point.Y - map.North);
             if (column >= 0 && row >= 0 && column < map.Width && row < map.Height && owners[row * map.Width + column] < 0)
-                owners[row * map.Width + column] = Closed;
+                owners[row * map.Width + column] = Shut;
         }
     }
 

@@ -64,7 +64,8 @@ public sealed class CityPlan
     /// <summary>The height of what one stands on: road, pavement, bridge or sand.</summary>
     public float HeightAt(float x, float z) => Heights.At(x, z) + (IsLifted(x, z) ? GroundPlan.KerbHeight : 0);
 
-    public Vector3 OnGround(float x, float z) => new(x, HeightAt(x, z), z);
+    /// <summary>The point on the ground, or on the water where there is none.</summary>
+    public Vector3 OnGround(float x, float z) => SurfaceAt(x, z) == GroundKind.Water ? new(x, 0, z) : new(x, HeightAt(x, z), z);
 
     public GroundKind SurfaceAt(float x, float z) => Surfaces.At(x, z);
 
@@ -77,6 +78,8 @@ public sealed class CityPlan
                 return layout.Regions[i].Area;
         return Area.Village;
     }
+
+    public bool IsOnBridge(float x, float z) => Ground.Bridges.Exists(path => Clipper2Lib.Clipper.PointInPolygon(new(x, z), path, 2) != Clipper2Lib.PointInPolygonResult.IsOutside);
 
     bool IsLifted(float x, float z) => SurfaceAt(x, z) is GroundKind.Kerb or GroundKind.Pavement or GroundKind.Paving;
 }

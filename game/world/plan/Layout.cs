@@ -29,6 +29,9 @@ public sealed record Layout
     public Road[] Roads { get; init; } = [];
     public Patch[] Patches { get; init; } = [];
     public BuildingZone[] Zones { get; init; } = [];
+
+    /// <summary>Fortified walls between areas; they leave a gate where a road passes.</summary>
+    public Vector2[][] Ramparts { get; init; } = [];
     public Spot[] Spots { get; init; } = [];
     public Decor[] Decor { get; init; } = [];
     public Rail[] Rails { get; init; } = [];
@@ -103,7 +106,7 @@ public sealed record Patch(string Name, GroundKind Ground, params Vector2[] Outl
     }
 }
 
-public enum BuildingStyle { OldTown, NewHouses, Seafront, Industrial }
+public enum BuildingStyle { OldTown, NewHouses, Seafront, Industrial, Rampart }
 
 /// <summary>How blocks within the outline are built up. The later zones win.</summary>
 public sealed record BuildingZone(BuildingStyle Style, params Vector2[] Outline)

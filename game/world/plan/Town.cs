@@ -40,7 +40,7 @@ public static class Town
             new(6, 200, Wild: false, new(180, -190), new(400, -230)),                             // the desert lies higher
             new(6, 130, Wild: false, new(480, -190), new(500, -240)),
             new(5.5f, 60, Wild: false, new(-404, -52), new(-404, 8)),                               // the bridge's back
-            new(30, 85, Wild: true, new(-5, -470), new(-2, -250), new(14, -60)),                  // ridge between harbour and desert
+            new(46, 50, Wild: true, new(-5, -470), new(-2, -250), new(14, -60), new(22, -30)),                  // ridge between harbour and desert
             new(46, 130, Wild: true, new(-540, -500), new(0, -505), new(620, -500)),              // northern mountains
             new(34, 110, Wild: true, new(625, -480), new(630, -100), new(628, 170)),              // eastern mountains
             new(16, 34, Wild: true, new Vector2(352, -182)), new(13, 30, Wild: true, new Vector2(292, -142)),     // the rock arch's feet
@@ -128,6 +128,9 @@ public static class Town
                   Wholes = [new("warehouse_blue", 20.5f, 24.5f, 0), new("warehouse_green", 16.5f, 18.5f, 0), new("warehouse_rust", 17, 20.5f, 0), new("warehouse_sand", 12.5f, 15.5f, 0),
                       new("office_harbour", 10, 5, 0)] },
         ],
+
+        // From the creek's end to the eastern mountains, with the desert gate where the ring road passes.
+        Ramparts = [[new(-63, -25), new(0, -8), new(150, 3), new(330, 1), new(590, 5)]],
 
         Spots = TownSpots.All,
         Decor = TownDecor.Things,

@@ -16,6 +16,9 @@ sealed class Furniture
     static readonly string[] ShorePlants = ["palm_1", "palm_2", "palm_pair", "grass_dry", "grass_dry", "bush_green", "agave", "palm_4"];
     static readonly string[] Shades = ["souk_cloth_1_7", "souk_cloth_2_7", "souk_cloth_3_7", "souk_cloth_4_7"];
 
+    static readonly string[] YardGoods =
+        ["container_blue", "container_rust", "container_white", "container_orange", "pallets", "cargo_pallet", "barrels", "tyres", "cable_drum", "pipes", "bush_dry", "grass_dry", "crates", "grass_dry"];
+
     readonly CityPlan plan;
     readonly List<Prop> props = [];
     readonly HashSet<(int, int)> taken = [];
@@ -53,8 +56,11 @@ sealed class Furniture
         var road = section.Road;
         if (road.Kind == RoadKind.Track)
             return;
+        var middle = section.Curve.At((section.From + section.To) / 2).Position;
+        var isHarbour = plan.AreaAt(middle.X, middle.Y) == Area.Industrial;
         var (lamp, spacing) = road.Kind switch
         {
+            RoadKind.Street or RoadKind.Avenue when isHarbour => ("lamp_road", 30f),
             RoadKind.Ring => ("lamp_road", 34f),
             RoadKind.Avenue => ("lamp_double", 27f),
             RoadKind.Street => ("lamp_street", 26f),
@@ -67,11 +73,11 @@ sealed class Furniture
                 for (var along = from + (side > 0 ? 0 : spacing / 2); along < to; along += spacing)
                     Beside(section, lamp, along, side * kerb, 0.8f);
             // Rows of palms give the wide roads their rhythm; small trees come as they please.
-            if (road.Kind is RoadKind.Avenue or RoadKind.Ring)
+            if (road.Kind == RoadKind.Ring || road.Kind == RoadKind.Avenue && !isHarbour)
                 for (var along = from + 7; along < to; along += 13.5f)
                     if (IsPavement(section.Curve.Beside(along, side * (kerb + 0.5f))))
                         Beside(section, Palms[random.Next(Palms.Length)], along, side * (kerb + 0.5f), 1, random.NextSingle() * MathF.Tau);
-            if (road.Kind == RoadKind.Street)
+            if (road.Kind == RoadKind.Street && !isHarbour)
                 for (var along = from + 9; along < to; along += 11 + random.NextSingle() * 14)
                     if (IsPavement(section.Curve.Beside(along, side * kerb)))
                         Beside(section, random.Next(3) == 0 ? "tree_blossom" : "tree_round", along, side * kerb, 1, random.NextSingle() * MathF.Tau);
@@ -83,7 +89,8 @@ sealed class Furniture
         }
     }
 
-    bool IsPavement(Vector2 point) => plan.SurfaceAt(point.X, point.Y) is GroundKind.Pavement;
+    /// <summary>Where a tree can root: on a pavement, and not on a bridge.</summary>
+    bool IsPavement(Vector2 point) => plan.SurfaceAt(point.X, point.Y) is GroundKind.Pavement && !plan.IsOnBridge(point.X, point.Y);
 
     void Beside(Section section, string part, float along, float aside, float room, float turn = 0)
     {
@@ -151,6 +158,8 @@ sealed class Furniture
                     if (luck < 0.12f + 0.3f * clump)
                         Put(ShorePlants[random.Next(ShorePlants.Length)], at, turn, 2);
                 }
+                else if (area == Area.Industrial && HousePlanner.ZoneAt(plan.Layout, at) is not null && luck < 0.4f)
+                    Put(YardGoods[random.Next(YardGoods.Length)], at, MathF.Round(turn) * MathF.PI / 2 + 0.2f * luck, 2.4f);
                 else if (luck < (area == Area.Desert ? 0.1f : 0.05f) + 0.22f * clump && plan.Heights.Normal(at.X, at.Y).Y > 0.9f)
                     Put(DryPlants[random.Next(DryPlants.Length)], at, turn, 1.5f);
             }

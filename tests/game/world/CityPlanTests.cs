@@ -113,6 +113,27 @@ public class CityPlanTests
     }
 
     [Fact]
+    public void Areas_are_joined_only_at_their_borders()
+    {
+        var grid = WalkSurface.Of(Plan);
+        foreach (var border in Plan.All(PlaceKind.AreaBorder))
+            for (var across = -24f; across <= 24; across += 1)
+                for (var along = -3f; along <= 3; along += 1)
+                {
+                    var (column, row) = grid.CellOf(border.Position + border.Right * across + border.Forward * along);
+                    grid[column, row] = 0;
+                }
+        var paths = new PathFinder(grid);
+        var start = Plan.First(PlaceKind.HeroStart).Position;
+        var way = new List<Vector3>();
+        foreach (var area in (Area[])[Area.Desert, Area.Industrial])
+            Assert.False(paths.Find(start, Plan.All(PlaceKind.TaxiCustomer, area).First().Position, way),
+                $"{area} can be reached past its border: {string.Join(" ", way.Select(corner => $"({corner.X:0},{corner.Z:0})"))}");
+        Assert.False(paths.Find(Plan.All(PlaceKind.TaxiCustomer, Area.Desert).First().Position, Plan.All(PlaceKind.TaxiCustomer, Area.Industrial).First().Position, way),
+            $"from desert to harbour past the border: {string.Join(" ", way.Select(corner => $"({corner.X:0},{corner.Z:0})"))}");
+    }
+
+    [Fact]
     public void Cars_find_a_lane_onwards_from_every_lane()
     {
         foreach (var lane in Plan.Roads.Lanes)
