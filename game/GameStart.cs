@@ -12,8 +12,15 @@ public static class GameStart
     {
         TellFacts();
         CityScene.Prepare();
-        Cheats.Scenes["city"] = static () => Scenes.LoadNow(CityScene.Recipe);
-        Scenes.Load(CityScene.Recipe);
+        foreach (var data in ScenesDataAssets.Instance.gamePlayScenes)
+            Cheats.Scenes[data.SceneName] = () => SkipTo(data);
+        Scenes.LoadNow(BootScene.Recipe);
+    }
+
+    private static void SkipTo(SceneData data)
+    {
+        ScenesLoaderManager.Instance.UnloadGameplayScene();
+        Scenes.LoadNow(data.Recipe);
     }
 
     private static void TellFacts()

@@ -15,6 +15,12 @@ public static class Cheats
     /// <summary>Scenes and stages by their names; who has one adds it.</summary>
     public static Dictionary<string, Action> Scenes { get; } = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>The saved game of somebody who is past the first steps.</summary>
+    public static SaveData PlayedBefore() => new()
+    {
+        finishedAutoGraphics = true, qualityLevel = 0, FTUEFinished = true, IsFirstStart = false, firstStartPressed = true,
+    };
+
     public static void GoToScene(string name)
     {
         if (!Scenes.TryGetValue(name, out var go))

@@ -27,21 +27,26 @@ public static class CityScene
     /// <summary>Begins to build in the background, while the player still sees something else.</summary>
     public static void Prepare() => _ = Making.Value;
 
-    private static IEnumerable<float> Build(Scene scene)
+    /// <summary>Ground, houses and everything that stands still.</summary>
+    public static IEnumerable<float> BuildScenery()
     {
         for (var progress = 0f; !Making.Value.IsCompleted; progress += (0.7f - progress) * 0.05f) yield return progress;
         var (plan, builder, model) = Making.Value.Result;
         yield return 0.7f;
-        var city = new SceneObject("City");
-        var scenery = city.Add(new CityScenery(builder, model)
+        var scenery = new SceneObject("City").Add(new CityScenery(builder, model)
         {
             Viewer = static () => Cameras.View.Position,
             DetailDistance = GameWindow.Renderer?.Settings.DetailDistance ?? 1,
         });
         scenery.Prepare(plan.First(PlaceKind.HeroStart).Position);
         yield return 0.9f;
-        city.Add(new Citizens(plan));
-        Furnishing?.Invoke(plan, scene);
+    }
+
+    private static IEnumerable<float> Build(Scene scene)
+    {
+        foreach (var progress in BuildScenery()) yield return progress;
+        new SceneObject("Citizens").Add(new Citizens(Plan));
+        Furnishing?.Invoke(Plan, scene);
     }
 
     /// <summary>Moves everybody who walks by himself.</summary>

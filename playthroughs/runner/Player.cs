@@ -106,7 +106,9 @@ public sealed class Player
     private void UseSave(string name)
     {
         if (_started) throw new ScriptException("'save' comes before everything else");
-        if (name != "fresh") File.Copy(name, Path.Combine(Preferences.Folder, "SaveData.txt"));
+        if (name == "fresh") return;
+        if (name == "played") Preferences.SetString("SaveData", SaveFormat.Write(Cheats.PlayedBefore()));
+        else File.Copy(name, Path.Combine(Preferences.Folder, "SaveData.txt"));
     }
 
     private void Frame(bool draw)

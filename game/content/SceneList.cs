@@ -1,0 +1,17 @@
+using Game.Foundation;
+using Game.World;
+
+namespace Game.Content;
+
+public static class SceneList
+{
+    public static ScenesDataAssets ScenesDataAssets { get; } = new()
+    {
+        scene =
+        [
+            new(BootScene.Recipe, SceneType.Boot, GameState.SPLASH_SCREEN),
+            new(BenchmarkScene.Recipe, SceneType.GamePlay, GameState.SPLASH_SCREEN),
+            new(CityScene.Recipe, SceneType.GamePlay, GameState.MAIN_GAMEPLAY_SCENE),
+        ],
+    };
+}

@@ -1,0 +1,26 @@
+using Engine;
+using Game.Services;
+
+namespace Game.Foundation;
+
+/// <summary>The way from the splash to the first gameplay scene.</summary>
+public sealed class BootManager : SceneSingleton<BootManager>
+{
+    protected override void OnActivated()
+    {
+        SplashScreen.OnSplashEnded += StartServices;
+        SDKsInitializer.OnAllSDksInitiFinished += LoadFirstScene;
+    }
+
+    protected override void OnDeactivated()
+    {
+        SplashScreen.OnSplashEnded -= StartServices;
+        SDKsInitializer.OnAllSDksInitiFinished -= LoadFirstScene;
+    }
+
+    private static void StartServices() => SDKsInitializer.Instance.InitSdks();
+
+    /// <summary>The benchmark until it has run once, the city from then on.</summary>
+    private static void LoadFirstScene() => ScenesLoaderManager.Instance.LoadGamePlayScene(
+        SaveDataManager.SaveData.finishedAutoGraphics ? ScenesDataAssets.City : ScenesDataAssets.Benchmark);
+}

@@ -1,0 +1,26 @@
+using Engine;
+using Game.Services;
+
+namespace Game.Foundation;
+
+/// <summary>The first scene: everything that lasts as long as the game runs is made here.</summary>
+public static class BootScene
+{
+    public static SceneRecipe Recipe { get; } = new("Boot", 0, Build);
+
+    private static IEnumerable<float> Build(Scene scene)
+    {
+        new SceneObject("Scenes loader").Add<ScenesLoaderManager>();
+        new SceneObject("Game state").Add<GameStateManager>();
+        new SceneObject("Performance").Add<PerformanceManager>();
+        new SceneObject("Loading screen").Add<LoadingScreen>();
+        new SceneObject("Fades").Add<FadeManager>();
+        var services = new SceneObject("Services");
+        services.Add<AppServicesRemoteConfigQueue>();
+        services.Add<FeaturesQueueElement>();
+        services.Add<SDKsInitializer>();
+        new SceneObject("Boot").Add<BootManager>();
+        new SceneObject("Splash").Add<SplashScreen>();
+        yield break;
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Game.World;
+
+namespace Game.Foundation;
+
+/// <summary>A drive of the eye through the busiest street, to learn what this machine can draw.</summary>
+public static class BenchmarkScene
+{
+    public const int BuildIndex = 8;
+
+    public static SceneRecipe Recipe { get; } = new("Benchmark", BuildIndex, Build);
+
+    private static IEnumerable<float> Build(Scene scene)
+    {
+        foreach (var progress in CityScene.BuildScenery()) yield return progress;
+        new SceneObject("Measuring camera").Add(new TurningCamera(CityScene.Plan.First(PlaceKind.HeroStart).Position));
+    }
+
+    private sealed class TurningCamera(Vector3 place) : Component
+    {
+        protected override void OnCreated() => Object.Add(new VirtualCamera { BlendTime = 0 });
+
+        protected override void OnFrame() =>
+            Transform.Place(place + Vector3.UnitY * 4, Rotations.Yaw((float)Clock.Now * 0.8f));
+    }
+}

@@ -1,0 +1,121 @@
+using Engine;
+using Engine.Rendering;
+
+namespace Game.Foundation;
+
+/// <summary>
+/// Owns the quality of the picture. On the first run it measures what the machine can do and chooses; the
+/// player may change it later.
+/// </summary>
+public sealed class PerformanceManager : Component
+{
+    public enum QualityLevel { Low = 0, High = 1, Ultra = 2 }
+
+    private const float Fluent = 50;
+    private const float SettlingTime = 1.5f;
+    private const float MeasuringTime = 2;
+
+    private readonly List<(QualityLevel Level, float Rate)> _fpsData = [];
+    private long _windowFrame;
+    private double _windowStart;
+
+    public static PerformanceManager? Instance { get; private set; }
+
+    public static event Action<int>? OnQualityChanged;
+    /// <summary>All levels are measured; the benchmark's scene is about to go.</summary>
+    public static event Action? OnGameplayScene;
+
+    public static bool IsPerformanceOptimizationDone => SaveDataManager.SaveData.finishedAutoGraphics;
+
+    public int GetQualityLevel() => Math.Clamp(SaveDataManager.SaveData.qualityLevel, 0, (int)QualityLevel.Ultra);
+    public void DisableAutoGraphics() => SaveDataManager.SaveData.finishedAutoGraphics = true;
+
+    public void SetQualityLevel(int level)
+    {
+        SaveDataManager.SaveData.qualityLevel = level;
+        Apply();
+        OnQualityChanged?.Invoke(level);
+    }
+
+    /// <summary>Also tells the present level at once.</summary>
+    public void RegisterQualityChangeEvent(Action<int> callback)
+    {
+        callback(GetQualityLevel());
+        OnQualityChanged += callback;
+    }
+
+    public void UnregisterQualityChangeEvent(Action<int> callback) => OnQualityChanged -= callback;
+
+    /// <summary>The highest level that is fluent; when none is, the one with the best rate.</summary>
+    public static (QualityLevel Level, float Rate) Choose(IReadOnlyList<(QualityLevel Level, float Rate)> measured)
+    {
+        if (measured.Count == 0) return (QualityLevel.Low, 0);
+        return measured.MaxBy(static m => m.Rate >= Fluent ? 10_000 + (int)m.Level : m.Rate);
+    }
+
+    protected override void OnCreated()
+    {
+        if (Instance.Alive() is { } first && first != this)
+        {
+            Object.Destroy();
+            return;
+        }
+        Instance = this;
+        Object.SurviveSceneLoads();
+        Apply();
+        ScenesLoaderManager.OnPerfStartLoading += CheckingOptimiztion;
+    }
+
+    protected override void OnDestroyed() => ScenesLoaderManager.OnPerfStartLoading -= CheckingOptimiztion;
+
+    private void Apply()
+    {
+        if (GameWindow.Renderer is not { } renderer) return;
+        renderer.Settings = (QualityLevel)GetQualityLevel() switch
+        {
+            QualityLevel.Low => RenderSettings.Low,
+            QualityLevel.High => RenderSettings.High,
+            _ => RenderSettings.Ultra,
+        };
+    }
+
+    private void CheckingOptimiztion(SceneOperation operation)
+    {
+        LoadingScreen.Reasons.Take(this);
+        Run(Benchmark());
+
+        IEnumerable<Wait> Benchmark()
+        {
+            yield return Wait.Until(() => operation.IsDone);
+            yield return Wait.Seconds(SettlingTime);
+            foreach (var level in Enum.GetValues<QualityLevel>())
+            {
+                SetQualityLevel((int)level);
+                yield return Wait.EndOfFrame;
+                (_windowFrame, _windowStart) = (Clock.Frame, Environment.TickCount64 / 1000.0);
+                yield return Wait.Seconds(MeasuringTime);
+                Record(level);
+            }
+            OnGameplayScene?.Invoke();
+            ScenesLoaderManager.Instance.UnloadGameplayScene();
+            DetectBestQualitySettings();
+            LoadingScreen.Reasons.Release(this);
+            ScenesLoaderManager.Instance.LoadGamePlayScene(ScenesDataAssets.City);
+        }
+    }
+
+    private void Record(QualityLevel level)
+    {
+        var elapsed = Environment.TickCount64 / 1000.0 - _windowStart;
+        if (elapsed > 1) _fpsData.Add((level, MathF.Floor((float)((Clock.Frame - _windowFrame) / elapsed))));
+    }
+
+    private void DetectBestQualitySettings()
+    {
+        foreach (var (level, rate) in _fpsData) Log.Info($"{level}: {rate:N0}fps");
+        var (best, bestRate) = Choose(_fpsData);
+        SetQualityLevel((int)best);
+        Log.Info($"Setting optimized quality level to: {best} @ {bestRate:N0}fps");
+        DisableAutoGraphics();
+    }
+}

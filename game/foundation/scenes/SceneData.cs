@@ -1,0 +1,36 @@
+using Engine;
+
+namespace Game.Foundation;
+
+public enum SceneType { Boot = 0, Core = 1, UI = 2, GamePlay = 3, Other = 4, Unknown = 5 }
+
+/// <summary>One scene of the game.</summary>
+public sealed record SceneData(SceneRecipe Recipe, SceneType sceneType, GameState state)
+{
+    public string SceneName => Recipe.Name;
+    public int buildIndex => Recipe.BuildIndex;
+}
+
+/// <summary>All scenes. Gameplay scenes are asked for by their place in <see cref="gamePlayScenes"/>.</summary>
+public sealed class ScenesDataAssets : DataAsset
+{
+    public const int Benchmark = 0, City = 1, Boxing = 2, TankWars = 3, Drift = 4, Paintball = 5;
+
+    private static ScenesDataAssets? _instance;
+
+    public static ScenesDataAssets Instance => _instance ??= DataAssets.First<ScenesDataAssets>() ?? new ScenesDataAssets();
+
+    public SceneData[] scene
+    {
+        get;
+        init
+        {
+            field = value;
+            gamePlayScenes = Array.FindAll(value, static data => data.sceneType == SceneType.GamePlay);
+        }
+    } = [];
+
+    public SceneData[] gamePlayScenes { get; private init; } = [];
+
+    public SceneData? Find(int buildIndex) => Array.Find(scene, data => data.buildIndex == buildIndex);
+}
