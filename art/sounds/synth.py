@@ -46,11 +46,20 @@ def sine(frequency, seconds):
 def saw(frequency, seconds, partials=40, tilt=1.0):
     """A saw from its partials, so that nothing folds back; tilt above 1 is softer."""
     frequency = np.broadcast_to(frequency, int(seconds * RATE))
-    angle = phase(frequency)
     out = np.zeros(len(frequency))
-    for k in range(1, int(min(partials, 16000 / max(frequency.min(), 1))) + 1):
-        out += np.sin(k * angle) * np.clip((19000 - k * frequency) / 3000, 0, 1) / k ** tilt
+    count = int(min(partials, 16000 / max(frequency.min(), 1)))
+    for k, partial in enumerate(overtones(phase(frequency), count), 1):
+        out += partial * (np.clip((19000 - k * frequency) / 3000, 0, 1) / k ** tilt)
     return out * 0.6
+
+
+def overtones(angle, count):
+    """sin(k * angle) for k = 1, 2, ...: each from the one before, which is quicker than asking for sines."""
+    base = np.exp(1j * angle)
+    turning = base.copy()
+    for k in range(count):
+        yield turning.imag
+        turning *= base
 
 
 def modes(seconds, parts):
@@ -267,8 +276,10 @@ def limited(x, ceiling=0.89):
     if need.min() >= 1:
         return x
     reach = 128
-    padded = np.pad(need, reach, constant_values=1)
-    lowest = np.lib.stride_tricks.sliding_window_view(padded, 2 * reach + 1).min(-1)
+    lowest = np.pad(need, reach, constant_values=1)
+    for step in (1, 2, 4, 8, 16, 32, 64, 128):
+        lowest = np.minimum(lowest[step:], lowest[:-step])
+    lowest = lowest[:len(need)]
     smooth = np.pad(lowest, reach // 2, mode="edge")
     total = np.cumsum(np.concatenate([[0], smooth]))
     gain = (total[reach + 1:] - total[:-reach - 1]) / (reach + 1)

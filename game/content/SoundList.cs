@@ -88,6 +88,12 @@ public static partial class Sounds
     public static Clip TankTracks { get; } = One("fights/tank-tracks.loop");
     public static Clip Turret { get; } = One("fights/turret.loop");
 
+    // radio
+    public static Clip RingRoad { get; } = One("radio/ring-road");
+    public static Clip RooftopParty { get; } = One("radio/rooftop-party");
+    public static Clip SaltLights { get; } = One("radio/salt-lights");
+    public static Clip SlowBoats { get; } = One("radio/slow-boats");
+
     // screens
     public static Clip Achievement { get; } = One("screens/achievement");
     public static Clip Back { get; } = One("screens/back");
@@ -139,12 +145,39 @@ public static partial class Sounds
 
     // world
     public static Clip Applause { get; } = One("world/applause");
+    public static Clip Barrier { get; } = One("world/barrier");
+    public static Takes BreakMetal { get; } = Several("world/break-metal", 3);
+    public static Takes BreakStone { get; } = Several("world/break-stone", 3);
+    public static Takes BreakWood { get; } = Several("world/break-wood", 3);
+    public static Clip ChestFall { get; } = One("world/chest-fall");
+    public static Clip ChestOpen { get; } = One("world/chest-open");
+    public static Clip Confetti { get; } = One("world/confetti");
     public static Clip CrowdBoo { get; } = One("world/crowd-boo");
     public static Clip CrowdCheer { get; } = One("world/crowd-cheer");
     public static Clip CrowdOoh { get; } = One("world/crowd-ooh");
     public static Clip Crowd { get; } = One("world/crowd.loop");
+    public static Clip Desert { get; } = One("world/desert.loop");
+    public static Clip DoorClose { get; } = One("world/door-close");
+    public static Clip DoorOpen { get; } = One("world/door-open");
+    public static Takes FireworkBurst { get; } = Several("world/firework-burst", 3);
+    public static Clip FireworkRise { get; } = One("world/firework-rise");
+    public static Clip Flag { get; } = One("world/flag");
+    public static Clip FuelNozzle { get; } = One("world/fuel-nozzle");
+    public static Clip FuelPump { get; } = One("world/fuel-pump.loop");
+    public static Clip GarageDoorStop { get; } = One("world/garage-door-stop");
+    public static Clip GarageDoor { get; } = One("world/garage-door.loop");
     public static Takes GlassBreak { get; } = Several("world/glass-break", 2);
+    public static Clip Harbour { get; } = One("world/harbour.loop");
+    public static Clip Night { get; } = One("world/night.loop");
+    public static Clip Sea { get; } = One("world/sea.loop");
+    public static Clip ShopBell { get; } = One("world/shop-bell");
+    public static Takes Splash { get; } = Several("world/splash", 2);
+    public static Clip SprayShake { get; } = One("world/spray-shake");
+    public static Clip Spray { get; } = One("world/spray.loop");
+    public static Clip Town { get; } = One("world/town.loop");
+    public static Clip Traffic { get; } = One("world/traffic.loop");
+    public static Clip Wrench { get; } = One("world/wrench");
 
     /// <summary>What the car radio plays, in order.</summary>
-    public static IReadOnlyList<Clip> Radio { get; } = [];
+    public static IReadOnlyList<Clip> Radio { get; } = [RingRoad, RooftopParty, SaltLights, SlowBoats];
 }
