@@ -155,8 +155,8 @@ def doors():
     thud = modes(.35, [(78, 1.2, .05), (142, .9, .04), (233, .5, .03), (560, .25, .02), (1240, .12, .012)])
     latch = modes(.08, [(1700, 1, .006), (2600, .7, .005), (4100, .4, .004), (820, .7, .01)])
     seal = band(noise(.12, "seal"), 200, 1800) * fall(.12, .03, .01)
-    save("cars/door-open", mixed((latch, .8, 0), (latch, .5, .05), (seal, .5, .07), (modes(.2, [(190, .5, .03), (330, .3, .02)]), .5, .08)), -23)
-    save("cars/door-close", mixed((seal, .25, 0), (thud, 1, .03), (latch, .35, .035), (band(noise(.1, "slam"), 80, 900) * fall(.1, .02), .5, .03)), -20)
+    save("cars/car-door-open", mixed((latch, .8, 0), (latch, .5, .05), (seal, .5, .07), (modes(.2, [(190, .5, .03), (330, .3, .02)]), .5, .08)), -23)
+    save("cars/car-door-close", mixed((seal, .25, 0), (thud, 1, .03), (latch, .35, .035), (band(noise(.1, "slam"), 80, 900) * fall(.1, .02), .5, .03)), -20)
 
 
 def metal(name, seconds, low, high, count, third):

@@ -29,11 +29,11 @@ public static partial class Sounds
     public static Clip BoostStart { get; } = One("cars/boost-start");
     public static Clip Boost { get; } = One("cars/boost.loop");
     public static Clip Brakes { get; } = One("cars/brakes.loop");
+    public static Clip CarDoorClose { get; } = One("cars/car-door-close");
+    public static Clip CarDoorOpen { get; } = One("cars/car-door-open");
     public static Takes CrashHeavy { get; } = Several("cars/crash-heavy", 3);
     public static Takes CrashLight { get; } = Several("cars/crash-light", 3);
     public static Takes CrashMedium { get; } = Several("cars/crash-medium", 3);
-    public static Clip DoorClose { get; } = One("cars/door-close");
-    public static Clip DoorOpen { get; } = One("cars/door-open");
     public static EngineSound ClassicEngine { get; } = new("cars/engine-classic");
     public static EngineSound DieselEngine { get; } = new("cars/engine-diesel");
     public static EngineSound SaloonEngine { get; } = new("cars/engine-saloon");
