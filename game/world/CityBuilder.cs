@@ -33,10 +33,13 @@ public sealed class CityBuilder
 
     public CityModel Build()
     {
-        var pieces = new List<CityPiece>();
-        var ground = new List<(Surface, Vector3[], int[])>();
         var blocks = plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Block), Z: MathF.Floor(house.Middle.Y / Block)))
             .Select(block => new CityBlock(new Vector2(block.Key.X + 0.5f, block.Key.Z + 0.5f) * Block, [.. block])).ToList();
+        if (CityCache.Read(plan.Layout.Name) is var (storedPieces, storedGround))
+            return new CityModel(storedPieces, storedGround, blocks, Props());
+
+        var pieces = new List<CityPiece>();
+        var ground = new List<(Surface, Vector3[], int[])>();
         BuildGround(pieces, ground);
         Parallel.ForEach(blocks, block =>
         {
@@ -48,6 +51,7 @@ public sealed class CityBuilder
         });
         foreach (var sea in Sea.Meshes(plan))
             pieces.Add(new CityPiece(sea, CastsShadow: false));
+        CityCache.Write(plan.Layout.Name, pieces, ground);
         return new CityModel(pieces, ground, blocks, Props());
     }
 

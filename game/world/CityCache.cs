@@ -1,0 +1,115 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine;
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Storage;
+
+namespace Game.World;
+
+/// <summary>
+/// Keeps the finished land on disk, so that only the first start has to work it out.
+/// A file of another version of the game or of the kit of parts is ignored and written anew.
+/// </summary>
+static class CityCache
+{
+    static readonly Surface[] Surfaces =
+        [Surface.Asphalt, Surface.Concrete, Surface.Stone, Surface.Sand, Surface.Dirt, Surface.Grass, Surface.Wood];
+
+    static string Folder => Path.Combine(Preferences.Folder, "cache");
+
+    public static (List<CityPiece>, List<(Surface, Vector3[], int[])>)? Read(string name)
+    {
+        var path = Path.Combine(Folder, name + ".city");
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            var data = File.ReadAllBytes(path);
+            var at = 0;
+            if (new Guid(Take<byte>(data, ref at)) != Version())
+                return null;
+            var pieces = new CityPiece[Take<int>(data, ref at)[0]];
+            for (var i = 0; i < pieces.Length; i++)
+            {
+                var material = new string(Take<char>(data, ref at));
+                var range = Take<float>(data, ref at);
+                pieces[i] = new CityPiece(
+                    new MeshData(material, Take<Vector3>(data, ref at), Take<Vector3>(data, ref at), Take<Vector4>(data, ref at), Take<int>(data, ref at)),
+                    range[0], range[1], range[2] > 0);
+            }
+            var ground = new (Surface, Vector3[], int[])[Take<int>(data, ref at)[0]];
+            for (var i = 0; i < ground.Length; i++)
+                ground[i] = (Surfaces[Take<int>(data, ref at)[0]], Take<Vector3>(data, ref at), Take<int>(data, ref at));
+            return ([.. pieces], [.. ground]);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or IndexOutOfRangeException)
+        {
+            Log.Warn($"The stored city could not be read ({e.Message}); it is built anew.");
+            return null;
+        }
+    }
+
+    public static void Write(string name, List<CityPiece> pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> ground)
+    {
+        try
+        {
+            Directory.CreateDirectory(Folder);
+            var path = Path.Combine(Folder, name + ".city");
+            var unfinished = path + "." + Environment.ProcessId;
+            using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write, FileShare.None, 1 << 20))
+            {
+                Put<byte>(file, Version().ToByteArray());
+                Put<int>(file, [pieces.Count]);
+                foreach (var piece in pieces)
+                {
+                    Put<char>(file, piece.Mesh.Material.ToCharArray());
+                    Put<float>(file, [piece.From, piece.To, piece.CastsShadow ? 1f : 0f]);
+                    Put<Vector3>(file, piece.Mesh.Positions);
+                    Put<Vector3>(file, piece.Mesh.Normals);
+                    Put<Vector4>(file, piece.Mesh.Colours);
+                    Put<int>(file, piece.Mesh.Indices);
+                }
+                Put<int>(file, [ground.Count]);
+                foreach (var (surface, vertices, indices) in ground)
+                {
+                    Put<int>(file, [Array.IndexOf(Surfaces, surface)]);
+                    Put<Vector3>(file, vertices);
+                    Put<int>(file, indices);
+                }
+            }
+            File.Move(unfinished, path, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The city could not be stored ({e.Message}); the next start takes a little longer.");
+        }
+    }
+
+    /// <summary>Changes with the program and with the models that houses are made of.</summary>
+    static Guid Version()
+    {
+        var bytes = typeof(CityCache).Assembly.ManifestModule.ModuleVersionId.ToByteArray();
+        var catalogue = new FileInfo(AssetFolder.PathOf("models/town/catalogue.json"));
+        var stamp = (int)(catalogue.LastWriteTimeUtc.Ticks / TimeSpan.TicksPerSecond) ^ (int)catalogue.Length << 8;
+        BitConverter.TryWriteBytes(bytes.AsSpan(12), BitConverter.ToInt32(bytes, 12) ^ stamp);
+        return new Guid(bytes);
+    }
+
+    /// <summary>An array is its length, then its bytes.</summary>
+    static void Put<T>(Stream file, ReadOnlySpan<T> items) where T : unmanaged
+    {
+        file.Write(BitConverter.GetBytes(items.Length));
+        file.Write(MemoryMarshal.AsBytes(items));
+    }
+
+    static T[] Take<T>(byte[] data, ref int at) where T : unmanaged
+    {
+        var count = BitConverter.ToInt32(data, at);
+        var items = MemoryMarshal.Cast<byte, T>(data.AsSpan(at + 4, count * Unsafe.SizeOf<T>())).ToArray();
+        at += 4 + count * Unsafe.SizeOf<T>();
+        return items;
+    }
+}
