@@ -112,6 +112,27 @@ public class WheelTests : PhysicsTest
         Assert.InRange(highest, 1.5f, 5);
     }
 
+    [Theory]
+    [InlineData(0.05f, 0, 0)]
+    [InlineData(0.3f, 0.6f, 10)]
+    [InlineData(2, 1.2f, 100)]
+    public void A_wall_stops_or_turns_a_car_at_220_and_never_lets_it_through(float thickness, float angle, float speedLeft)
+    {
+        Floor();
+        var wall = Wall(new(0, 2, -40), new(60, 4, thickness));
+        wall.Transform.Rotation = Rotations.Yaw(angle);
+        var car = CarRig.Build(Vector3.Zero);
+        car.Body.Velocity = new(0, 0, -62);
+        foreach (var wheel in car.Wheels) wheel.Spin = 62 / wheel.Radius;
+        for (var i = 0; i < 180; i++)
+        {
+            Frames(1);
+            Assert.True(car.Transform.Up.Y > 0.9f && car.Transform.Position.Y < 1);
+        }
+        Assert.True(wall.Transform.ToLocal(car.Transform.Position).Z > 0);
+        Assert.InRange(car.Kmh, speedLeft, 20 + angle * 140);
+    }
+
     [Fact]
     public void Full_lock_at_speed_slides_instead_of_tipping_over()
     {

@@ -47,9 +47,10 @@ public abstract class Collider : Component
         {
             PhysicsWorld.Settle();
             Bounds? bounds = null;
-            foreach (Shape shape in _isTrigger ? _volumes : (IEnumerable<Shape>)_shapes)
+            for (var i = 0; i < PieceCount; i++)
             {
-                var box = new Bounds(shape.WorldBoundingBox.Min.ToNumerics(), shape.WorldBoundingBox.Max.ToNumerics());
+                var world = Piece(i).WorldBoundingBox;
+                var box = new Bounds(world.Min.ToNumerics(), world.Max.ToNumerics());
                 bounds = bounds?.And(box) ?? box;
             }
             return bounds ?? new Bounds(Transform.Position, Transform.Position);
@@ -66,9 +67,9 @@ public abstract class Collider : Component
         PhysicsWorld.Settle();
         var best = point;
         var bestDistance = float.MaxValue;
-        foreach (Shape shape in _isTrigger ? _volumes : (IEnumerable<Shape>)_shapes)
+        for (var i = 0; i < PieceCount; i++)
         {
-            if (!shape.Distance(SupportPrimitives.CreatePoint(), JQuaternion.Identity, point.ToJitter(),
+            if (!Piece(i).Distance(SupportPrimitives.CreatePoint(), JQuaternion.Identity, point.ToJitter(),
                     out _, out var nearest, out _, out float distance)) return point;
             if (distance >= bestDistance) continue;
             (best, bestDistance) = (nearest.ToNumerics(), distance);
@@ -156,6 +157,9 @@ public abstract class Collider : Component
         body.Friction = _surface.Friction;
         body.Restitution = _surface.Bounce;
     }
+
+    private int PieceCount => _isTrigger ? _volumes.Count : _shapes.Count;
+    private Shape Piece(int index) => _isTrigger ? _volumes[index] : _shapes[index];
 
     private Rigidbody? FindBody()
     {
