@@ -102,6 +102,9 @@ class Form:
         self.rear = min(p[0] for p in self.upper)
         self.top = max((p[1] for p in self.cabin), default=self.belt)
 
+        # Half the width of the hole under the cabin.
+        self.deck = self.half_width - max(self.shoulder, self.cabin_inset - 0.02)
+
     def breadth(self, y, z):
         if z < self.crease:
             k = 1 - self.tuck_low * clamp((self.crease - z) / (self.crease - self.sill)) ** 2
@@ -259,6 +262,7 @@ def arches(form):
 def push_out(metal, contour, flat_from, half_width, shoulder, kinds, steps, columns):
     """Extrudes a closed side contour across the car, its upper edges rounded by `shoulder`."""
     bm, count = metal.bm, len(contour)
+    bottom = min(z for _, z, _ in contour)
     rows = []
     for i, (y, z, own) in enumerate(contour):
         edge = shoulder if own is None else own
@@ -267,6 +271,9 @@ def push_out(metal, contour, flat_from, half_width, shoulder, kinds, steps, colu
         b = (Vector(contour[(i + 1) % count][:2]) - here).normalized()
         inward = Vector((a.y, -a.x)) + Vector((b.y, -b.x))
         inward = inward.normalized() / max(0.7, inward.length / 2)
+        if flat_from < count:
+            # Near the underside corners are rounded in plan only, or its dark would show from the side.
+            inward.y *= clamp((z - bottom) / 0.15)
         if i >= flat_from:
             rows.append([bm.verts.new((x, y, z)) for x in (-half_width, half_width)])
             continue
@@ -301,18 +308,20 @@ def build_body(form):
     """The painted shell with arches, seams, doors (as parts of their own) and cut-outs."""
     metal = Metal()
     steps = 1 if form.far else form.steps
-    # The lower corners of nose and tail stay sharp, or the dark underside would show.
-    tail, nose = form.upper[0], form.upper[-1]
-    outline = [(*tail[:3], 0.02), *form.upper[1:-1], (*nose[:3], 0.02)]
-    upper = fillet(outline, 0.035, steps if not form.far else 0)
+    upper = fillet(form.upper, 0.035, 0 if form.far else steps)
     lower = [(y, z, 0) for y, z in arches(form)]
     contour = upper + lower
     columns = (-0.5, 0.5) if form.far else (-0.55, 0, 0.55)
     push_out(metal, contour, len(upper), form.half_width, form.shoulder, (SHELL, SIDE), steps, columns)
 
+    metal.bm.normal_update()
+
     def side():
         return metal.of(SIDE)
 
+    if form.deck < form.half_width - form.shoulder:
+        for x in (-form.deck, form.deck):
+            metal.cut([f for f in metal.of(SHELL) if f.normal.z > 0.5], (x, 0, 0), (1, 0, 0))
     if form.cladding:
         metal.cut(metal.of(SIDE, SHELL), (0, 0, form.cladding), (0, 0, 1))
     metal.cut(side(), (0, 0, form.crease), (0, 0, 1))
@@ -349,18 +358,19 @@ def build_body(form):
     for y0, y1, half in () if form.far else form.lids:
         draw_lid(metal, y0, y1, half, gap)
     for y0, y1, floor, colour in form.open:
-        metal.cut(metal.of(SHELL), (0, y0, 0), (0, 1, 0))
-        metal.cut(metal.of(SHELL), (0, y1, 0), (0, 1, 0))
+        for y in (y0, y1):
+            metal.cut(metal.of(SHELL) if form.far else metal.of(SHELL, SIDE), (0, y, 0), (0, 1, 0))
     if form.cladding:
         metal.dress([f for f in metal.of(SIDE, SHELL) if f.calc_center_median().z < form.cladding], "solid", ("rubber", 1.5))
     metal.dress(metal.of(UNDER), "solid", ("black", 0.8))
-    edge = form.half_width - form.shoulder - 0.001
+    edge = form.deck - 0.001
     for y0, y1, floor, colour in form.open:
+        metal.bm.normal_update()
         gone = [f for f in metal.of(SHELL) if y0 < f.calc_center_median().y < y1
                 and abs(f.calc_center_median().x) < edge and f.normal.z > 0.5]
         bmesh.ops.delete(metal.bm, geom=gone, context="FACES")
         if not form.far:
-            metal.lining([f for f in side() if y0 - 0.1 < f.calc_center_median().y < y1 + 0.1], 0.05, colour)
+            metal.lining([f for f in side() if y0 < f.calc_center_median().y < y1], 0.05, colour)
     for v in metal.bm.verts:
         v.co = form.bend(v.co)
     return metal
@@ -368,7 +378,7 @@ def build_body(form):
 
 def give_shoulder_to_doors(metal, form, gap):
     """The rounded edge above a door opens with it, or a bar would stay across the way in."""
-    inner = form.half_width - form.shoulder - 0.001
+    inner = form.deck - 0.001
 
     def shoulder():
         return [f for f in metal.of(SHELL) if all(abs(v.co.x) > inner and v.co.z > form.belt - 0.3 for v in f.verts)]

@@ -69,9 +69,9 @@ def interior(design, form):
     y0, y1 = form.open[0][0], form.open[0][1]
     floor = design.floor
     front = design.dash
-    things = [kit.box("floor", (wide, y1 - y0 + 0.3, 0.05), (0, (y0 + y1) / 2, floor), "black", bevel=0, shade=1.4),
+    things = [kit.box("floor", (wide * 0.96, y1 - y0 + 0.05, 0.05), (0, (y0 + y1) / 2, floor), "black", bevel=0, shade=1.4),
               kit.box("firewall", (wide, 0.05, form.belt - floor), (0, y1 + 0.02, (form.belt + floor) / 2 - 0.02), "black", bevel=0, shade=1.4),
-              kit.box("bulkhead", (wide, 0.05, form.belt - floor), (0, y0 - 0.02, (form.belt + floor) / 2 - 0.02), "black", bevel=0, shade=1.8),
+              kit.box("bulkhead", (wide * 0.9, 0.05, form.belt - floor), (0, y0 - 0.02, (form.belt + floor) / 2 - 0.02), "black", bevel=0, shade=1.8),
               kit.box("dash", (wide, 0.34, 0.24), (0, front, form.belt - 0.15), "black", bevel=0.05, shade=2.2),
               kit.box("dials", (0.34, 0.12, 0.09), (design.seats[0][0], front - 0.12, form.belt - 0.03), "black", bevel=0.03, shade=1.5)]
     for x, y, z, width in design.seats:
@@ -99,8 +99,9 @@ def assemble(design, far):
     for name, thing in design.extras(surface, form):
         parts[name if name in parts else "body"].append(thing)
     for axle in form.wheels:
-        well = kit.box("well", (2 * (form.half_width - form.wheel_width - 0.1), 2 * form.wheel_radius + 0.25, form.wheel_radius * 1.3),
-                       (0, axle, form.wheel_radius * 1.15), "black", bevel=0, shade=0.6)
+        top = form.wheel_radius * 1.8
+        well = kit.box("well", (2 * (form.half_width - form.wheel_width - 0.1), 2 * form.wheel_radius + 0.25, top - form.sill),
+                       (0, axle, (top + form.sill) / 2), "black", bevel=0, shade=0.6)
         parts["body"].append(well)
     if not far:
         parts["body"] += interior(design, form)

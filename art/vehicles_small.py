@@ -8,9 +8,9 @@ from vehicle_design import Design, circle, grille, handle, lamp, plate, small_la
 HATCHBACK = dict(
     upper=[(-1.62, 0.26, .04), (-1.74, 0.34, .06), (-1.75, 0.60, .04), (-1.69, 0.65, .02), (-1.66, 1.00, .06), (-1.52, 1.05, .05),
            (0.92, 1.00, .1), (1.32, 0.97, .2), (1.62, 0.84, .16), (1.68, 0.64, .02), (1.77, 0.59, .04), (1.77, 0.34, .06), (1.64, 0.25, .04)],
-    cabin=[(-1.62, 0.98), (-1.36, 1.53, .16), (0.14, 1.60, .2), (0.94, 0.97)],
+    cabin=[(-1.55, 0.98), (-1.33, 1.53, .16), (0.14, 1.60, .2), (0.94, 0.97)],
     half_width=0.86, wheels=(1.12, -1.10), wheel_radius=0.35, wheel_width=0.24, belt=1.01, crease=0.66, flare=0.055, tuck_low=0.10,
-    shoulder=0.11, bow=0.22, taper=0.10, crown=0.04, lean=0.15,
+    shoulder=0.11, bow=0.22, taper=0.10, crown=0.04, lean=0.15, cabin_bow=0.15,
     windows=[(-1.6, -0.55, "glass"), (-0.46, 0.93, "glass")],
     doors=(-0.50, 0.64), lids=[(0.98, 1.46, 0.60)], open=[(-1.45, 0.80, 0.3, ("plaster_shade", 0.5))])
 
@@ -19,7 +19,7 @@ def hatchback_fittings(s, form):
     for view, hue, glow, x, z, radius in (("front", "lamp", "head", 0.60, 0.755, 0.115), ("back", "brake_light", "brake", 0.66, 0.84, 0.10)):
         lamp(s, view, circle(x, z, radius, 8 if s.far else 14), hue, glow, rim="chrome", thick=0.05)
     s.put("front", soft([(-0.40, 0.70), (0.40, 0.70), (0.40, 0.76), (-0.40, 0.76)], 0.03), 0.02, "black", bevel=0)
-    s.put("front", soft([(-0.50, 0.34), (0.50, 0.34), (0.42, 0.48), (-0.42, 0.48)], 0.05), 0.015, "black", bevel=0)
+    s.put("front", soft([(-0.50, 0.34), (0.50, 0.34), (0.42, 0.48), (-0.42, 0.48)], 0.05), 0.024, "black", bevel=0, grid=0.11)
     small_lamps(s, "front", 0.66, 0.43)
     small_lamps(s, "back", 0.60, 0.44)
     small_lamps(s, "back", 0.66, 0.69, "white", "reverse", 0.05, 0.02)

@@ -15,12 +15,12 @@ SPORTS = dict(
 
 def sports_fittings(s, form):
     lamp(s, "front", soft([(0.46, 0.54), (0.84, 0.60), (0.82, 0.70), (0.56, 0.66)], 0.03), "lamp", "head", thick=0.025)
-    s.put("front", soft([(-0.52, 0.27), (0.52, 0.27), (0.40, 0.44), (-0.40, 0.44)], 0.05), 0.015, "black", bevel=0)
-    s.put("front", soft([(0.60, 0.27), (0.84, 0.29), (0.80, 0.43), (0.66, 0.42)], 0.03), 0.015, "black", bevel=0, both=True)
+    s.put("front", soft([(-0.52, 0.27), (0.52, 0.27), (0.40, 0.44), (-0.40, 0.44)], 0.05), 0.024, "black", bevel=0, grid=0.11)
+    s.put("front", soft([(0.60, 0.27), (0.84, 0.29), (0.80, 0.43), (0.66, 0.42)], 0.03), 0.024, "black", bevel=0, grid=0.11, both=True)
     # One band of light across the tail.
     s.put("back", soft([(-0.86, 0.74), (0.86, 0.74), (0.84, 0.85), (-0.84, 0.85)], 0.04), 0.02, "black", bevel=0)
     s.put("back", soft([(0.16, 0.765), (0.84, 0.765), (0.82, 0.825), (0.16, 0.825)], 0.02), 0.034, "brake_light", "glow_brake", bevel=0, both=True)
-    s.put("back", soft([(-0.70, 0.26), (0.70, 0.26), (0.58, 0.42), (-0.58, 0.42)], 0.04), 0.015, "black", bevel=0)
+    s.put("back", soft([(-0.70, 0.26), (0.70, 0.26), (0.58, 0.42), (-0.58, 0.42)], 0.04), 0.024, "black", bevel=0, grid=0.11)
     small_lamps(s, "back", 0.74, 0.52)
     small_lamps(s, "back", 0.52, 0.52, "white", "reverse", 0.05)
     small_lamps(s, "front", 0.74, 0.48, wide=0.05, high=0.015)
@@ -53,11 +53,11 @@ MUSCLE = dict(
 
 
 def muscle_fittings(s, form):
-    s.put("front", soft([(-0.86, 0.64), (0.86, 0.64), (0.84, 0.84), (-0.84, 0.84)], 0.03), 0.012, "black", bevel=0)
+    s.put("front", soft([(-0.86, 0.64), (0.86, 0.64), (0.84, 0.84), (-0.84, 0.84)], 0.03), 0.024, "black", bevel=0, grid=0.11)
     for x in (0.72, 0.49):
         lamp(s, "front", circle(x, 0.74, 0.082, 8 if s.far else 12), "lamp", "head", rim="chrome", thick=0.045, margin=0.014)
-    s.put("front", soft([(-0.6, 0.31), (0.6, 0.31), (0.52, 0.42), (-0.52, 0.42)], 0.03), 0.012, "black", bevel=0)
-    s.put("back", soft([(-0.88, 0.70), (0.88, 0.70), (0.88, 0.90), (-0.88, 0.90)], 0.03), 0.012, "black", bevel=0)
+    s.put("front", soft([(-0.6, 0.31), (0.6, 0.31), (0.52, 0.42), (-0.52, 0.42)], 0.03), 0.024, "black", bevel=0, grid=0.11)
+    s.put("back", soft([(-0.88, 0.70), (0.88, 0.70), (0.88, 0.90), (-0.88, 0.90)], 0.03), 0.024, "black", bevel=0, grid=0.11)
     for x in (0.30, 0.52, 0.74):
         s.put("back", rounded(x - 0.085, 0.735, x + 0.085, 0.865, 0.02, 1), 0.035, "brake_light", "glow_brake", bevel=0, both=True)
     small_lamps(s, "front", 0.70, 0.47)
@@ -109,9 +109,9 @@ SUPERCAR = dict(
 def supercar_fittings(s, form):
     lamp(s, "front", soft([(0.50, 0.44), (0.88, 0.50), (0.86, 0.57), (0.62, 0.52)], 0.015), "lamp", "head", thick=0.025, margin=0.012)
     s.put("front", soft([(0.34, 0.20), (0.86, 0.20), (0.82, 0.36), (0.46, 0.34)], 0.03), 0.035, "black", bevel=0, both=True)
-    s.put("back", soft([(-0.92, 0.56), (0.92, 0.56), (0.92, 0.80), (-0.92, 0.80)], 0.04), 0.012, "black", bevel=0)
+    s.put("back", soft([(-0.92, 0.56), (0.92, 0.56), (0.92, 0.80), (-0.92, 0.80)], 0.04), 0.024, "black", bevel=0, grid=0.11)
     lamp(s, "back", soft([(0.42, 0.69), (0.88, 0.72), (0.88, 0.77), (0.42, 0.74)], 0.01, 1), "brake_light", "brake", margin=0.008)
-    s.put("back", soft([(-0.80, 0.24), (0.80, 0.24), (0.70, 0.42), (-0.70, 0.42)], 0.04), 0.015, "black", bevel=0)
+    s.put("back", soft([(-0.80, 0.24), (0.80, 0.24), (0.70, 0.42), (-0.70, 0.42)], 0.04), 0.024, "black", bevel=0, grid=0.11)
     small_lamps(s, "back", 0.72, 0.62, wide=0.07, high=0.016)
     small_lamps(s, "back", 0.52, 0.62, "white", "reverse", 0.05, 0.016)
     small_lamps(s, "front", 0.60, 0.40, wide=0.05, high=0.012)

@@ -58,7 +58,7 @@ VAN = dict(
            (1.74, 1.13, .1), (2.10, 0.96, .14), (2.20, 0.64, .02), (2.28, 0.60, .04), (2.28, 0.36, .05), (2.16, 0.28, .04)],
     cabin=[(-2.32, 1.15), (-2.28, 2.08, .14), (0.84, 2.12, .30), (1.72, 1.14)],
     half_width=0.98, wheels=(1.58, -1.38), wheel_radius=0.365, wheel_width=0.25, belt=1.16, sill=0.29, crease=0.70, flare=0.03, tuck_low=0.05,
-    tuck_high=0.0, shoulder=0.11, bow=0.20, taper=0.05, crown=0.03, lean=0.09, cabin_bow=0.10, cabin_inset=0.0, pillar=0.085,
+    tuck_high=0.0, shoulder=0.11, bow=0.20, taper=0.05, crown=0.03, lean=0.09, cabin_bow=0.14, cabin_inset=0.0, pillar=0.085,
     windows=[(0.12, 1.7, "glass")], screens=(-2,),
     doors=(0.08, 1.14), seams=[(-1.10, 0.35, 1.4)], open=[(0.0, 1.50, 0.35, ("plaster_shade", 0.5))])
 
@@ -175,7 +175,7 @@ def bus_fittings(s, form):
     plate(s, 0.80, wide=0.24)
     s.put("right", [(-3.0, 0.80), (2.9, 0.80), (2.9, 0.84), (-3.0, 0.84)], 0.02, "chrome", bevel=0, both=True, grid=0.7)
     if not s.far:
-        s.put("back", soft([(-0.55, 0.92), (0.55, 0.92), (0.55, 1.16), (-0.55, 1.16)], 0.03), 0.012, "black", bevel=0)
+        s.put("back", soft([(-0.55, 0.92), (0.55, 0.92), (0.55, 1.16), (-0.55, 1.16)], 0.03), 0.024, "black", bevel=0, grid=0.11)
         s.write("right", "CORNICHE", -0.9, 0.99, 0.17, "limewash")
         s.write("left", "CORNICHE", -0.9, 0.99, 0.17, "limewash")
         # The passengers' folding door, on the kerb side.
@@ -210,3 +210,65 @@ def bus():
     return Design("bus", "Bus", BUS, bus_fittings, kind="bus", paint="#2F8F8B", mass=5500, dash=2.52, floor=0.52, livery=bus_livery,
                   wheel=dict(rim="dish", rim_colour="steel"), exhaust=(-0.6, -3.24, 0.4), roof_at=0.6, more=bus_gear,
                   seats=[(-0.56, 1.92, 1.02, 0.5)], trim=("wood", 0.9), column=30, steering=0.24)
+
+
+LORRY = dict(
+    upper=[(-3.70, 0.56, .02), (-3.78, 0.64, .02), (-3.78, 1.12, .02, .02), (1.50, 1.12, .0, .02), (1.60, 1.16, .0, .05), (1.60, 1.82, .0),
+           (3.02, 1.82, .04), (3.16, 1.76, .08), (3.22, 1.00, .04), (3.30, 0.94, .04), (3.30, 0.58, .06), (3.16, 0.50, .04)],
+    cabin=[(1.60, 1.78), (1.64, 2.80, .16), (2.72, 2.84, .22), (3.08, 1.78)],
+    half_width=1.20, wheels=(2.42, -2.30), wheel_radius=0.50, wheel_width=0.36, belt=1.82, sill=0.52, crease=1.05, flare=0.03, tuck_low=0.05,
+    tuck_high=0.02, shoulder=0.11, bow=0.16, taper=0.03, crown=0.04, lean=0.07, cabin_bow=0.10, cabin_inset=0.03, pillar=0.10,
+    windows=[(1.80, 3.05, "glass")], doors=None, open=[(1.70, 2.94, 1.0, ("plaster_shade", 0.5))])
+
+
+def lorry_fittings(s, form):
+    lamp(s, "front", rounded(0.72, 0.64, 1.04, 0.86, 0.04, 2), "lamp", "head", rim="chrome")
+    grille(s, soft([(-0.68, 1.10), (0.68, 1.10), (0.74, 1.52), (-0.74, 1.52)], 0.05), 4)
+    s.put("front", soft([(-0.58, 0.60), (0.58, 0.60), (0.58, 0.84), (-0.58, 0.84)], 0.03), 0.010, "steel_dark", bevel=0, grid=0.12)
+    plate(s, 0.72, "front", 0.26)
+    small_lamps(s, "front", 0.92, 1.16, wide=0.10, high=0.04)
+    lamp(s, "back", rounded(0.74, 0.72, 1.06, 0.92, 0.03, 1), "brake_light", "brake")
+    small_lamps(s, "back", 0.60, 0.82, wide=0.07, high=0.05)
+    small_lamps(s, "back", 0.42, 0.82, "white", "reverse", 0.06, 0.05)
+    plate(s, 0.80, wide=0.26)
+    handle(s, 1.90, 1.50)
+    if not s.far:
+        s.put("right", rounded(-1.55, 0.60, 1.50, 0.98, 0.03, 1), 0.03, "steel_dark", bevel=0.015, both=True, grid=0.8)
+        for z in (0.66, 0.95):
+            s.put("right", rounded(1.66, z - 0.03, 1.90, z + 0.03, 0.01, 1), 0.10, "chrome", bevel=0, both=True)
+    wipers(s, 3.06, reach=0.55)
+
+
+def container(surface, form):
+    """A harbour container with ribbed flanks and two doors behind."""
+    y, z, length, wide, high = -1.12, 2.42, 5.20, 2.42, 2.44
+    parts = [kit.box("box", (wide - 0.08, length - 0.04, high - 0.04), (0, y, z), "white", "paint", bevel=0, shade=0.9)]
+    for x in (-1, 1):
+        for end in (-1, 1):
+            parts.append(kit.box("corner", (0.14, 0.14, high), (x * (wide / 2 - 0.07), y + end * (length / 2 - 0.07), z), "white", "paint", bevel=0 if form.far else 0.02))
+        for end in (-1, 1):
+            parts.append(kit.box("edge", (0.12, length, 0.14), (x * (wide / 2 - 0.06), y, z + end * (high / 2 - 0.07)), "white", "paint", bevel=0 if form.far else 0.02))
+    if not form.far:
+        for i in range(17):
+            for x in (-1, 1):
+                parts.append(kit.box("rib", (0.05, 0.15, high - 0.26), (x * (wide / 2 - 0.035), y - length / 2 + 0.30 + i * 0.2875, z), "white", "paint", bevel=0))
+        back = y - length / 2
+        for x in (-0.52, 0.52):
+            parts.append(kit.box("leaf", (1.02, 0.05, high - 0.40), (x, back + 0.01, z), "white", "paint", bevel=0.02))
+        for x in (-0.86, -0.32, 0.32, 0.86):
+            parts.append(kit.cylinder("bar", 0.025, high - 0.2, (x, back - 0.035, z), "steel", sides=6))
+            parts.append(kit.box("lever", (0.22, 0.05, 0.05), (x + 0.09, back - 0.055, z - 0.35), "steel_dark", bevel=0))
+        parts.append(kit.box("gap", (0.03, 0.02, high - 0.2), (0, back - 0.01, z), "black", bevel=0))
+        for side, turn in ((1, 90), (-1, -90)):
+            parts.append(kit.lettering("line", "BAHR LINE", 0.46, (side * (wide / 2 + 0.004), y, z + 0.35), "limewash", turn=(0, 0, turn)))
+            parts.append(kit.box("arm", (0.42, 0.04, 0.04), (side * 1.16, 2.86, 2.44), "black", bevel=0, shade=1.4))
+            parts.append(kit.box("mirror", (0.08, 0.10, 0.44), (side * 1.38, 2.86, 2.30), "black", bevel=0.02, shade=1.6))
+            parts.append(kit.cylinder("stack", 0.075, 1.9, (side * 0.98, 1.545, 2.25), "chrome", sides=10))
+        parts.append(kit.box("visor", (1.9, 0.30, 0.05), (0, 2.98, 2.74), "black", bevel=0.01, turn=(-18, 0, 0), shade=1.5))
+    return [("body", p) for p in parts]
+
+
+def lorry():
+    return Design("lorry", "Lorry", LORRY, lorry_fittings, kind="lorry", paint="#2E6AA0", mass=7500, dash=2.72, floor=1.02,
+                  wheel=dict(rim="dish", rim_colour="steel", size=0.6), exhaust=(0.98, 1.545, 3.2), roof_at=-1.1, more=container,
+                  seats=[(-0.60, 2.16, 1.60, 0.52), (0.60, 2.16, 1.60, 0.52)], trim=("wood", 0.9), column=35, steering=0.24)
