@@ -13,7 +13,7 @@ public sealed class UiGallery(Canvas canvas)
         canvas.Hud.Clear();
         canvas.Screens.Clear();
         canvas.Overlay.Clear();
-        canvas.Hud.Add(new Panel(new(Theme.Colour("sea")) { Radius = 0, OutlineWidth = 0 }).Filling());
+        canvas.Hud.Add(new Cover(Theme.Colour("sea")));
         switch (page)
         {
             case "hud": ShowHud(); break;
@@ -64,7 +64,7 @@ public sealed class UiGallery(Canvas canvas)
         hud.Add(new Column(12)
         {
             new IconButton("map") { Colour = Theme.Gem },
-            new IconButton("bag") { Colour = Theme.Primary, Beckons = true },
+            new IconButton("bag") { Colour = Theme.Primary, Beckons = true }.With(new Badge("3")),
             new IconButton("phone") { Colour = Theme.Xp },
         }.At(Anchor.End, -24, -40));
 
@@ -82,9 +82,11 @@ public sealed class UiGallery(Canvas canvas)
             new KeyHint(enter), new Label(Say("Get in", "اركب السيارة"), TextStyle.Hud),
         }.At(Anchor.Bottom, 0, -40));
 
+        hud.Add(new SpeechBubble(Say("Taxi! To the lighthouse, and step on it!", "تاكسي! إلى المنارة، وبسرعة!"), 300).At(Anchor.Centre, -230, -20));
         hud.Add(new ProgressRing(84, "car") { Value = 0.7f }.At(Anchor.Bottom, -180, -30));
         var toasts = new Toasts();
         canvas.Overlay.Add(toasts);
+        canvas.Overlay.Add(new Flight("coin", 14, new(640, 470), coins.Target));
         toasts.Show(Say("Car parked", "تم ركن السيارة"), Say("It waits for you at the harbour", "تنتظرك عند الميناء"), "car", 30);
     }
 

@@ -20,7 +20,7 @@ public readonly record struct BoxStyle(Color Face)
 
     public static readonly BoxStyle Panel = new(Theme.Paper) { Radius = 30, Drop = 8, Edge = PaperEdge, Shadow = 18, OutlineWidth = 5 };
     public static readonly BoxStyle Card = new(Color.White) { Radius = 20, OutlineWidth = 3, Drop = 5, Edge = PaperEdge };
-    public static readonly BoxStyle Well = new(Theme.Ink.Mix(Theme.Paper, 0.82f)) { Radius = 18, OutlineWidth = 0 };
+    public static readonly BoxStyle Well = new(Theme.Paper.Mix(Theme.Colour("plaster_shade"), 0.38f)) { Radius = 18, OutlineWidth = 0 };
     public static readonly BoxStyle Chip = new(Theme.Ink.Fade(0.78f)) { Radius = 99, OutlineWidth = 0 };
 
     public static BoxStyle Button(Color face) => new(face) { Radius = 22, Drop = 7, Gloss = 0.45f };

@@ -22,6 +22,13 @@ public sealed class Fonts : FontMapper
         return _loaded[weight] = SKTypeface.FromFile(UiFiles.Path("fonts", nearest.File)) ?? SystemFont(weight);
     }
 
+    /// <summary>What the typeface itself leaves from one line to the next, in letter sizes.</summary>
+    public float NaturalLineHeight(int weight)
+    {
+        using var font = new SKFont(Get(weight), 1);
+        return font.Metrics.Descent - font.Metrics.Ascent + font.Metrics.Leading;
+    }
+
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => Get(style.FontWeight);
 
     private static SKTypeface SystemFont(int weight)

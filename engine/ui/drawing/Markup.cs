@@ -18,11 +18,9 @@ internal static partial class Markup
             FontFamily = "Cairo",
             FontSize = style.Size,
             FontWeight = style.Weight,
-            LineHeight = style.LineHeight,
+            LineHeight = style.LineHeight / Fonts.Shared.NaturalLineHeight(style.Weight),
             TextColor = style.Colour.ToSkia(),
         };
-        // The mapper has to be in place before the first layout.
-        _ = Fonts.Shared;
         var current = plain;
         var from = 0;
         foreach (var tag in text.Contains('<') ? Tag().Matches(text) : Enumerable.Empty<Match>())

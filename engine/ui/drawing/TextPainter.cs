@@ -119,7 +119,7 @@ internal sealed class NumberFont
         Font = new SKFont(Fonts.Shared.Get(style.Weight), style.Size) { Subpixel = true, Hinting = SKFontHinting.None };
         for (var digit = '0'; digit <= '9'; digit++) _digitWidth = MathF.Max(_digitWidth, Width(digit));
         var metrics = Font.Metrics;
-        Height = (metrics.Descent - metrics.Ascent) * style.LineHeight;
+        Height = style.Size * style.LineHeight;
         Baseline = Height / 2 + metrics.CapHeight / 2;
     }
 

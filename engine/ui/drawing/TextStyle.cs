@@ -11,7 +11,9 @@ public readonly record struct TextStyle(float Size, Color Colour)
 
     /// <summary>How far a hard shadow in the outline's colour falls.</summary>
     public float Drop { get; init; }
-    public float LineHeight { get; init; } = 0.78f;
+
+    /// <summary>From one line to the next, in letter sizes; the same whatever the typeface says.</summary>
+    public float LineHeight { get; init; } = 1.46f;
 
     public static readonly TextStyle Body = new(22, Theme.Ink) { Weight = 600 };
     public static readonly TextStyle Small = new(18, Theme.Ink.Mix(Theme.Paper, 0.3f)) { Weight = 700 };

@@ -50,6 +50,13 @@ public static class Placing
         return widget;
     }
 
+    /// <summary>Puts others on it, for widgets that say their own content when they are made.</summary>
+    public static T With<T>(this T widget, params ReadOnlySpan<Widget> others) where T : Widget
+    {
+        foreach (var other in others) widget.Add(other);
+        return widget;
+    }
+
     /// <summary>Keeps its sides in every language, as for the controls of a driver.</summary>
     public static T NeverMirrored<T>(this T widget) where T : Widget
     {

@@ -5,7 +5,7 @@ public abstract class PressableWidget : Widget, IPressable, IFocusable
 {
     private const float Stiffness = 520, Damping = 19;
 
-    private float _scale = 1, _speed;
+    private float _scale = 1, _speed, _time;
 
     protected PressableWidget() => BlocksInput = true;
 
@@ -56,8 +56,9 @@ public abstract class PressableWidget : Widget, IPressable, IFocusable
 
     protected override void OnFrame(float seconds)
     {
+        _time += seconds;
         var target = Held ? 0.92f : Hovered && InteractableInTree ? 1.03f : 1f;
-        if (Beckons && !Held) target += 0.035f * MathF.Max(0, MathF.Sin((float)(Environment.TickCount64 % 100_000) / 1000 * 5));
+        if (Beckons && !Held) target += 0.035f * MathF.Max(0, MathF.Sin(_time * 5));
         if (_scale == target && _speed == 0) return;
         // Small steps keep the spring steady when frames are long.
         for (var left = MathF.Min(seconds, 0.1f); left > 0; left -= 0.008f)

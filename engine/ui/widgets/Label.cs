@@ -16,6 +16,7 @@ public sealed class Label(UiText text, TextStyle style) : Widget
     private TextLayout? _natural;
     private TextLayout? _layout;
     private float _naturalRoom = -1;
+    private bool _naturalMirrored;
 
     public Label(UiText text) : this(text, TextStyle.Body) { }
 
@@ -75,8 +76,8 @@ public sealed class Label(UiText text, TextStyle style) : Widget
     private TextLayout Natural(float room)
     {
         if (!Wraps) room = float.PositiveInfinity;
-        if (_natural != null && _naturalRoom == room) return _natural;
-        _naturalRoom = room;
+        if (_natural != null && _naturalRoom == room && _naturalMirrored == Mirrored) return _natural;
+        (_naturalRoom, _naturalMirrored) = (room, Mirrored);
         return _natural = TextPainter.Lay(_shown, _style, room, Align, Mirrored);
     }
 

@@ -3,6 +3,23 @@ using Engine.Input;
 
 namespace Engine.UI;
 
+/// <summary>Holds sticks and buttons that are there only for a finger or a free mouse, and fade for everybody else.</summary>
+public sealed class ScreenControls : Widget
+{
+    public ScreenControls()
+    {
+        Mirrors = false;
+        this.Filling();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        var wanted = Host?.Input.WantsScreenControls == true;
+        PassesInput = !wanted;
+        Alpha = Math.Clamp(Alpha + (wanted ? seconds : -seconds) * 6, 0, 1);
+    }
+}
+
 public enum StickAxes { Both, Across, Up }
 
 /// <summary>An on-screen stick. It comes to where the finger lands, anywhere on its area, and goes home when let go.</summary>

@@ -88,6 +88,18 @@ public sealed class LayoutTests : UiTest
         Assert.Equal(to.ToString("N0"), counter.Find<Label>()!.Text.Now);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Flight_DeliversEachPieceOnce_AndGoes(bool watched)
+    {
+        var arrived = new List<int>();
+        Canvas.Overlay.Add(new Flight("coin", 5, new(100, 100), Canvas.Hud) { Arrived = watched ? arrived.Add : null });
+        Run(3);
+        Assert.Equal(watched ? [0, 1, 2, 3, 4] : [], arrived);
+        Assert.Empty(Canvas.Overlay.Children);
+    }
+
     [Fact]
     public void EveryIcon_CanBeRead()
     {
