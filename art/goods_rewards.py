@@ -38,7 +38,7 @@ def bow(at, hue="ui_gold", size=1.0):
 def gift():
     base = [box("box", (0.80, 0.80, 0.56), (0, 0, 0.28), "ui_danger", bevel=0.03),
             box("ribbon", (0.15, 0.82, 0.57), (0, 0, 0.283), "ui_gold", bevel=0.01), box("ribbon", (0.82, 0.15, 0.57), (0, 0, 0.283), "ui_gold", bevel=0.01),
-            box("dark", (0.70, 0.70, 0.01), (0, 0, 0.563), "black", bevel=0)]
+            box("dark", (0.70, 0.70, 0.01), (0, 0, 0.575), "black", bevel=0)]
     lid = [box("lid", (0.90, 0.90, 0.17), (0, 0, 0.65), "ui_danger", bevel=0.03, shade=1.15),
            box("ribbon", (0.16, 0.92, 0.18), (0, 0, 0.652), "ui_gold", bevel=0.01), box("ribbon", (0.92, 0.16, 0.18), (0, 0, 0.652), "ui_gold", bevel=0.01)]
     return Good({"box": base, "lid": lid + bow((0, 0, 0.75), size=1.15)}, {"lid": (0, -0.45, 0.57)})
@@ -55,14 +55,14 @@ def treasure_chest():
         for y in (-0.32, 0.32):
             base.append(box("corner", (0.09, 0.09, 0.50), (x, y, 0.25), "rust_dark", bevel=0.015))
         base.append(tube("handle", [(x * 1.03, -0.12, 0.30), (x * 1.14, -0.10, 0.24), (x * 1.14, 0.10, 0.24), (x * 1.03, 0.12, 0.30)], 0.02, 6, "rust_dark"))
-    base.append(box("dark", (0.94, 0.56, 0.02), (0, 0, 0.485), "black", bevel=0))
+    base.append(box("dark", (0.94, 0.56, 0.02), (0, 0, 0.499), "black", bevel=0))
     # A heap of gold, seen when the lid is up.
     heap = turned("heap", [(0.30, 0.0), (0.22, 0.09), (0.10, 0.14), (0.0, 0.15)], 12, (0, 0, 0.48), gold)
     heap.scale = (1.45, 0.85, 0.5)
     base.append(heap)
     for i in range(9):
         a = i * 2.4
-        base.append(cylinder("coin", 0.055, 0.014, (0.36 * math.cos(a) * (i / 9), 0.19 * math.sin(a) * (i / 9), 0.545 - 0.004 * i), "sun" if i % 2 else gold, turn=(20 * math.sin(a), 24 * math.cos(a), 0), sides=8))
+        base.append(cylinder("coin", 0.055, 0.014, (0.36 * math.cos(a) * (i / 9), 0.19 * math.sin(a) * (i / 9), 0.572 - 0.006 * i), "sun" if i % 2 else gold, turn=(20 * math.sin(a), 24 * math.cos(a), 0), sides=8))
     lid = []
     steps = 7
     arch = [(0.33 * math.cos(math.pi * i / steps), 0.27 * math.sin(math.pi * i / steps)) for i in range(steps + 1)]
