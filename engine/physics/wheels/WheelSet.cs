@@ -53,7 +53,7 @@ internal sealed class WheelSet : IStepPart
         }
         if (_body.IsSleeping)
         {
-            if (!_wheels.Exists(static w => w.MotorTorque != 0)) return;
+            if (!_wheels.Exists(static w => w.MotorTorque != 0 || HasLostGround(w.Ground.Collider))) return;
             _body.Wake();
         }
         var center = _body.WorldCenterOfMass - _body.Position;
@@ -81,6 +81,8 @@ internal sealed class WheelSet : IStepPart
         _motion.Give(_body);
         foreach (var wheel in _wheels) wheel.TurnModel(time);
     }
+
+    private static bool HasLostGround(Collider? ground) => ground is { IsRunning: false } or { Rigidbody.IsSleeping: false };
 
     /// <summary>A car that is led along a path still turns its wheels.</summary>
     private void RollAlong(float time)

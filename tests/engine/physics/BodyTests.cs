@@ -104,6 +104,31 @@ public class BodyTests : PhysicsTest
         Assert.Equal(0.5f, crate.Transform.Position.Y, 1);
     }
 
+    public enum Loss { Hidden, Destroyed, SlidAway }
+
+    [Theory]
+    [InlineData(Loss.Hidden)]
+    [InlineData(Loss.Destroyed)]
+    [InlineData(Loss.SlidAway)]
+    public void What_sleeps_on_something_falls_when_that_goes(Loss loss)
+    {
+        var shelf = Make("shelf", new(0, 5, 0), new BoxCollider { Size = new(20, 1, 20), Surface = Surface.Asphalt });
+        if (loss == Loss.SlidAway) shelf.Add(new Rigidbody { IsKinematic = true });
+        var (crate, car) = (Crate(new(-5, 6, 0)), CarRig.Build(new(3, 5.5f, 0)));
+        car.Handbrake = 1;
+        Frames(240);
+        Assert.True(crate.IsSleeping && car.Body.IsSleeping);
+        switch (loss)
+        {
+            case Loss.Hidden: shelf.Active = false; break;
+            case Loss.Destroyed: shelf.Destroy(); break;
+            case Loss.SlidAway: shelf.Transform.Place(new(100, 5, 0), Quaternion.Identity); break;
+        }
+        Frames(60);
+        Assert.True(crate.Transform.Position.Y < 3, "the crate hangs in the air");
+        Assert.True(car.Transform.Position.Y < 3, "the car hangs in the air");
+    }
+
     [Fact]
     public void Layers_that_ignore_each_other_pass_through()
     {
