@@ -16,7 +16,7 @@ void main() {
     float grey = dot(colour, vec3(0.30, 0.59, 0.11));
     colour = mix(vec3(grey), colour, 1.12);
     // Lights lean to gold, darks to violet.
-    colour += mix(vec3(0.012, -0.004, 0.022), vec3(0.018, 0.006, -0.022), grey);
+    colour += mix(vec3(0.014, 0.000, 0.012), vec3(0.016, 0.006, -0.018), grey);
     vec2 middle = place - 0.5;
     colour *= 1.0 - dot(middle, middle) * amounts.y;
 #ifdef TOP_DOWN

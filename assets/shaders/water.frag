@@ -16,28 +16,31 @@ uniform sampler2D grain;
 void main() {
     float time = camera.w;
     vec2 place = worldPlace.xz;
-    float a = texture(grain, place * 0.045 + vec2(time * 0.010, time * 0.006)).r;
-    float b = texture(grain, place.yx * 0.11 - vec2(time * 0.017, -time * 0.009)).r;
-    float swell = texture(grain, place * 0.012 + vec2(-time * 0.004, time * 0.005)).r;
+    float a = texture(grain, place * 0.16 + vec2(time * 0.022, time * 0.013)).r;
+    float b = texture(grain, mat2(0.8, 0.6, -0.6, 0.8) * place * 0.21 - vec2(time * 0.031, -time * 0.017)).r;
+    float swell = texture(grain, place * 0.017 + vec2(-time * 0.004, time * 0.005)).r;
     vec3 toCamera = camera.xyz - worldPlace;
     float distance = length(toCamera);
     vec3 view = -toCamera / distance;
-    float calm = clamp(distance * 0.004, 0.0, 0.8);
-    vec3 normal = normalize(vec3((a - 0.5) * 0.5 * (1.0 - calm), 1.0, (b - 0.5) * 0.5 * (1.0 - calm)));
+    // Ripples too small to be seen one by one only roughen the mirror.
+    float tilt = 0.34 / (1.0 + distance * 0.012);
+    vec3 normal = normalize(vec3((a - 0.5) * tilt, 1.0, (b - 0.5) * tilt));
 
     float edge = 1.0 - max(dot(-view, normal), 0.0);
-    float fresnel = 0.04 + 0.75 * edge * edge * edge * edge * edge;
+    float fresnel = 0.03 + 0.62 * edge * edge * edge * edge * edge;
     vec3 mirrored = reflect(view, normal);
     mirrored.y = abs(mirrored.y);
-    vec3 sky = mix(hazeColour(mirrored), zenith.rgb, smoothstep(0.0, 0.55, mirrored.y));
-    vec3 body = (inShade + fromSun * 0.8) * (0.72 + 0.5 * swell);
+    vec3 sky = mix(hazeColour(mirrored), midSky.rgb, smoothstep(0.0, 0.12, mirrored.y));
+    sky = mix(sky, zenith.rgb, smoothstep(0.1, 0.6, mirrored.y));
+    vec3 body = (inShade + fromSun * 0.8) * (0.80 + 0.4 * swell);
     vec3 light = mix(body, sky, fresnel * (1.0 - fogAndGloss.x));
 
-    // Sparks of sun along the path of light.
+    // Crests catch the light in small bright strokes, most along the path of the sun.
+    float crest = smoothstep(0.60, 0.66, a * 0.55 + b * 0.45 + swell * 0.06);
+    light += sky * crest * 0.16 / (1.0 + distance * distance * 0.0004);
     float glint = max(dot(mirrored, toSun.xyz), 0.0);
-    glint *= glint; glint *= glint; glint *= glint; glint *= glint; glint *= glint;
-    float sparkle = step(1.13, a + b * 0.6 + swell * 0.15) * 2.0 + 0.15;
-    light += sunLight.rgb * glint * sparkle * (1.0 - fogAndGloss.x);
+    glint *= glint; glint *= glint; glint *= glint; glint *= glint;
+    light += sunLight.rgb * glint * (crest * 1.3 + 0.10) * (1.0 - fogAndGloss.x);
 
     // Foam comes and goes at the waterline in bands.
     float shore = surface.a;

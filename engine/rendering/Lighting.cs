@@ -12,7 +12,7 @@ public sealed class Lighting
     /// <summary>What sunlit ground throws back up.</summary>
     public Vector3 GroundLight { get; set; } = new(0.44f, 0.33f, 0.27f);
 
-    public Vector3 Haze { get; set; } = Colours.Srgb("#EBD8BE");
+    public Vector3 Haze { get; set; } = Colours.Srgb("#E7DCCF");
     public Vector3 HazeTowardsSun { get; set; } = Colours.Srgb("#FFDCA0");
     public Vector3 MidSky { get; set; } = Colours.Srgb("#9CCBDB");
     public Vector3 Zenith { get; set; } = Colours.Srgb("#4A93C4");

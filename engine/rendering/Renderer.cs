@@ -79,6 +79,7 @@ public sealed unsafe class Renderer
         var frame = new FrameData();
         frame.SetLighting(world.Lighting);
         frame.SetCamera(view, aspect, seconds);
+        GpuMesh.FreeAbandoned();
         _bones.Begin();
         _list.ResetCounts();
 
@@ -164,7 +165,8 @@ public sealed unsafe class Renderer
             var (centre, radius) = instance.Ball();
             if (radius < smallest || !light.Sees(centre, radius))
                 continue;
-            foreach (var piece in instance.Pieces)
+            // The simple twin of a car throws the same shadow.
+            foreach (var piece in instance.Model.Far?.Whole ?? instance.Pieces)
             {
                 if (piece.Material.Surface is Surface.Glass or Surface.Water)
                     continue;

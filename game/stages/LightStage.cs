@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Game.Avatar;
 using Game.Content;
 
 namespace Game.Stages;
@@ -23,6 +24,7 @@ public static class LightStage
         AddHouses(world, new Random(5));
         AddPlants(world, new Random(9));
         AddCars();
+        AddPeople();
         AddEffects();
         new SceneObject("camera").Add(new VirtualCamera()).Transform.Place(new Vector3(2.5f, 2.3f, 9), Rotations.Looking(new Vector3(-0.2f, 0, -1)));
     }
@@ -122,6 +124,15 @@ public static class LightStage
             look.SetGlow("head", i % 3 == 1);
             look.SetGlow("siren_red", true);
             look.SetGlow("sign", true);
+        }
+    }
+
+    private static void AddPeople()
+    {
+        for (var i = 0; i < 8; i++)
+        {
+            var person = new SceneObject("person").At(new Vector3(i % 2 == 0 ? 5.2f : -5.3f, 0, 4 - i * 3.3f), i * 1.3f);
+            Person.Embody(person, People.Townspeople[i % People.Townspeople.Length], Movements.Townsfolk).Parameters["Speed"] = i % 3 == 0 ? 1.6f : 0;
         }
     }
 

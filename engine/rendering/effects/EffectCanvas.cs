@@ -48,8 +48,10 @@ public sealed unsafe class EffectCanvas
     internal void Begin(in CameraView view, Lighting lighting)
     {
         View = view;
-        var light = lighting.SunLight * 0.36f + lighting.SkyLight * 0.35f;
-        Daylight = Vector3.Min(new Vector3(MathF.Sqrt(light.X), MathF.Sqrt(light.Y), MathF.Sqrt(light.Z)), Vector3.One);
+        var light = lighting.SunLight * 0.5f + lighting.SkyLight * 0.6f;
+        var eye = new Vector3(MathF.Sqrt(light.X), MathF.Sqrt(light.Y), MathF.Sqrt(light.Z));
+        // Dust scatters light from all around, so it takes on little of the sun's colour.
+        Daylight = Vector3.Min(Vector3.Lerp(eye, new Vector3(eye.Y), 0.7f), Vector3.One);
     }
 
     /// <summary>What follows is drawn with a texture of the caller's, or with the sprites again.</summary>

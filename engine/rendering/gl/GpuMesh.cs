@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -112,10 +113,24 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public void Dispose()
     {
-        var id = array;
-        GL.DeleteVertexArrays(1, &id);
-        fixed (uint* ids = buffers)
-            GL.DeleteBuffers(buffers.Length, ids);
+        GC.SuppressFinalize(this);
+        Abandoned.Enqueue((array, buffers));
+    }
+
+    /// <summary>Clothes and props come and go without anybody counting their users: the collector finds what is unused.</summary>
+    ~GpuMesh() => Abandoned.Enqueue((array, buffers));
+
+    private static readonly ConcurrentQueue<(uint Array, uint[] Buffers)> Abandoned = [];
+
+    /// <summary>Frees the memory of meshes given up since the last call. Only the thread that draws may do it.</summary>
+    public static void FreeAbandoned()
+    {
+        while (Abandoned.TryDequeue(out var mesh))
+        {
+            GL.DeleteVertexArrays(1, &mesh.Array);
+            fixed (uint* ids = mesh.Buffers)
+                GL.DeleteBuffers(mesh.Buffers.Length, ids);
+        }
     }
 
     [StructLayout(LayoutKind.Sequential, Pack = 1)]
