@@ -135,6 +135,7 @@ public sealed unsafe class Renderer
             DrawCasters(world, _shadows.NearClip, Casters.Still, smallest: 0.15f, ref frame);
         }
         _shadows.BeginMoving();
+        GL.PolygonOffset(2.5f, 8); // coarse twins must not throw shadows on their own paint
         DrawCasters(world, _shadows.NearClip, Casters.Moving, smallest: 0.15f, ref frame);
 
         frame.ViewProjection = camera;
