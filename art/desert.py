@@ -108,7 +108,7 @@ def rock_arch(s):
     for a, b in zip(rings, rings[1:]):
         for k in range(sides):
             j = (k + 1) % sides
-            quad = (a[k], a[j], b[j], b[k])
+            quad = (a[j], a[k], b[k], b[j])
             s.faces_by_layer(quad, lambda z: LAYERS[int((z + 30) / 1.5) % len(LAYERS)])
     for x, seed in ((-13.8, 3.0), (14.0, 6.0)):
         stack(s, lambda a: 7.0 + 1.0 * math.cos(a * 2 + seed), 5.2, 4, seed, (x, 0), 0.74)
@@ -120,12 +120,19 @@ def rock_arch(s):
 # Camps
 
 def cloth(s, points, colour, shade=1.0, under=0.62):
-    """A piece of tent cloth, darker from below."""
-    s.face(points, colour, shade)
-    tones = [k * under for k in shade] if isinstance(shade, (list, tuple)) else shade * under
-    if isinstance(tones, list):
-        tones.reverse()
-    s.face([(p[0], p[1], p[2] - 0.02) for p in reversed(points)], colour, tones)
+    """A piece of tent cloth, seen from both sides and darker inside; the tent's middle lies near the origin."""
+    points = [Vector(p) for p in points]
+    shades = list(shade) if isinstance(shade, (list, tuple)) else [shade] * 4
+    out = (points[1] - points[0]).cross(points[2] - points[0]).normalized()
+    if out.dot(sum(points, Vector()) / len(points) - Vector((0, -0.8, 0.8))) < 0:
+        points.reverse()
+        shades.reverse()
+        out.negate()
+    # Cut into triangles here, so that both sides of a twisted piece bend along the same line.
+    for i in range(1, len(points) - 1):
+        corners, tones = (points[0], points[i], points[i + 1]), (shades[0], shades[i], shades[i + 1])
+        s.face(corners, colour, tones)
+        s.face([p - out * 0.02 for p in reversed(corners)], colour, [k * under for k in reversed(tones)])
 
 
 @part("camp", reach=1.5, **SAND)

@@ -121,9 +121,10 @@ def container_body(s, colour, length=6.06, w=2.44, h=2.59):
     # Rust runs down from the edges.
     for _ in range(6):
         px, hand = s.rng.uniform(-2.6, 2.6), s.rng.choice((-1, 1))
-        k, wide = s.rng.uniform(0.3, 0.9), s.rng.uniform(0.08, 0.22)
+        k, wide = s.rng.uniform(0.5, 1.5), s.rng.uniform(0.05, 0.12)
         quad = [(hand * (w / 2 + 0.012), px - wide, h - 0.16), (hand * (w / 2 + 0.012), px + wide, h - 0.16), (hand * (w / 2 + 0.012), px + wide * 0.3, h - 0.16 - k)]
-        s.face(quad if hand < 0 else quad[::-1], "rust", (0.95, 0.95, 0.75))
+        tones = ("rust", "rust", colour)
+        s.face(quad if hand < 0 else quad[::-1], tones if hand < 0 else tones[::-1], 0.85)
 
 
 def container(colour):
@@ -530,12 +531,12 @@ def hull(s, length, beam, depth, colour, band, rail=0.5, sheer=0.35, stern=0.75,
                 tone = (band, colour, colour, band)[k] if k != 3 else band
                 s.face(quad if hand > 0 else quad[::-1], tone, (0.8, 0.8, 1, 1) if k < 2 else 1.0, "solid", group)
             floor_z = deck if deck is not None else 0.08
-            inside_quad = [a[4], b[4], (b[4][0] * 0.86, b[4][1], floor_z), (a[4][0] * 0.86, a[4][1], floor_z)]
+            inside_quad = [a[4], b[4], (b[4][0] * 0.86, b[1][1], floor_z), (a[4][0] * 0.86, a[1][1], floor_z)]
             s.face(inside_quad if hand > 0 else inside_quad[::-1], inside, (1, 1, 0.7, 0.7), "solid", inner)
-            base = [(0, a[4][1], floor_z), (a[4][0] * 0.86, a[4][1], floor_z), (b[4][0] * 0.86, b[4][1], floor_z), (0, b[4][1], floor_z)]
+            base = [(0, a[1][1], floor_z), (a[4][0] * 0.86, a[1][1], floor_z), (b[4][0] * 0.86, b[1][1], floor_z), (0, b[1][1], floor_z)]
             s.face(base if hand > 0 else base[::-1], inside, 0.85)
     y, h, u = ribs[0]
-    s.face([(h * 1.02, y, u), (h * 0.95, y, u * 0.45), (h * 0.68, y, -draught * 0.45), (0, y, -draught), (-h * 0.68, y, -draught * 0.45), (-h * 0.95, y, u * 0.45), (-h * 1.02, y, u)], colour, 0.95)
+    s.face([(h * 1.02, y, u), (h * 0.95, y, u * 0.45), (h * 0.68, y, -draught * 0.45), (0, y, -draught), (-h * 0.68, y, -draught * 0.45), (-h * 0.95, y, u * 0.45), (-h * 1.02, y, u)][::-1], colour, 0.95)
     s.face([(-h * 0.95, y + 0.02, u), (-h * 0.8, y + 0.02, 0.1), (h * 0.8, y + 0.02, 0.1), (h * 0.95, y + 0.02, u)][::-1], inside, 0.8)
     return ribs
 

@@ -125,6 +125,8 @@ def clump(s, at, size, colour, detail=7, shade=1.0, flowers=None, count=0):
     top = Vector((x, y, z + h))
     for i in range(detail):
         s.face((rings[3][i], rings[3][(i + 1) % detail], top), colour, [shade * t for t in (1.25, 1.25, 1.4)], "solid", group)
+    if z > 0.3:
+        s.face(rings[0][::-1], colour, shade * 0.5)
     # Loose leaves break the outline.
     for _ in range((count or detail * 2) * 3 // 2):
         a, v = s.rng.uniform(0, math.tau), s.rng.uniform(0.2, 0.95)
@@ -277,7 +279,7 @@ def hedge(s):
             s.face((grid[k][i], grid[k][i + 1], grid[k + 1][i + 1], grid[k + 1][i]), "palm", [0.75 * t for t in tones], "solid", group)
     for i, side in ((0, -1), (steps, 1)):
         loop = [grid[k][i] for k in range(len(rows))]
-        s.face(loop if side > 0 else loop[::-1], "palm", 0.65)
+        s.face(loop[::-1] if side > 0 else loop, "palm", 0.65)
     for _ in range(34):
         x, y = s.rng.uniform(-1.45, 1.45), s.rng.choice((-0.4, 0.4, s.rng.uniform(-0.3, 0.3)))
         z = s.rng.uniform(0.3, 0.8) if abs(y) == 0.4 else 0.95

@@ -208,6 +208,9 @@ def car_dealership(s):
             quad = [(xb, y, high), (xa, y, high), (xa, y, za - 0.3), (xb, y, zb - 0.3)]
             if abs(xa + xb) < 15.4:
                 s.face(quad if hand > 0 else quad[::-1], "white", 0.98, "paint")
+    for hand in (-1, 1):
+        end = [(hand * 9.2, 2.2, high + 0.2), (hand * 9.2, -deep - 0.8, high + 0.2), (hand * 9.2, -deep - 0.8, high + 0.5), (hand * 9.2, 2.2, high + 0.5)]
+        s.face(end[::-1] if hand > 0 else end, "ui_primary", 0.95)
     for x in (-8.6, 8.6):
         s.lathe([(0.22, 0), (0.14, 0.1), (0.14, high + 0.45)], 8, (x, 1.7, 0), "ui_primary")
         s.solid((0.4, 0.4, 3), (x, 1.7, 0))

@@ -48,7 +48,7 @@ def balcony(colour, roofed):
             quad = [(w + 0.12, out + 0.12, 2.32), (-w - 0.12, out + 0.12, 2.32), (-w - 0.12, 0, 2.72), (w + 0.12, 0, 2.72)]
             s.face(quad, "terracotta", (0.9, 0.9, 1.05, 1.05))
             s.face([(x, y, z - 0.07) for x, y, z in reversed(quad)], "wood_dark", 0.9)
-            s.face([quad[0], *[(x, y, z - 0.07) for x, y, z in (quad[0], quad[1])], quad[1]][::-1], "wood", 1.1)
+            s.face([quad[0], *[(x, y, z - 0.07) for x, y, z in (quad[0], quad[1])], quad[1]], "wood", 1.1)
             for i in range(9):
                 x = -w + i * 2 * w / 8
                 s.beam((x, out + 0.1, 2.35), (x, 0, 2.745), 0.07, "terracotta", 0.05, 1.12)
@@ -74,6 +74,9 @@ def arcade_arch(s):
         s.sheet([(-x, z) for x, z in outer], (), 0, "white", lambda p: shade(p) * 0.92, "paint")
     inner = [hole[1]] + hole[2:] + [hole[0]]
     s.reveal(inner, 0, -deep, "white", lambda p: 0.9 * shade(p), "paint", closed=False)
+    for side in (-1, 1):
+        end = [(side * HALF, 0, 0), (side * HALF, -deep, 0), (side * HALF, -deep, STOREY), (side * HALF, 0, STOREY)]
+        s.face(end[::-1] if side > 0 else end, "white", shade, "paint")
     surround(s, hole, arch(2.5, 0, 1.75, 2.92, 8, 0, True), 0.05, "limewash")
     for side in (-1, 1):
         s.box((0.46, deep + 0.16, 0.14), (side * 1.3, -deep / 2, 1.68), "limewash", "fblrtd", bevel=0.03)

@@ -1,4 +1,4 @@
-"""Pictures of the kit put together, to judge it by eye: `blender -b --python art/town_preview.py -- SCENE OUT.png [SAMPLES]`.
+"""Pictures of the kit put together, to judge it by eye: `blender -b --python art/town_preview.py -- SCENE OUT.png [SAMPLES] [check]`.
 
 Scenes: street, harbour, desert, or `row PREFIX`, which stands the parts whose names start so beside each other.
 """
@@ -41,6 +41,14 @@ def look(name):
     if name.startswith("glow"):
         links.new(mix.outputs["Color"], surface.inputs["Emission"])
         surface.inputs["Emission Strength"].default_value = 1.2
+    if CHECK and name not in ("foliage", "floor"):
+        # The game does not draw the backs of faces: here they glow, so that a wrongly wound one is found.
+        side, glow, choose = nodes.new("ShaderNodeNewGeometry"), nodes.new("ShaderNodeEmission"), nodes.new("ShaderNodeMixShader")
+        glow.inputs["Color"].default_value = (1, 0, 1, 1)
+        links.new(side.outputs["Backfacing"], choose.inputs["Fac"])
+        links.new(surface.outputs[0], choose.inputs[1])
+        links.new(glow.outputs[0], choose.inputs[2])
+        links.new(choose.outputs[0], nodes["Material Output"].inputs["Surface"])
     if name == "glass":
         surface.inputs["Alpha"].default_value, surface.inputs["Roughness"].default_value = 0.35, 0.05
         surface.inputs["Specular"].default_value = 0.8
@@ -262,6 +270,8 @@ def light(samples, out, eye, target, angle):
 
 words = sys.argv[sys.argv.index("--") + 1:]
 SUN = -50
+CHECK = "check" in words
+words = [w for w in words if w != "check"]
 kit.clear()
 if words[0] == "row":
     SUN = 35

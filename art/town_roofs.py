@@ -77,7 +77,7 @@ def cooler(s):
     for i in range(4):
         a = math.tau * i / 4 + 0.3
         c, n = math.cos(a), math.sin(a)
-        s.face([(-0.12, 0.4, 0.3), (-0.12 + 0.2 * c - 0.06 * n, 0.4, 0.3 + 0.2 * n + 0.06 * c), (-0.12 + 0.2 * c + 0.06 * n, 0.4, 0.3 + 0.2 * n - 0.06 * c)][::-1], "steel", 1.0)
+        s.face([(-0.12, 0.4, 0.3), (-0.12 + 0.2 * c - 0.06 * n, 0.4, 0.3 + 0.2 * n + 0.06 * c), (-0.12 + 0.2 * c + 0.06 * n, 0.4, 0.3 + 0.2 * n - 0.06 * c)], "steel", 1.0)
     for z in (0.15, 0.27, 0.39):
         s.sheet(rectangle(0.2, 0.36, z, z + 0.05), (), 0.396, "steel_dark")
     for x in (-0.3, 0.3):
@@ -169,7 +169,7 @@ def wind_tower(s, w, h, bays, solid_part, crown=True, poles=2):
                 slot = bay * 0.56
                 holes = [arch(slot, low + h * 0.03, top - h * 0.05, top - h * 0.05 + slot / 2 * 1.3, 6, -w / 2 + bay * (i + 0.5), True) for i in range(bays)]
                 s.sheet(rectangle(-r, r, low, top), holes, 0, "white", lambda p: 0.95 + 0.06 * (p[2] - low) / (top - low), "paint")
-                deep = w * 0.13
+                deep = min(w * 0.13, bay * 0.19)
                 for hole in holes:
                     s.reveal(hole, 0, -deep, "white", 0.8, "paint")
                     s.sheet(hole, (), -deep, "wood_dark", lambda p: 0.35 + 0.35 * (p[2] - low) / (top - low))

@@ -22,7 +22,7 @@ def awning(s, colours, out=1.25, z=2.62, drop=0.5, wide=2.8, strips=8):
             s.face([(a, y0, z0), (a, y1, z1), (b, y1, z1), (b, y0, z0)][::-1], tone, k)
             s.face([(a, y0, z0 - .01), (a, y1, z1 - .01), (b, y1, z1 - .01), (b, y0, z0 - .01)], tone, k * 0.72)
         m, y, t = (a + b) / 2, out, z - drop
-        flap = [(b, y, t), (a, y, t), (a, y + .01, t - 0.14), (m, y + .01, t - 0.22), (b, y + .01, t - 0.14)]
+        flap = [(b, y + .01, t - 0.14), (m, y + .01, t - 0.22), (a, y + .01, t - 0.14), (a, y, t), (b, y, t)]
         s.face(flap, tone, 1.0)
         s.face([(x, yy - 0.012, zz) for x, yy, zz in reversed(flap)], tone, 0.7)
     for x in (-wide / 2 + 0.03, wide / 2 - 0.03):

@@ -519,15 +519,13 @@ def stairs(steps, wide):
             s.box((wide, run, rise), (0, -run * (i + 0.5), rise * i), "limewash", "ft", bevel=0.0, vary=0.05)
         for side in (-1, 1):
             x = side * (wide / 2)
-            outline = [(x, 0, 0), (x, -run * steps, 0), (x, -run * steps, rise * steps)]
-            for i in range(steps - 1, -1, -1):
-                outline += [(x, -run * i, rise * (i + 1)), (x, -run * i, rise * i)]
             for i in range(steps):
                 quad = [(x, -run * i, 0), (x, -run * (i + 1), 0), (x, -run * (i + 1), rise * (i + 1)), (x, -run * i, rise * (i + 1))]
                 s.face(quad[::-1] if side > 0 else quad, "plaster", (0.8, 0.8, 1, 1) if side < 0 else (1, 1, 0.8, 0.8))
-            for k in range(max(1, steps // 3)):
-                a, b = k * 3, min(steps, k * 3 + 3)
-                s.colliders.append(((-wide / 2, -run * b, rise * a), (wide / 2, -run * a, rise * b)))
+        s.face([(-wide / 2, -run * steps, 0), (wide / 2, -run * steps, 0), (wide / 2, -run * steps, rise * steps), (-wide / 2, -run * steps, rise * steps)], "plaster", 0.9)
+        for k in range(max(1, steps // 3)):
+            a, b = k * 3, min(steps, k * 3 + 3)
+            s.colliders.append(((-wide / 2, -run * b, rise * a), (wide / 2, -run * a, rise * b)))
     return build
 
 
