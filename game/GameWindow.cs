@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using Engine.Animation;
 using Engine.Audio;
 using Engine.Input;
 using Engine.Platform;
@@ -22,6 +23,9 @@ public static class GameWindow
     public static InputHub Input { get; } = new();
     public static Canvas Canvas { get; } = new(Input);
     public static Renderer? Renderer { get; private set; }
+
+    public static int Width => Renderer is null ? 1280 : Window.Width;
+    public static int Height => Renderer is null ? 720 : Window.Height;
 
     /// <summary>What the last frame took, in milliseconds.</summary>
     public static double StepMilliseconds { get; private set; }
@@ -48,6 +52,9 @@ public static class GameWindow
         App.SetPaused(Window.IsMinimised);
         Input.Update(seconds);
         Canvas.Update(seconds);
+        // The mouse turns the view until a panel, or the player, needs the pointer.
+        Input.MouseCaptured = Canvas.TopScreen is null && !PlayerActions.FreePointer.Held && Input.LastDevice != Device.Touch;
+        Animator.Viewpoint = Cameras.View.Position;
         Watch.Restart();
         GameLoop.Advance(seconds);
         StepMilliseconds = Watch.Elapsed.TotalMilliseconds;

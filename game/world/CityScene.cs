@@ -16,9 +16,6 @@ public static class CityScene
         return (plan, builder, builder.Build());
     }));
 
-    /// <summary>Features put their part of the city in here, each next to its own code.</summary>
-    public static event Action<CityPlan, Scene>? Furnishing;
-
     /// <summary>Where everything is. Waits if the plan is still being drawn.</summary>
     public static CityPlan Plan => Making.Value.Result.Plan;
 
@@ -46,7 +43,7 @@ public static class CityScene
     {
         foreach (var progress in BuildScenery()) yield return progress;
         new SceneObject("Citizens").Add(new Citizens(Plan));
-        Furnishing?.Invoke(Plan, scene);
+        CityFeatures.Furnish(Plan, scene);
     }
 
     /// <summary>Moves everybody who walks by himself.</summary>

@@ -1,0 +1,19 @@
+using Engine;
+using Game.Avatar;
+using Game.World;
+
+namespace Game;
+
+/// <summary>What brings the city to life, in the order in which it is put in. Whoever adds a feature adds its line.</summary>
+public static class CityFeatures
+{
+    private static readonly Action<CityPlan, Scene>[] All =
+    [
+        PlayerSpawnerTemplate.Furnish,
+    ];
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        foreach (var feature in All) feature(plan, scene);
+    }
+}

@@ -1,0 +1,38 @@
+using Engine.Input;
+using static Engine.Input.Control;
+
+namespace Game;
+
+/// <summary>Everything that a player can do, with the keys and buttons that do it.</summary>
+public static class PlayerActions
+{
+    private static InputHub Hub => GameWindow.Input;
+
+    public static InputStick Move { get; } = new(
+        new InputAxis(Hub.Action("left", A, Left, PadLeftStickLeft), Hub.Action("right", D, Right, PadLeftStickRight)),
+        new InputAxis(Hub.Action("back", S, Down, PadLeftStickDown), Hub.Action("forward", W, Up, PadLeftStickUp)));
+
+    public static InputAction Jump { get; } = Hub.Action("jump", Space, PadSouth);
+    public static InputAction Dash { get; } = Hub.Action("dash", LeftShift, PadEast);
+    public static InputAction Slingshot { get; } = Hub.Action("slingshot", MouseRight, Q, PadLeftTrigger);
+
+    /// <summary>Gets into and out of cars, and says yes to what is offered in the street.</summary>
+    public static InputAction Interact { get; } = Hub.Action("interact", E, F, PadNorth);
+
+    public static InputAxis Steering { get; } = new(Hub.Action("steer left", A, Left, PadLeftStickLeft), Hub.Action("steer right", D, Right, PadLeftStickRight));
+    public static InputAction Throttle { get; } = Hub.Action("throttle", W, Up, PadRightTrigger);
+    public static InputAction Brake { get; } = Hub.Action("brake", S, Down, PadLeftTrigger);
+    public static InputAction Handbrake { get; } = Hub.Action("handbrake", Space, PadSouth);
+    public static InputAction Boost { get; } = Hub.Action("boost", LeftShift, PadEast);
+    public static InputAction Horn { get; } = Hub.Action("horn", H, PadLeftStickPress);
+    public static InputAction Radio { get; } = Hub.Action("radio", R, PadRight);
+    public static InputAction ResetCar { get; } = Hub.Action("reset car", Backspace, PadDown);
+    public static InputAction CarCamera { get; } = Hub.Action("car camera", C, PadRightStickPress);
+
+    public static InputAction Map { get; } = Hub.Action("map", M, PadSelect);
+    public static InputAction Phone { get; } = Hub.Action("phone", Tab, PadUp);
+    public static InputAction Pause { get; } = Hub.Action("pause", Escape, P, PadStart);
+
+    /// <summary>While held, the mouse pointer is free for the buttons on the screen.</summary>
+    public static InputAction FreePointer { get; } = Hub.Action("free pointer", LeftAlt);
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Platform;
+using Game.Foundation;
+using Game.World;
+
+namespace Game.Avatar;
+
+/// <summary>Puts the hero into the city: where he came back from a minigame, where he left off, or at his start.</summary>
+public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate>
+{
+    public static event Action<PlayerInputController>? OnSetPlayerInputController;
+    /// <summary>Carries the hero's transform once he stands.</summary>
+    public static event Action<Transform>? OnPlayerSpawnedEvent;
+
+    public PlayerController? currentPlayer { get; private set; }
+    public PlayerInputController? Input { get; private set; }
+    public ThirdPersonCameraFollow? Camera { get; private set; }
+
+    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Hero spawner").Add<PlayerSpawnerTemplate>();
+
+    /// <summary>A hero with all his parts, standing still until somebody lets him.</summary>
+    public static SceneObject Build() => Scenes.Build(() =>
+    {
+        var hero = new SceneObject("Hero") { Tag = "Player", Layer = GameLayers.Player };
+        var meshRoot = new SceneObject("Mesh", hero);
+        var cameraPoint = new SceneObject("Camera point", hero);
+        cameraPoint.Transform.LocalPosition = new Vector3(0, 1.35f, 0);
+        hero.Add(new PlayerEntity { id = "hero" });
+        var motor = hero.Add(new CapsuleMover { Radius = 0.3f, Height = 1.75f });
+        var controller = hero.Add(new PlayerController { Motor = motor, MeshRoot = meshRoot.Transform, CameraFollowPoint = cameraPoint.Transform });
+        var skin = hero.Add(new PlayerSkinController());
+        var bridge = hero.Add(new PlayerAnimatorController { Player = controller, PlayerSkin = skin });
+        var input = hero.Add(new PlayerInputController { Player = controller });
+        hero.Add(new BehaviourExecutionManager(controller, bridge, skin, input));
+        return hero;
+    });
+
+    protected override void OnFirstFrame()
+    {
+        if (currentPlayer is null) Spawn();
+    }
+
+    protected override void OnActivated() => Cheats.Moved += MoveHero;
+    protected override void OnDeactivated() => Cheats.Moved -= MoveHero;
+
+    private void Spawn()
+    {
+        var hero = Build();
+        currentPlayer = hero.Get<PlayerController>()!;
+        Input = hero.Get<PlayerInputController>()!;
+        var (position, yaw) = FindPlace();
+        currentPlayer.Motor.SetPose(position, Rotations.Yaw(yaw));
+        Camera = new SceneObject("Follow camera").Add(new ThirdPersonCameraFollow());
+        Input.SetCamera(Camera);
+        OnSetPlayerInputController?.Invoke(Input);
+        currentPlayer.TransitionToState(currentPlayer.States.Idle);
+        SaveDataManager.SaveData.IsFirstStart = false;
+        SaveDataManager.SaveData.SessionLastMinigame.wasInsideMinigame = false;
+        TellFacts(currentPlayer);
+        OnPlayerSpawnedEvent?.Invoke(hero.Transform);
+    }
+
+    private static (Vector3 Position, float Yaw) FindPlace()
+    {
+        var save = SaveDataManager.SaveData;
+        var start = CityScene.Plan.First(PlaceKind.HeroStart);
+        if (save.SessionLastMinigame.wasInsideMinigame && save.lastPlayerPos != Vector3.Zero)
+            return (save.lastPlayerPos, YawOf(save.lastPlayerRot));
+        if (save.playerData is { m_HasPosition: true } left && Vector3.Distance(left.m_Position, start.Position) < 1500)
+            return (left.m_Position, YawOf(left.m_Rotation));
+        return (start.Position, start.Yaw);
+
+        static float YawOf(Quaternion rotation)
+        {
+            var forward = Vector3.Transform(-Vector3.UnitZ, rotation);
+            return MathF.Atan2(-forward.X, -forward.Z);
+        }
+    }
+
+    private void MoveHero(Vector3 position, float yaw)
+    {
+        if (currentPlayer.Alive() is not { } hero || hero.CurrentState == hero.States.InCar) return;
+        hero.Motor.SetPose(position + Vector3.UnitY * 0.05f, Rotations.Yaw(yaw));
+        Camera?.SetFollowTransform(hero.CameraFollowPoint);
+    }
+
+    private static void TellFacts(PlayerController hero)
+    {
+        Facts.Tell("state", () => hero.CurrentState.GetType().Name["PlayerState_".Length..]);
+        Facts.Tell("position", () => new[] { hero.Transform.Position.X, hero.Transform.Position.Y, hero.Transform.Position.Z }.Select(n => MathF.Round(n, 2)).ToArray());
+        Facts.Tell("yaw", () => MathF.Round(Rotations.Degrees(hero.Transform.Yaw)));
+        Facts.Tell("heroSpeed", () => MathF.Round(hero.Motor.Velocity.Length(), 2));
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Foundation;
+
+namespace Game.Avatar;
+
+/// <summary>Follows the hero on foot: turns with the player's look, trails behind his steps, and stays out of walls.</summary>
+public sealed class ThirdPersonCameraFollow : CameraControllerBase
+{
+    private const float LowestPitch = -40, HighestPitch = 60;
+    private const float EyeRadius = 0.3f;
+
+    private IPlayerController? _player;
+    private Vector3 _target;
+    private float _distance;
+    private float _clearDistance;
+    private float _xOrbit;
+    private float _yOrbit;
+
+    public float Height { get; init; } = 1.5f;
+    public float Distance { get; init; } = 6;
+    public float DistanceSmoothing { get; init; } = 1;
+    public Vector3 RotationOffset { get; init; }
+    /// <summary>Degrees for a look across the whole screen.</summary>
+    public float orbitSmoothness { get; init; } = 220;
+    public float FocusOnTargetSpeed { get; init; } = 5;
+    public float FocusOnTargetOffset { get; init; } = -10;
+    /// <summary>How quickly the camera takes up the hero's steps.</summary>
+    public float FollowSharpness { get; init; } = 14;
+    public LayerMask CollisionLayers { get; init; } = GameLayers.Solid;
+
+    /// <summary>What the distance should be now; the police make it longer.</summary>
+    public Func<float>? WantedDistance { get; set; }
+
+    /// <summary>Frames the hero against this.</summary>
+    public Transform? ExternalControlTarget { get; private set; }
+
+    public void StartFocusOnTarget(Transform target) => ExternalControlTarget = target;
+    public void StopFocusOnTarget() => ExternalControlTarget = null;
+
+    public void SetOrbit(float x, float y) => (_xOrbit, _yOrbit) = (x, Math.Clamp(y, LowestPitch, HighestPitch));
+
+    public override void SetFollowTransform(Transform target)
+    {
+        base.SetFollowTransform(target);
+        _player = target.Object.GetInParents<IPlayerController>();
+        _target = target.Position;
+        _distance = _clearDistance = Distance;
+        _yOrbit = 0;
+        Transform.Place(_target - target.Forward * Distance + Vector3.UnitY * Height, Quaternion.Identity);
+        Transform.LookAt(_target);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (FollowTransform is not { Object.IsDestroyed: false } follow) return;
+        var time = Clock.RealFrameTime;
+        var before = _target;
+        _target = Vector3.Lerp(_target, follow.DrawnPosition, 1 - MathF.Exp(-FollowSharpness * time));
+        // After a jump across the map there is nothing to glide along.
+        if (Vector3.Distance(before, follow.DrawnPosition) > 20) _target = follow.DrawnPosition;
+        Approach(ref _distance, WantedDistance?.Invoke() ?? Distance, DistanceSmoothing * time);
+        if (ExternalControlTarget is { Object.IsDestroyed: false } focus) Focus(focus, time);
+        else Orbit();
+    }
+
+    private void Orbit()
+    {
+        if (_player is not null)
+        {
+            var look = _player.GetLookInputVector();
+            _xOrbit -= look.X * orbitSmoothness;
+            _yOrbit = Math.Clamp(_yOrbit + look.Y * orbitSmoothness * 0.5f, LowestPitch, HighestPitch);
+        }
+        var ahead = _target - Transform.Position;
+        ahead = new Vector3(ahead.X, 0, ahead.Z);
+        ahead = ahead.Length() < 1e-4f ? Transform.Forward : Vector3.Normalize(ahead);
+        ahead = Vector3.Transform(ahead, Rotations.Yaw(Rotations.Radians(_xOrbit)));
+        _xOrbit = 0;
+
+        var back = Vector3.UnitY * Height - ahead * _distance;
+        var right = Vector3.Normalize(Vector3.Cross(ahead, Vector3.UnitY));
+        back = Vector3.Transform(back, Quaternion.CreateFromAxisAngle(right, -Rotations.Radians(_yOrbit)));
+        Place(back, Clock.RealFrameTime);
+    }
+
+    private void Focus(Transform focus, float time)
+    {
+        var way = Vector3.Normalize(focus.DrawnPosition - Transform.Position);
+        way = Vector3.Transform(way, Rotations.Yaw(-Rotations.Radians(FocusOnTargetOffset)));
+        var wanted = _target - way * _distance;
+        Transform.Position = Vector3.Lerp(Transform.Position, wanted, Math.Clamp(FocusOnTargetSpeed * time, 0, 1));
+        Place(Transform.Position - _target, time);
+    }
+
+    /// <summary>As far back along the way as walls allow: in at once, out again slowly.</summary>
+    private void Place(Vector3 back, float time)
+    {
+        var length = back.Length();
+        var direction = back / length;
+        var free = PhysicsWorld.SphereCast(_target, EyeRadius, direction, length, out var hit, CollisionLayers) ? hit.Distance : length;
+        _clearDistance = free < _clearDistance ? free : Math.Min(free, _clearDistance + time * 8);
+        var position = _target + direction * Math.Max(_clearDistance, 0.4f);
+        Transform.Place(position, Rotations.Looking(_target + Vector3.UnitY * 0.25f - position));
+        if (RotationOffset != Vector3.Zero)
+            Transform.Rotation *= Quaternion.CreateFromYawPitchRoll(
+                Rotations.Radians(RotationOffset.Y), Rotations.Radians(RotationOffset.X), Rotations.Radians(RotationOffset.Z));
+    }
+
+    private static void Approach(ref float value, float wanted, float step) =>
+        value = MathF.Abs(wanted - value) <= step ? wanted : value + MathF.Sign(wanted - value) * step;
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Foundation;
+
+namespace Game.Avatar;
+
+/// <summary>
+/// The hero on foot. The motor asks him in each step where he wants to go; he leaves the answer to his
+/// current state. Everyone who does something to him switches that state.
+/// </summary>
+public sealed class PlayerController : OrderableComponent, IMoverController, IPlayerController
+{
+    private static PlayerController? _instance;
+
+    private double _lastDashTime = double.NegativeInfinity;
+    private double _lastJumpTime = double.NegativeInfinity;
+
+    public static PlayerController? Instance => _instance.Alive();
+
+    public static event Action<PlayerController>? OnPlayerSpawned;
+    public static event Action<PlayerController>? OnPlayerDespawned;
+    public static event Action? OnPlayerJump;
+
+    public event Action<Vector3>? OnMoveDirection;
+    public event Action<Vector3>? OnLookDirection;
+    public event Action? OnPlayerMovementHit;
+    /// <summary>The state before and the state now.</summary>
+    public event Action<PlayerStateBase?, PlayerStateBase>? OnPlayerStateChanged;
+    public event Action<bool>? OnPlayerWalkZoneChanged;
+
+    public required CapsuleMover Motor { get; init; }
+    public required Transform MeshRoot { get; init; }
+    public required Transform CameraFollowPoint { get; init; }
+    public PlayerSharedSettings SharedSettings { get; init; } = PlayerSharedSettings.Instance;
+
+    /// <summary>X to the right, Z ahead, as the player sees it; never longer than 1.</summary>
+    public Vector3 MoveInputVector { get; set; }
+    public Vector3 LookInputVector { get; set; }
+    public Vector3 DashVector { get; set; }
+    public Vector3 JumpVector { get; set; }
+    public Vector3 SlingshotTargetDirection { get; set; }
+    public Vector3 LeapTargetPosition { get; set; }
+    public Vector3 EjectDirection { get; set; }
+    /// <summary>Added to the velocity once.</summary>
+    public Vector3 InternalVelocityAdd { get; set; }
+
+    // Wishes of the player, kept until a state takes them up.
+    public bool DashDown { get; set; }
+    public bool JumpDown { get; set; }
+    public bool LeapDown { get; set; }
+    public bool FallflatDown { get; set; }
+
+    public float SlingshotCurrentPower { get; set; }
+    public bool InsideSlowWalkZone { get; private set; }
+
+    public PlayerStatesFactory States { get; private set; } = null!;
+    public PlayerStateBase CurrentState { get; private set; } = null!;
+    public PlayerStateBase? LastState { get; private set; }
+
+    public void TransitionToState(PlayerStateBase state)
+    {
+        LastState = CurrentState;
+        LastState?.ExitState();
+        CurrentState = state;
+        state.EnterState();
+        OnPlayerStateChanged?.Invoke(LastState, CurrentState);
+    }
+
+    public float GetDashCooldown() => (float)(SharedSettings.DashCooldown - (Clock.Now - _lastDashTime));
+    public float GetJumpCooldown() => (float)(SharedSettings.JumpCooldown - (Clock.Now - _lastJumpTime));
+    public bool CanDash() => GetDashCooldown() <= 0;
+    public bool CanJump() => GetJumpCooldown() <= 0 && Motor.IsOnStableGround && GameModifiers.isAllowedToJump;
+
+    public void Dash(Vector3 direction)
+    {
+        if (!CanDash()) return;
+        _lastDashTime = Clock.Now;
+        DashVector = direction;
+        TransitionToState(States.Dash);
+    }
+
+    public void Jump(Vector3 direction)
+    {
+        if (!CanJump()) return;
+        _lastJumpTime = Clock.Now;
+        JumpVector = direction;
+        OnPlayerJump?.Invoke();
+        TransitionToState(States.Jump);
+    }
+
+    public void SlingshotShoot(Vector3 targetPosition)
+    {
+        if (!CanJump()) return;
+        var way = targetPosition - Transform.Position;
+        SlingshotTargetDirection = way.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(way);
+        TransitionToState(States.PullingSlingshot);
+    }
+
+    public void EnterTank() => TransitionToState(States.EnterTank);
+    public void Fallflat() => TransitionToState(States.Fallflat);
+    public void Leap() => TransitionToState(States.Leap);
+
+    public void PerformMoveVector(Vector3 direction)
+    {
+        MoveInputVector = GameModifiers.playerSpeedModifier <= 0 ? Vector3.Zero : direction;
+        OnMoveDirection?.Invoke(direction);
+    }
+
+    public void PerformLookVector(Vector3 direction)
+    {
+        LookInputVector = direction;
+        OnLookDirection?.Invoke(direction);
+    }
+
+    public void AddVelocity(Vector3 velocity) => InternalVelocityAdd += velocity;
+
+    public void SetSlowWalkZone(bool state)
+    {
+        InsideSlowWalkZone = state;
+        OnPlayerWalkZoneChanged?.Invoke(state);
+    }
+
+    public Transform GetMeshRoot() => MeshRoot;
+    public Vector2 GetLookInputVector() => new(LookInputVector.X, LookInputVector.Y);
+
+    public override void OrderedAwake()
+    {
+        _instance = this;
+        States = new PlayerStatesFactory(this);
+        TransitionToState(States.InActive);
+        Motor.Controller = this;
+        OnPlayerSpawned?.Invoke(this);
+    }
+
+    public override void OrderedOnEnable() => SetSlowWalkZone(false);
+    public override void OrderedOnDestroy() => OnPlayerDespawned?.Invoke(this);
+
+    void IMoverController.UpdateRotation(ref Quaternion rotation, float time) => CurrentState.UpdateRotation(ref rotation, time);
+    void IMoverController.UpdateVelocity(ref Vector3 velocity, float time) => CurrentState.UpdateVelocity(ref velocity, time);
+    void IMoverController.OnMovementHit(in Hit hit) => OnPlayerMovementHit?.Invoke();
+    void IMoverController.AfterUpdate(float time) => CurrentState.CheckSwitchState();
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Avatar;
+
+/// <summary>Hands what the player wants to the hero. Cut scenes, shops and cars take his hands off by a hold.</summary>
+public sealed class PlayerInputController : OrderableComponent
+{
+    public required PlayerController Player { get; init; }
+
+    /// <summary>The hero does not listen while anyone holds this.</summary>
+    public Holds HandsOff { get; } = new();
+
+    public bool CanControl => !HandsOff.Any;
+    public CameraControllerBase? PlayerCamera { get; private set; }
+
+    public void SetCamera(CameraControllerBase newCam)
+    {
+        PlayerCamera = newCam;
+        newCam.SetFollowTransform(Player.CameraFollowPoint);
+    }
+
+    public void FEED_MoveVector(Vector3 direction) => Player.PerformMoveVector(CanControl ? direction : Vector3.Zero);
+    public void FEED_LookVector(Vector3 direction) => Player.PerformLookVector(CanControl ? direction : Vector3.Zero);
+
+    public void FEED_Dash() => Player.DashDown |= CanControl;
+    public void FEED_Jump() => Player.JumpDown |= CanControl;
+    public void FEED_FallFlat() => Player.FallflatDown |= CanControl;
+    public void FEED_Leap() => Player.LeapDown |= CanControl;
+
+    public override void OrderedAwake() => HandsOff.Changed += held =>
+    {
+        if (held) Player.MoveInputVector = Vector3.Zero;
+    };
+
+    public override void OrderedUpdate()
+    {
+        var stick = PlayerActions.Move.Value;
+        FEED_MoveVector(new Vector3(stick.X, 0, stick.Y));
+        // In screen widths, so that a window's size does not change the feel.
+        FEED_LookVector(new Vector3(GameWindow.Input.Look / MathF.Max(1, GameWindow.Width), 0));
+        if (PlayerActions.Jump.Pressed) FEED_Jump();
+        if (PlayerActions.Dash.Pressed) FEED_Dash();
+    }
+}

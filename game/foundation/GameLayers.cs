@@ -1,0 +1,13 @@
+using Engine.Physics;
+
+namespace Game.Foundation;
+
+/// <summary>What an object is to rays and to others that touch it.</summary>
+public static class GameLayers
+{
+    public const int World = 0, Player = 1, Vehicle = 2, Character = 3, Prop = 4, Ragdoll = 5, Zone = 6, Projectile = 7;
+
+    /// <summary>Walls and ground: what hides the hero from his camera.</summary>
+    public static LayerMask Solid { get; } = LayerMask.Of(World);
+    public static LayerMask AllButPlayer { get; } = LayerMask.Of(World, Vehicle, Character, Prop);
+}
