@@ -18,16 +18,16 @@ public sealed class Wheel : Component
     public float TravelDown { get; set; } = 0.14f;
 
     /// <summary>Swings a second of the body on this spring: 1 is a soft saloon, 2.5 a hard sports car.</summary>
-    public float Frequency { get; set; } = 1.7f;
+    public float Frequency { get; set; } = 1.5f;
 
     /// <summary>1 stops a swing without overshoot.</summary>
     public float Damping { get; set; } = 0.45f;
 
     /// <summary>Share of the spring's force that works against leaning in curves, together with the wheel across.</summary>
-    public float AntiRoll { get; set; } = 0.6f;
+    public float AntiRoll { get; set; } = 0.3f;
 
     /// <summary>0 lets curve forces tip the car over its wheels as in life, 1 not at all.</summary>
-    public float TipResistance { get; set; } = 0.75f;
+    public float TipResistance { get; set; } = 0.4f;
 
     /// <summary>Kilograms times square metres; a light wheel spins up and locks at once.</summary>
     public float Inertia { get; set; } = 1.4f;
