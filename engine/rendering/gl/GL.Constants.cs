@@ -17,6 +17,6 @@ internal static unsafe partial class GL
     public const uint Red = 0x1903, Rgba = 0x1908, DepthComponent = 0x1902;
     public const int R8 = 0x8229, Rgba8 = 0x8058, Rgba32F = 0x8814, DepthComponent16 = 0x81A5, DepthComponent24 = 0x81A6;
     public const uint Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41;
-    public const uint ColorAttachment0 = 0x8CE0, DepthAttachment = 0x8D00, FramebufferComplete = 0x8CD5, FramebufferBinding = 0x8CA6;
+    public const uint ColorAttachment0 = 0x8CE0, DepthAttachment = 0x8D00, FramebufferComplete = 0x8CD5, ViewportPlace = 0xBA2;
     public const uint FragmentShader = 0x8B30, VertexShader = 0x8B31, CompileStatus = 0x8B81, LinkStatus = 0x8B82;
 }
