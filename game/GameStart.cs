@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Platform;
 using Game.Foundation;
+using Game.Stages;
 using Game.World;
 
 namespace Game;
@@ -14,6 +15,7 @@ public static class GameStart
         CityScene.Prepare();
         foreach (var data in ScenesDataAssets.Instance.gamePlayScenes)
             Cheats.Scenes[data.SceneName] = () => SkipTo(data);
+        UiGallery.AddTo(Cheats.Scenes, GameWindow.Canvas);
         Scenes.LoadNow(BootScene.Recipe);
     }
 

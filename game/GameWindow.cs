@@ -6,6 +6,7 @@ using Engine.Input;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.UI;
+using Game.Foundation;
 
 namespace Game;
 
@@ -38,6 +39,7 @@ public static class GameWindow
         _sound = new SoundDevice();
         Input.AddSource(new WindowInput());
         Input.FocusLost += () => App.SetFocus(false);
+        ScreenSounds.PlayFor(Canvas);
         Canvas.Project = point =>
         {
             var seen = Cameras.View.WorldToScreen(point, Window.Size);

@@ -6,17 +6,25 @@ namespace Game.Stages;
 /// <summary>Every widget the screens are made of, in both languages, on pages to look at and to poke.</summary>
 public sealed class UiGallery(Canvas canvas)
 {
-    public IReadOnlyList<string> Pages => ["hud", "options", "shop", "reward", "texts"];
+    private readonly List<Widget> _shown = [];
+
+    public static IReadOnlyList<string> Pages => ["hud", "options", "shop", "reward", "texts"];
+
+    /// <summary>Names each page "ui-PAGE", and "ui-arabic" turns all of them round.</summary>
+    public static void AddTo(Dictionary<string, Action> scenes, Canvas canvas)
+    {
+        var gallery = new UiGallery(canvas);
+        foreach (var page in Pages) scenes[$"ui-{page}"] = () => gallery.Show(page);
+        scenes["ui-arabic"] = () => canvas.RightToLeft = !canvas.RightToLeft;
+    }
 
     public void Show(string page)
     {
-        canvas.Hud.Clear();
-        canvas.Screens.Clear();
-        canvas.Overlay.Clear();
-        canvas.Hud.Add(new Cover(Theme.Colour("sea")));
+        foreach (var widget in _shown) widget.Destroy();
+        _shown.Clear();
         switch (page)
         {
-            case "hud": ShowHud(); break;
+            case "hud": ShowMessages(ShowHud()); break;
             case "options": Open(Options()); break;
             case "shop": Open(Shop()); break;
             case "reward": Open(Reward()); break;
@@ -28,19 +36,25 @@ public sealed class UiGallery(Canvas canvas)
     /// <summary>The same thing in English and in Arabic.</summary>
     private UiText Say(string english, string arabic) => new(() => canvas.RightToLeft ? arabic : english);
 
+    private void Put(Widget layer, Widget widget)
+    {
+        _shown.Add(widget);
+        layer.Add(widget);
+    }
+
     private void Open(Widget content)
     {
         ShowHud();
-        canvas.Overlay.Clear();
         var screen = new Screen { content.At(Anchor.Centre) };
-        canvas.Screens.Add(screen);
+        Put(canvas.Screens, screen);
         screen.Open();
     }
 
-    private void ShowHud()
+    private Counter ShowHud()
     {
         var input = canvas.Input;
-        var hud = canvas.Hud;
+        var hud = new Widget().Filling();
+        Put(canvas.Hud, hud);
 
         var coins = new Counter("coin", () => { });
         var gems = new Counter("gem", () => { });
@@ -84,16 +98,23 @@ public sealed class UiGallery(Canvas canvas)
 
         hud.Add(new SpeechBubble(Say("Taxi! To the lighthouse, and step on it!", "تاكسي! إلى المنارة، وبسرعة!"), 300).At(Anchor.Centre, -230, -20));
         hud.Add(new ProgressRing(84, "car") { Value = 0.7f }.At(Anchor.Bottom, -180, -30));
-        var toasts = new Toasts();
-        canvas.Overlay.Add(toasts);
-        canvas.Overlay.Add(new Flight("coin", 14, new(640, 470), coins.Target));
-        toasts.Show(Say("Car parked", "تم ركن السيارة"), Say("It waits for you at the harbour", "تنتظرك عند الميناء"), "car", 30);
+        return coins;
     }
+
+    private void ShowMessages(Counter coins)
+    {
+        var toasts = new Toasts();
+        toasts.Show(Say("Car parked", "تم ركن السيارة"), Say("It waits for you at the harbour", "تنتظرك عند الميناء"), "car", 30);
+        Put(canvas.Overlay, toasts);
+        Put(canvas.Overlay, new Flight("coin", 14, new(640, 470), coins.Target));
+    }
+
+    private void Back() => canvas.TopScreen?.Back();
 
     private Widget Options()
     {
         var language = new Stepper(Say("English", "العربية"), Switch, Switch);
-        return new Frame(Say("Options", "الإعدادات"), () => { }, "settings")
+        return new Frame(Say("Options", "الإعدادات"), Back, "settings")
         {
             new Tabs((Say("Game", "اللعبة"), "gamepad"), (Say("Sound", "الصوت"), "sound"), (Say("Controls", "التحكم"), "keys")),
             Line("language", Say("Language", "اللغة"), language.Sized(300, 56)),
@@ -137,7 +158,7 @@ public sealed class UiGallery(Canvas canvas)
                 }.Filling(),
             }.Padded(new(14, 12, 14, 18)));
         }
-        return new Frame(Say("Shop", "المتجر"), () => { }, "shop")
+        return new Frame(Say("Shop", "المتجر"), Back, "shop")
         {
             new Tabs((Say("Offers", "عروض"), "gift"), (Say("Cars", "سيارات"), "car"), (Say("Clothes", "ملابس"), "shirt"), (Say("Coins", "عملات"), "coin")),
             new ScrollView { cards }.Sized(float.NaN, 400),

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Engine.UI;
 
 /// <summary>An 8-bit colour with straight alpha.</summary>
@@ -7,15 +5,6 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
 {
     public static readonly Color White = new(255, 255, 255);
     public static readonly Color Clear = new(255, 255, 255, 0);
-
-    public static Color Parse(string hex)
-    {
-        var digits = hex.AsSpan().TrimStart('#');
-        var value = uint.Parse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
-        return digits.Length == 8
-            ? new((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value)
-            : new((byte)(value >> 16), (byte)(value >> 8), (byte)value);
-    }
 
     public Color Fade(float alpha) => this with { A = (byte)Math.Clamp(A * alpha, 0f, 255f) };
     public Color Darker(float amount) => Mix(new Color(24, 12, 48, A), amount);

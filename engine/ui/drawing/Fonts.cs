@@ -1,3 +1,4 @@
+using Engine.Platform;
 using SkiaSharp;
 using Topten.RichTextKit;
 
@@ -19,7 +20,7 @@ public sealed class Fonts : FontMapper
     {
         if (_loaded.TryGetValue(weight, out var typeface)) return typeface;
         var nearest = faces.MinBy(face => Math.Abs(face.Weight - weight));
-        return _loaded[weight] = SKTypeface.FromFile(UiFiles.Path("fonts", nearest.File)) ?? SystemFont(weight);
+        return _loaded[weight] = SKTypeface.FromFile(AssetFolder.PathOf($"fonts/{nearest.File}")) ?? SystemFont(weight);
     }
 
     /// <summary>What the typeface itself leaves from one line to the next, in letter sizes.</summary>

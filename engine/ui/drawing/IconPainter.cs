@@ -1,3 +1,4 @@
+using Engine.Platform;
 using SkiaSharp;
 
 namespace Engine.UI;
@@ -45,11 +46,11 @@ public sealed class IconPainter(Atlas atlas)
     private IconDrawing Find(string name)
     {
         if (_drawings.TryGetValue(name, out var known)) return known;
-        var file = UiFiles.Path("icons", name + ".icon");
+        var file = AssetFolder.PathOf($"icons/{name}.icon");
         if (!File.Exists(file))
         {
             Log.Warn($"There is no icon \"{name}\" in assets/icons.");
-            file = UiFiles.Path("icons", "question.icon");
+            file = AssetFolder.PathOf("icons/question.icon");
         }
         return _drawings[name] = IconDrawing.Read(file);
     }

@@ -74,8 +74,6 @@ public abstract class PressableWidget : Widget, IPressable, IFocusable
 /// <summary>A coloured button with a text, an icon before it, or both.</summary>
 public sealed class Button : PressableWidget
 {
-    private static readonly Color Disabled = Theme.Ink.Mix(Theme.Paper, 0.62f);
-
     private readonly Label _label;
     private readonly Icon? _icon;
 
@@ -100,7 +98,7 @@ public sealed class Button : PressableWidget
         var usable = InteractableInTree;
         _label.Alpha = usable ? 1 : 0.75f;
         if (_icon != null) _icon.Alpha = _label.Alpha;
-        painter.Boxes.Draw(painter, Inside, BoxStyle.Button(usable ? Colour : Disabled), Color.White);
+        painter.Boxes.Draw(painter, Inside, BoxStyle.Button(usable ? Colour : Theme.Quiet), Color.White);
     }
 }
 
@@ -129,7 +127,7 @@ public sealed class IconButton : PressableWidget
     {
         var usable = InteractableInTree;
         _icon.Alpha = usable ? 1 : 0.6f;
-        var colour = usable ? Colour : Theme.Ink.Mix(Theme.Paper, 0.62f);
+        var colour = usable ? Colour : Theme.Quiet;
         painter.Boxes.Draw(painter, Inside, BoxStyle.Button(colour) with { Radius = Size.X / 2, Drop = Drop }, Color.White);
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Engine.UI;
 
 namespace Tests.Engine.UI;
@@ -103,7 +104,7 @@ public sealed class LayoutTests : UiTest
     [Fact]
     public void EveryIcon_CanBeRead()
     {
-        var files = Directory.GetFiles(UiFiles.Path("icons"), "*.icon");
+        var files = Directory.GetFiles(AssetFolder.PathOf("icons"), "*.icon");
         Assert.NotEmpty(files);
         Assert.All(files, file => IconDrawing.Read(file));
     }
