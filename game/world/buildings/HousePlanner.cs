@@ -31,7 +31,7 @@ static class HousePlanner
                 var start = line[corner - 1] + along * (piece * length);
                 var middle = start + along * (length / 2);
                 var wasOpen = open;
-                open = Enumerable.Range(0, 9).Any(i => plan.SurfaceAt((start + along * (length * i / 8)).X, (start + along * (length * i / 8)).Y) is GroundKind.Asphalt or GroundKind.Pavement or GroundKind.Kerb);
+                open = Enumerable.Range(0, 9).Any(i => plan.SurfaceAt((start + along * (length * i / 8)).X, (start + along * (length * i / 8)).Y) is GroundKind.Asphalt or GroundKind.Cobbles or GroundKind.Pavement or GroundKind.Kerb);
                 if (open != wasOpen)
                     Tower(plan, plots, start, north);
                 if (!open)

@@ -40,7 +40,7 @@ public sealed class Plots
     public bool FacesStreet(Vector3 wall, in Matrix4x4 toWorld)
     {
         var ahead = wall + Vector3.TransformNormal(-Vector3.UnitZ, toWorld) * 3.3f;
-        return map.At(ahead.X, ahead.Z) is GroundKind.Pavement or GroundKind.Paving or GroundKind.Asphalt or GroundKind.Kerb;
+        return map.At(ahead.X, ahead.Z) is GroundKind.Pavement or GroundKind.Paving or GroundKind.Asphalt or GroundKind.Cobbles or GroundKind.Kerb;
     }
 
     /// <summary>Whether a house, a wall or another building stands there.</summary>

@@ -13,7 +13,8 @@ sealed class GroundColours(HeightField land)
     readonly Vector3 concrete = Colours.Linear("concrete"), plaster = Colours.Linear("plaster_shade");
     readonly Vector3 palm = Colours.Linear("palm"), dry = Colours.Linear("leaf_dry"), salt = Colours.Linear("limewash"), wood = Colours.Linear("wood_light");
 
-    public Vector4 Of(GroundKind kind, Vector2 at)
+    /// <param name="piece">The middle of the piece that is coloured; slabs have one tone each.</param>
+    public Vector4 Of(GroundKind kind, Vector2 at, Vector2 piece)
     {
         var broad = HeightField.Noise(at * 0.018f);
         var patch = HeightField.Noise(at * 0.09f + new Vector2(31, 17));
@@ -23,18 +24,22 @@ sealed class GroundColours(HeightField land)
             GroundKind.Marking => marking * (0.86f + 0.08f * patch),
             GroundKind.Kerb => kerb * (0.9f + 0.08f * patch),
             GroundKind.Pavement => Vector3.Lerp(paving, plaster, 0.2f + 0.25f * broad) * (0.94f + 0.07f * patch),
-            GroundKind.Paving => Vector3.Lerp(paving, kerb, 0.3f + 0.2f * patch) * (0.97f + 0.05f * broad),
+            GroundKind.Cobbles => Vector3.Lerp(sandDark, concrete, 0.62f + 0.2f * patch) * (IsDarkSlab(piece * 1.7f) ? 0.66f : 0.72f),
+            GroundKind.Tar => asphaltDark * (0.8f + 0.1f * patch),
+            GroundKind.Paving => Vector3.Lerp(paving, kerb, IsDarkSlab(piece) ? 0.08f : 0.62f) * (0.97f + 0.05f * broad),
             GroundKind.Concrete => Vector3.Lerp(concrete, sandDark, 0.16f + 0.14f * broad) * (0.94f + 0.09f * patch),
             GroundKind.Gravel => Vector3.Lerp(Vector3.Lerp(concrete, sandDark, 0.55f + 0.3f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch),
             GroundKind.Salt => Vector3.Lerp(salt, sandLight, 0.25f + 0.25f * patch),
             GroundKind.Grass => Vector3.Lerp(palm, dry, 0.35f + 0.35f * patch) * 0.9f,
-            GroundKind.Dirt => Vector3.Lerp(sandDark, sand, 0.3f + 0.25f * broad + 0.15f * patch),
+            GroundKind.Dirt => Vector3.Lerp(sandDark, rock, 0.22f + 0.2f * broad + 0.12f * patch),
             GroundKind.Rock => Slope(at),
             GroundKind.Wood => wood,
             _ => Sand(at, broad, patch),
         };
         return new Vector4(Vector3.Clamp(colour, Vector3.Zero, Vector3.One), 1);
     }
+
+    static bool IsDarkSlab(Vector2 at) => ((int)MathF.Floor(at.X / HeightField.Cell) + (int)MathF.Floor(at.Y / HeightField.Cell) & 1) == 0;
 
     Vector3 Sand(Vector2 at, float broad, float patch)
     {

@@ -12,7 +12,7 @@ public sealed class GroundPlan
     public const float KerbHeight = 0.13f;
     const float KerbWidth = 0.3f, KerbRadius = 4.5f;
 
-    readonly PathsD coast, tracks, markings;
+    readonly PathsD coast, tracks, alleys, markings, wear;
     readonly List<(GroundKind Kind, PathsD Shape)> patches = [], regions = [];
 
     /// <summary>Paved roads without, and with, their pavements.</summary>
@@ -37,11 +37,16 @@ public sealed class GroundPlan
             Task.Run(() => Outlines.RoundInnerCorners(Outlines.Union(network.Roads.Where(road => !road.Road.Paved).Select(road => Strip(road, road.Road.Width))), 6)),
             Task.Run(() => Markings.On(network)),
         };
+        // Narrow lanes are cobbled up to where they meet a proper street.
+        alleys = Outlines.Without(
+            Outlines.Union(paved.Where(road => road.Road.Kind == RoadKind.Alley).Select(road => Strip(road, road.Road.Width + 0.1f))),
+            Outlines.Union(paved.Where(road => road.Road.Kind != RoadKind.Alley).Select(road => Strip(road, road.Road.Width + 2 * road.Road.PavementWidth))));
         coast = Coast(layout);
         Carriageway = work[0].Result;
         Streets = Outlines.Union(work[1].Result, Carriageway);
         tracks = work[2].Result;
         markings = work[3].Result;
+        wear = Markings.Wear(network);
         Bridges = Outlines.Without(Streets, coast);
         Land = Outlines.Union(coast, Streets);
         // What is listed first lies on top.
@@ -57,7 +62,9 @@ public sealed class GroundPlan
         var layers = new List<GroundLayer>();
         var carriageway = Within(Carriageway);
         var streets = Within(Streets);
-        Add(GroundKind.Asphalt, carriageway, false);
+        var cobbles = Outlines.Common(carriageway, Within(alleys));
+        Add(GroundKind.Cobbles, cobbles, false);
+        Add(GroundKind.Asphalt, Outlines.Without(carriageway, cobbles), false);
         var pavement = Outlines.Without(streets, carriageway);
         if (withKerbs && pavement.Count > 0)
         {
@@ -93,9 +100,14 @@ public sealed class GroundPlan
     }
 
     /// <summary>The paint on the road within a rectangle. It lies just above the asphalt.</summary>
-    public PathsD Marks(float west, float north, float east, float south)
+    public PathsD Marks(float west, float north, float east, float south) => OnRoad(markings, west, north, east, south);
+
+    /// <summary>Mended spots and manholes.</summary>
+    public PathsD Wear(float west, float north, float east, float south) => OnRoad(wear, west, north, east, south);
+
+    PathsD OnRoad(PathsD all, float west, float north, float east, float south)
     {
-        var marks = Outlines.Window(markings, west, north, east, south);
+        var marks = Outlines.Window(all, west, north, east, south);
         return marks.Count == 0 ? marks : Outlines.Common(Outlines.Union(marks), Outlines.Window(Carriageway, west, north, east, south));
     }
 
@@ -110,6 +122,7 @@ public sealed class GroundPlan
         map.Fill(Outlines.Without(Outlines.Rectangle(-2000, -2000, 2000, 2000), Land), GroundKind.Water);
         map.Fill(Streets, GroundKind.Pavement);
         map.Fill(Carriageway, GroundKind.Asphalt);
+        map.Fill(alleys, GroundKind.Cobbles);
     }
 
     static PathsD Strip((Road Road, Curve Curve) road, float width) => Outlines.Simplify(Outlines.Strip(road.Curve.Points, width, road.Road.Closed, roundEnds: true), 0.02);

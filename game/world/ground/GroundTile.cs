@@ -8,7 +8,7 @@ namespace Game.World;
 /// <summary>Makes the ground of one square of the map: what is seen of it, and what is stood on.</summary>
 sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float north, float size)
 {
-    const float MarkLift = 0.025f, QuayDepth = 2.5f, DeckDepth = 1.1f;
+    const float MarkLift = 0.03f, QuayDepth = 2.5f, DeckDepth = 1.1f;
 
     readonly HeightField land = plan.Heights;
 
@@ -23,7 +23,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
                 lifted.Add(layer.Shape);
             Drape(layer.Shape, static (_, _, _) => false, piece => Lay(mesh, piece, lift, layer.Kind));
         }
-        var kerb = colours.Of(GroundKind.Kerb, new Vector2(west, north));
+        var kerb = colours.Of(GroundKind.Kerb, new(west, north), new(west, north));
         Wall(mesh, Outlines.Union(lifted), _ => (GroundPlan.KerbHeight, -0.06f), kerb * 0.85f);
         var bridges = Window(plan.Ground.Bridges);
         var stone = new Vector4(Colours.Linear("plaster_shade"), 1);
@@ -60,6 +60,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
     public MeshData? Marks()
     {
         var mesh = new Soup("ground");
+        Drape(plan.Ground.Wear(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift / 2, GroundKind.Tar));
         Drape(plan.Ground.Marks(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift, GroundKind.Marking));
         return mesh.ToMesh();
     }
@@ -82,7 +83,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
     public static Surface SurfaceOf(GroundKind kind) => kind switch
     {
         GroundKind.Asphalt or GroundKind.Marking => Surface.Asphalt,
-        GroundKind.Kerb or GroundKind.Pavement or GroundKind.Paving or GroundKind.Rock => Surface.Stone,
+        GroundKind.Kerb or GroundKind.Pavement or GroundKind.Paving or GroundKind.Cobbles or GroundKind.Rock => Surface.Stone,
         GroundKind.Concrete => Surface.Concrete,
         GroundKind.Dirt or GroundKind.Gravel or GroundKind.Salt => Surface.Dirt,
         GroundKind.Grass => Surface.Grass,
@@ -104,8 +105,11 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         return true;
     }
 
-    void Lay(Soup mesh, ReadOnlySpan<Vector2> piece, float lift, GroundKind kind) =>
-        mesh.Fan(piece, at => land.At(at.X, at.Y) + lift, at => land.Normal(at.X, at.Y), at => colours.Of(kind, at));
+    void Lay(Soup mesh, ReadOnlySpan<Vector2> piece, float lift, GroundKind kind)
+    {
+        var middle = (piece[0] + piece[1] + piece[2]) / 3;
+        mesh.Fan(piece, at => land.At(at.X, at.Y) + lift, at => land.Normal(at.X, at.Y), at => colours.Of(kind, at, middle));
+    }
 
     void Drape(PathsD shape, Func<float, float, float, bool> flat, GroundMesher.Piece emit) =>
         GroundMesher.Drape(shape, west, north, size, flat, emit);

@@ -41,6 +41,36 @@ static class Markings
         return marks;
     }
 
+    /// <summary>Patches where the asphalt was opened and closed again, and manholes.</summary>
+    public static PathsD Wear(RoadNetwork network)
+    {
+        var wear = new PathsD();
+        foreach (var section in network.Sections)
+        {
+            if (section.Road.Kind is RoadKind.Alley or RoadKind.Track)
+                continue;
+            var random = new Random(section.Index);
+            var half = section.Road.Width / 2 - 1;
+            for (var along = section.From + 4 + random.NextSingle() * 20; along < section.To - 6; along += 9 + random.NextSingle() * 34)
+            {
+                var aside = (random.NextSingle() * 2 - 1) * half;
+                if (random.Next(3) == 0)
+                    Round(wear, section.Curve.Beside(along, aside), 0.42f);
+                else
+                    Bar(wear, section.Curve, along, along + 1 + random.NextSingle() * 5, aside, 0.8f + random.NextSingle() * 1.6f);
+            }
+        }
+        return wear;
+    }
+
+    static void Round(PathsD marks, Vector2 middle, float radius)
+    {
+        var ring = new PathD();
+        for (var i = 0; i < 10; i++)
+            Add(ring, middle + radius * new Vector2(MathF.Cos(i * MathF.Tau / 10), MathF.Sin(i * MathF.Tau / 10)));
+        Close(marks, ring);
+    }
+
     static void Crossing(PathsD marks, Arm arm, bool stopLine)
     {
         var section = arm.Section;

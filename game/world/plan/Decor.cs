@@ -68,6 +68,7 @@ public static class PlaceBuildings
         {
             "lighthouse" => new("lighthouse", 7, 7, 0),
             "harbour-crane" => new("crane_harbour", 13, 10, 0),
+            "rock-arch" => new("rock_arch", 0, 0, 0),
             "wind-tower" => new("wind_tower_landmark", 8, 8, 0),
             _ => null,
         },

@@ -25,7 +25,7 @@ public static class Footprints
         PlaceKind.HiddenChest or PlaceKind.Flag or PlaceKind.ViewPoint or PlaceKind.GiftDrop => new(2.4f, 2.4f),
         PlaceKind.PoliceBooth => new(3, 3),
         PlaceKind.PoliceBarrier => new(5, 3),
-        PlaceKind.Landmark => new(16, 16),
+        PlaceKind.Landmark => new(14, 14),
         PlaceKind.TaxiCustomer or PlaceKind.TaxiDestination or PlaceKind.GoldenCustomer or PlaceKind.GoldenDestination => new(1, 1),
         PlaceKind.FoodPickUp or PlaceKind.FoodDropOff or PlaceKind.SweetsPickUp or PlaceKind.SweetsDropOff
             or PlaceKind.BarrelPickUp or PlaceKind.BarrelDropOff or PlaceKind.GoldenFoodPickUp or PlaceKind.GoldenFoodDropOff => new(1, 1),

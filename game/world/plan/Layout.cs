@@ -7,7 +7,7 @@ public enum Area { Village, Desert, Industrial }
 /// <summary>What lies underfoot: decides colour, sound, dust and grip.</summary>
 public enum GroundKind : byte
 {
-    Water, Sand, Dirt, Rock, Grass, Asphalt, Marking, Kerb, Pavement, Paving, Concrete, Salt, Gravel, Wood
+    Water, Sand, Dirt, Rock, Grass, Asphalt, Marking, Kerb, Pavement, Paving, Concrete, Salt, Gravel, Wood, Tar, Cobbles
 }
 
 /// <summary>

@@ -43,7 +43,7 @@ public static class Town
             new(46, 50, Wild: true, new(-5, -470), new(-2, -250), new(14, -60), new(22, -30)),                  // ridge between harbour and desert
             new(46, 130, Wild: true, new(-540, -500), new(0, -505), new(620, -500)),              // northern mountains
             new(34, 110, Wild: true, new(625, -480), new(630, -100), new(628, 170)),              // eastern mountains
-            new(16, 34, Wild: true, new Vector2(352, -182)), new(13, 30, Wild: true, new Vector2(292, -142)),     // the rock arch's feet
+            new(-1.4f, 75, Wild: false, new(-440, 300), new(-300, 326), new(-170, 315), new(-40, 297), new(90, 305), new(220, 325), new(345, 310), new(440, 260)), // down to the sea
             new(-4, 34, Wild: false, new(118, -470), new(120, -330), new(150, -240), new(120, -130), new(104, -90)), // the wadi
             new(-11, 30, Wild: false, new Vector2(202, -244)),                                    // the oasis' pond
         ],
@@ -101,7 +101,7 @@ public static class Town
         Patches =
         [
             Patch.Round("wind tower square", Paving, -44, 231, 27),
-            new("corniche terrace", Paving, new(-436, 300), new(-300, 326), new(-170, 314), new(-40, 296), new(70, 304), new(64, 322), new(-40, 314), new(-170, 332), new(-300, 344), new(-438, 320)),
+            new("corniche terrace", Paving, new(-440, 290), new(-300, 312), new(-170, 300), new(-40, 281), new(74, 288), new(66, 326), new(-40, 330), new(-170, 345), new(-300, 356), new(-442, 334)),
             Patch.Round("lighthouse terrace", Paving, -540, 327, 15),
             new("fish market", Paving, new(-240, 318), new(-196, 312), new(-196, 332), new(-240, 336)),
             new("creek walk", Paving, new(-380, 14), new(-190, 6), new(-84, -4), new(-84, 14), new(-190, 24), new(-380, 32)),

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.World;
 
 /// <summary>What stands in the city's squares and along its shore.</summary>
@@ -33,8 +35,43 @@ static class TownDecor
         new("locomotive", -300, -252, 90, 0.2f), new("wagon_box", -289, -252, 90, 0.2f), new("wagon_tank", -279, -252, 90, 0.2f), new("wagon_box", -269, -252, 90, 0.2f),
         new("wagon_tank", -240, -264, 90, 0.2f), new("wagon_box", -230, -264, 90, 0.2f), new("rail_end", -204, -252, 270), new("rail_end", -204, -264, 270),
 
+        // Desert camps, one by the arch and one at the oasis.
+        new("tent_long", 334, -112, 200), new("tent_round", 322, -104, 160), new("tent_round", 346, -104, 220), new("campfire", 334, -102), new("cushions", 330, -100, 40), new("cushions", 339, -101, 300),
+        new("camel_resting", 318, -94, 70), new("camel_standing", 350, -94, 250), new("camp_chest", 327, -107, 20), new("well", 312, -112),
+        new("tent_round", 232, -226, 240), new("tent_long", 236, -240, 270), new("campfire", 227, -233), new("camel_standing", 224, -222, 200), new("camel_resting", 229, -218, 160), new("well", 178, -228),
+        new("watch_hut", 470, -140, 250), new("bones", 196, -128, 40), new("bones", 420, -250, 110), new("bones", 140, -110, 200),
+        new("signpost_desert", 463, -116, 90), new("signpost_desert", 244, -186, 200), new("signpost_desert", 274, -310, 10), new("signpost_desert", 492, -206, 270),
+
+        // Great rocks, by which one knows the way.
+        new("rock_table", 405, -180, 20), new("cliff_spire", 286, -128, 60), new("cliff_spire", 368, -214, 10), new("rock_table", 120, -215, 130), new("cliff_wall", 70, -232, 95),
+        new("cliff_wall", 62, -170, 80), new("rock_tall", 208, -150, 30), new("cliff_spire", 440, -322, 140), new("rock_table", 300, -290, 80), new("cliff_wall", 560, -120, 270),
+        new("cliff_spire", 528, -292, 40), new("rock_table", 160, -330, 20), new("cliff_wall", 545, -20, 265), new("rock_tall", 40, -100, 10), new("cliff_spire", 30, -285, 70),
+
+        .. Promenade(-436, 321, -300, 345), .. Promenade(-294, 344, -170, 333), .. Promenade(-164, 332, -40, 315), .. Promenade(-34, 315, 60, 322),
         new("signpost", -302, 323), new("signpost", 40, 303),
     ];
+
+    /// <summary>Seats that look over the balustrade, flowers between them, and a row of palms behind. Runs from west to east.</summary>
+    static Decor[] Promenade(float x, float z, float toX, float toZ)
+    {
+        Vector2 from = new(x, z), way = new Vector2(toX, toZ) - from;
+        var along = Vector2.Normalize(way);
+        var inland = new Vector2(along.Y, -along.X);
+        var sea = float.RadiansToDegrees(MathF.Atan2(-inland.X, inland.Y));
+        string[] seats = ["bench_wood", "planter_round", "bench_wood", "pot_flowers", "bench_stone", "planter_round"];
+        var things = new List<Decor>();
+        for (var i = 0; i * 7 < way.Length() - 3; i++)
+        {
+            var seat = from + along * (i * 7 + 3) + inland * 2.6f;
+            things.Add(new Decor(seats[i % seats.Length], seat.X, seat.Y, sea));
+            var palm = from + along * (i * 7 + 5) + inland * 8.5f;
+            if (i % 2 == 0)
+                things.Add(new Decor(i % 4 == 0 ? "palm_1" : "palm_2", palm.X, palm.Y, i * 77));
+            else if (i % 3 == 0)
+                things.Add(new Decor("lamp_double", palm.X, palm.Y, sea));
+        }
+        return [.. things];
+    }
 
     /// <summary>Rows of containers, two and three high, never stacked alike.</summary>
     static Decor[] Containers(float x, float z, int columns, int rows)

@@ -61,7 +61,7 @@ static class TownSpots
         At(HiddenChest, -510, -250), At(HiddenChest, -270, -68), At(HiddenChest, -100, -70), At(HiddenChest, -255, -262),
         At(HiddenChest, 322, -168), At(HiddenChest, 178, -262), At(HiddenChest, 390, -300), At(HiddenChest, 545, -250), At(HiddenChest, 100, -150),
 
-        At(Flag, -540, 314), At(Flag, -44, 214), At(Flag, -220, 326), At(Flag, 300, 350), At(Flag, -420, 34), At(Flag, 250, 45),
+        At(Flag, -540, 314), At(Flag, -44, 214), At(Flag, -220, 326), At(Flag, 300, 336), At(Flag, -420, 34), At(Flag, 250, 45),
         At(Flag, -500, -100), At(Flag, -150, -66), At(Flag, 205, -205), At(Flag, 440, -160),
 
         On(CoinLine, "ring", 200, 3, size: 40), On(CoinLine, "ring", 700, 3, size: 40), On(CoinLine, "market", 220, 3, size: 30), On(CoinLine, "weavers", 190, 0, size: 30),
@@ -84,7 +84,7 @@ static class TownSpots
 
         On(AreaBorder, "ring", 2648, 0, "border-harbour"), On(AreaBorder, "ring", 1126, 0, "border-desert"), On(AreaBorder, "ring", 1934, 0, "border-pass"),
 
-        At(Landmark, -548, 334, 40, "lighthouse"), At(Landmark, -44, 231, 0, "wind-tower"), At(Landmark, -512, -210, 90, "harbour-crane"), At(Landmark, 322, -162, 332, "rock-arch"),
+        At(Landmark, -548, 334, 40, "lighthouse"), At(Landmark, -44, 231, 0, "wind-tower"), At(Landmark, -512, -210, 90, "harbour-crane"), On(Landmark, "arch", 166, 0, "rock-arch"),
     ];
 
     static Spot Row(PlaceKind kind, string road, float from, float step, int count, Side side, float away, bool alternating = false) =>

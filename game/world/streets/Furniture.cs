@@ -12,7 +12,7 @@ sealed class Furniture
         ["pot_blue", "pot_flowers", "pot_flowers", "pot_large", "planter_long", "bench_wood", "bench_stone", "bin_street", "bicycle", "amphoras", "crates", "sacks", "hydrant", "pot_empty"];
     static readonly string[] Palms = ["palm_1", "palm_2", "palm_3", "palm_1", "palm_2"];
     static readonly string[] YardPlants = ["palm_4", "palm_2", "tree_round", "tree_blossom", "tree_round", "cypress", "bush_green", "bush_flowers", "bush_yellow", "bush_dark", "grass_green", "agave"];
-    static readonly string[] DryPlants = ["bush_dry", "grass_dry", "grass_dry", "agave", "bush_dry", "cactus_column", "acacia", "grass_dry"];
+    static readonly string[] DryPlants = ["bush_dry", "grass_dry", "grass_dry", "agave", "bush_dry", "cactus_column", "acacia", "grass_dry", "rock_small", "stones", "rock_medium", "rock_flat", "stones", "tree_dead", "rock_tall"];
     static readonly string[] ShorePlants = ["palm_1", "palm_2", "palm_pair", "grass_dry", "grass_dry", "bush_green", "agave", "palm_4"];
     static readonly string[] Shades = ["souk_cloth_1_7", "souk_cloth_2_7", "souk_cloth_3_7", "souk_cloth_4_7"];
 
@@ -55,7 +55,13 @@ sealed class Furniture
         var random = new Random(section.Index);
         var road = section.Road;
         if (road.Kind == RoadKind.Track)
+        {
+            // Stones tell where the track goes.
+            foreach (var side in (int[])[1, -1])
+                for (var along = section.From + section.StartTrim + 3; along < section.To - section.EndTrim - 3; along += 5 + random.NextSingle() * 9)
+                    Beside(section, random.Next(4) == 0 ? "rock_small" : random.Next(3) == 0 ? "grass_dry" : "stones", along, side * (road.Width / 2 + 0.9f + random.NextSingle()), 0.8f, random.NextSingle() * 6);
             return;
+        }
         var middle = section.Curve.At((section.From + section.To) / 2).Position;
         var isHarbour = plan.AreaAt(middle.X, middle.Y) == Area.Industrial;
         var (lamp, spacing) = road.Kind switch

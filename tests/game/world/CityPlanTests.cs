@@ -29,7 +29,7 @@ public class CityPlanTests
                 wrong.Add($"{place.Name} is in the water ({x:0}, {z:0}, height {y:0.0})");
             if (Plan.Plots.At(new Vector2(x, z)) is not null)
                 wrong.Add($"{place.Name} is inside a house ({x:0}, {z:0})");
-            if (!OnRoads.Contains(place.Kind) && ground is GroundKind.Asphalt)
+            if (!OnRoads.Contains(place.Kind) && ground is GroundKind.Asphalt or GroundKind.Cobbles)
                 wrong.Add($"{place.Name} is on the road ({x:0}, {z:0})");
             if (Plan.Heights.Normal(x, z).Y < 0.9f)
                 wrong.Add($"{place.Name} is on a steep slope ({x:0}, {z:0})");
@@ -46,7 +46,7 @@ public class CityPlanTests
         {
             var room = Footprints.Of(built[i].Kind);
             var corners = Outlines.Turned(new(built[i].Position.X, built[i].Position.Z), new(built[i].Forward.X, built[i].Forward.Z), room.Width - 0.6f, room.Depth - 0.6f);
-            if (corners.Any(corner => Plan.SurfaceAt(corner.X, corner.Y) is GroundKind.Asphalt or GroundKind.Pavement or GroundKind.Water))
+            if (corners.Any(corner => Plan.SurfaceAt(corner.X, corner.Y) is GroundKind.Asphalt or GroundKind.Cobbles or GroundKind.Pavement or GroundKind.Water))
                 wrong.Add($"{built[i].Name} reaches into the street or the water ({built[i].Position.X:0}, {built[i].Position.Z:0})");
             for (var j = i + 1; j < built.Count; j++)
             {
