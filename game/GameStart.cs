@@ -16,6 +16,7 @@ public static class GameStart
         foreach (var data in ScenesDataAssets.Instance.gamePlayScenes)
             Cheats.Scenes[data.SceneName] = () => SkipTo(data);
         UiGallery.AddTo(Cheats.Scenes, GameWindow.Canvas);
+        Cheats.Scenes["sounds"] = new SoundStage(GameWindow.Canvas).Open;
         Scenes.LoadNow(BootScene.Recipe);
     }
 

@@ -10,6 +10,9 @@ KICK, RIM, SNARE, CLAP, TOM_LOW, HAT, TOM_MID, HAT_OPEN, TOM_HIGH, CRASH, RIDE, 
 BONGO_HIGH, BONGO_LOW, CONGA_MUTE, CONGA, SHAKER = 60, 61, 62, 63, 70
 
 
+PAGE = 16384
+
+
 def hz(note):
     return 440 * 2 ** ((note - 69) / 12)
 
@@ -198,10 +201,13 @@ class Song:
     """Parts are written in bars; each is played by one instrument, then mixed at a loudness."""
 
     def __init__(self, name, tempo, bars, beats=4, swing=0.0, loop=False):
-        self.name, self.beat, self.beats, self.swing, self.loop = name, 60 / tempo, beats, swing, loop
-        self.seconds = bars * beats * self.beat
+        # Whole pages of samples: spectra of odd lengths take many times longer.
+        frames = round(bars * beats * 60 / tempo * RATE / PAGE) * PAGE
+        self.name, self.beats, self.swing, self.loop = name, beats, swing, loop
+        self.seconds = frames / RATE
+        self.beat = self.seconds / bars / beats
         self.parts = {}
-        self.out = silence(self.seconds + (0 if loop else 3.5), 2)
+        self.out = np.zeros((2, frames + (0 if loop else PAGE * 10)))
 
     def write(self, part, bar, notes):
         self.parts.setdefault(part, []).extend(later(notes, bar * self.beats))
@@ -217,7 +223,9 @@ class Song:
 
     def play(self, part, instrument, loud, side=0.0, eq=None, wet=.12, hall=1.4, repeat=None, duck=0.0, drive=0.0, wide=0.0, even=0.0, effect=None, loose=.004):
         """Level in LUFS. repeat: an echo in beats. duck: how far the kick pushes it down."""
-        x = instrument(self._timed(part, loose), self.seconds)
+        played = instrument(self._timed(part, loose), self.seconds)
+        whole = -(-played.shape[-1] // PAGE) * PAGE
+        x = np.pad(played, [(0, 0)] * (played.ndim - 1) + [(0, whole - played.shape[-1])])
         if x.ndim == 1:
             x = panned(x, side)
             if wide:
@@ -233,9 +241,7 @@ class Song:
             x = tone(x, *eq)
         if effect:
             x = effect(x)
-        line_up = silence(self.out.shape[-1] / RATE, 2)
-        place(line_up, x, 0, 1, self.loop)
-        x = line_up
+        x = place(np.zeros_like(self.out), x, 0, 1, self.loop)
         if repeat:
             x = echo(x, repeat * self.beat, wrap=self.loop)
         if wet:

@@ -212,9 +212,16 @@ def panned(x, side):
 
 
 def convolved(x, response):
-    n = x.shape[-1] + response.shape[-1] - 1
-    size = 1 << (n - 1).bit_length()
-    return np.fft.irfft(np.fft.rfft(x, size) * np.fft.rfft(response, size), size)[..., :n]
+    """Piece by piece: long songs would not fit a processor's memory at once."""
+    block = 1 << max((2 * response.shape[-1] - 1).bit_length(), 14)
+    step = block - response.shape[-1] + 1
+    spectrum = np.fft.rfft(response, block)
+    out = np.zeros((*x.shape[:-1], x.shape[-1] + response.shape[-1] - 1))
+    for start in range(0, x.shape[-1], step):
+        piece = np.fft.irfft(np.fft.rfft(x[..., start:start + step], block) * spectrum, block)
+        end = min(start + block, out.shape[-1])
+        out[..., start:end] += piece[..., :end - start]
+    return out
 
 
 def room(x, seconds=1.2, wet=0.25, high=5000, seed="room", wrap=False, late=0.012):
@@ -256,17 +263,17 @@ def _k_weight(f):
 def loudness(x, whole=False):
     """Loudness in LUFS: of the loudest 0.4 s, or of the whole."""
     rows = np.atleast_2d(x)
-    pad = max(int(0.4 * RATE) - rows.shape[-1], 0)
-    rows = np.pad(rows, ((0, 0), (0, pad)))
-    power = (shaped(rows, _k_weight) ** 2).sum(0)
-    total = np.concatenate([[0], np.cumsum(power)])
     block = int(0.4 * RATE)
-    blocks = (total[block:] - total[:-block])[::block // 4] / block
+    rows = np.pad(rows, ((0, 0), (0, block)))
+    step = block if whole else block // 4
+    count = (rows.shape[-1] - block) // step + 1
+    weight = _k_weight(np.fft.rfftfreq(block, 1 / RATE)) ** 2 * 2 / block ** 2
+    power = np.array([(np.abs(np.fft.rfft(rows[:, i * step:i * step + block])) ** 2 * weight).sum() for i in range(count)])
     if whole:
-        heard = blocks[blocks > 1e-7]
+        heard = power[power > 1e-7]
         heard = heard[heard > heard.mean() / 10] if len(heard) else np.array([1e-12])
         return -0.691 + 10 * np.log10(heard.mean())
-    return -0.691 + 10 * np.log10(blocks.max() + 1e-12)
+    return -0.691 + 10 * np.log10(power.max() + 1e-12)
 
 
 def limited(x, ceiling=0.89):
@@ -316,6 +323,8 @@ def read(path, margin=0):
     with wave.open(path) as file:
         data = np.frombuffer(file.readframes(file.getnframes()), "<i2").reshape(-1, file.getnchannels()).T / 32768
         data = data[:, margin:data.shape[-1] - margin]
+        if file.getframerate() == RATE:
+            return data[0] if len(data) == 1 else data
         n = int(data.shape[-1] * RATE / file.getframerate())
         places = np.arange(n) * file.getframerate() / RATE
         x = np.stack([np.interp(places, np.arange(data.shape[-1]), row, period=data.shape[-1]) for row in data])

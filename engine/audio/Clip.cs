@@ -46,6 +46,9 @@ public sealed class Clip
 
     public string Name { get; }
 
+    /// <summary>Made to be repeated: its end runs into its beginning.</summary>
+    public bool IsLoop => _margin > 0;
+
     /// <summary>Seconds at pitch 1, known without decoding.</summary>
     public float Length => _length.Value;
 

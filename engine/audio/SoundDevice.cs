@@ -15,6 +15,7 @@ public sealed unsafe class SoundDevice : IDisposable
     public SoundDevice()
     {
         Raylib.SetAudioStreamBufferSizeDefault(BufferFrames);
+        AlsaMessages.Silence();
         Raylib.InitAudioDevice();
         _works = Raylib.IsAudioDeviceReady();
         if (!_works)

@@ -88,11 +88,21 @@ public static partial class Sounds
     public static Clip TankTracks { get; } = One("fights/tank-tracks.loop");
     public static Clip Turret { get; } = One("fights/turret.loop");
 
+    // music
+    public static Clip Boxing { get; } = One("music/boxing.loop");
+    public static Clip Chase { get; } = One("music/chase.loop");
+    public static Clip Drift { get; } = One("music/drift.loop");
+    public static Clip Menu { get; } = One("music/menu.loop");
+    public static Clip Paintball { get; } = One("music/paintball.loop");
+    public static Clip TankWars { get; } = One("music/tank-wars.loop");
+
     // radio
+    public static Clip CornicheWave { get; } = One("radio/corniche-wave");
     public static Clip RingRoad { get; } = One("radio/ring-road");
     public static Clip RooftopParty { get; } = One("radio/rooftop-party");
     public static Clip SaltLights { get; } = One("radio/salt-lights");
     public static Clip SlowBoats { get; } = One("radio/slow-boats");
+    public static Clip SoukAtNoon { get; } = One("radio/souk-at-noon");
 
     // screens
     public static Clip Achievement { get; } = One("screens/achievement");
@@ -179,5 +189,5 @@ public static partial class Sounds
     public static Clip Wrench { get; } = One("world/wrench");
 
     /// <summary>What the car radio plays, in order.</summary>
-    public static IReadOnlyList<Clip> Radio { get; } = [RingRoad, RooftopParty, SaltLights, SlowBoats];
+    public static IReadOnlyList<Clip> Radio { get; } = [CornicheWave, RingRoad, RooftopParty, SaltLights, SlowBoats, SoukAtNoon];
 }
