@@ -113,8 +113,9 @@ def rock_arch(s):
     for x, seed in ((-13.8, 3.0), (14.0, 6.0)):
         stack(s, lambda a: 7.0 + 1.0 * math.cos(a * 2 + seed), 5.2, 4, seed, (x, 0), 0.74)
         s.solid((11.0, 10.0, 14), (x, 0, 0))
-    stack(s, lambda a: 2.6, 2.6, 3, 2.0, (-7.2, 6.6), 0.7)
-    stack(s, lambda a: 2.1, 1.6, 2, 5.0, (9.5, -7.2), 0.7)
+    for x, y, r, height, levels in ((-12.0, 8.4, 2.6, 2.6, 3), (12.5, -8.2, 2.1, 1.6, 2)):
+        stack(s, lambda a: r, height, levels, 2.0, (x, y), 0.7)
+        s.solid((r * 1.7, r * 1.7, height), (x, y, 0))
 
 
 # Camps

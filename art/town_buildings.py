@@ -42,6 +42,9 @@ def block(s, x, y, wide, deep, storeys, front, side, back=None, edge=None, corne
             for cx, cy, turn in ((w / 2, 0, 0), (w / 2, -d, -90), (-w / 2, -d, 180), (-w / 2, 0, 90)):
                 with s.at(x + cx, y + cy, z + level * STOREY, turn=turn):
                     corner(s, ground)
+                if edge and level == storeys - 1:
+                    with s.at(x + cx, y + cy, z + storeys * STOREY, turn=turn):
+                        (new.newhouse_corner_roof if corner is new.new_corner else old.corner_roof)(s)
     top = z + storeys * STOREY
     s.face([(x - w / 2, y - d, top + 0.02), (x + w / 2, y - d, top + 0.02), (x + w / 2, y, top + 0.02), (x - w / 2, y, top + 0.02)], roof, 0.95)
     if edge:
@@ -129,8 +132,8 @@ def house_large(s):
 
 @part("building", style="newhouse", size="small", garage=[3.0, 0, 1.5], **HOUSE)
 def villa_small(s):
-    top = block(s, 0, 0, 3, 3, 1, [[new.garage("steel", "newhouse"), new.new_door, new.new_window]], quiet(new.new_wall, new.new_tall, new.new_stone), None, new.newhouse_roof, None, roof="limewash")
-    top = block(s, -1.5, -1.5, 2, 2, 1, [[new.new_slats, new.new_window]], quiet(new.new_wall, new.new_tall), None, new.newhouse_roof, None, z=top, roof="limewash")
+    top = block(s, 0, 0, 3, 3, 1, [[new.garage("steel", "newhouse"), new.new_door, new.new_window]], quiet(new.new_wall, new.new_tall, new.new_stone), None, new.newhouse_roof, new.new_corner, roof="limewash")
+    top = block(s, -1.5, -1.5, 2, 2, 1, [[new.new_slats, new.new_window]], quiet(new.new_wall, new.new_tall), None, new.newhouse_roof, new.new_corner, z=top, roof="limewash")
     on_roof(s, roofs.roof_solar, -2.4, -5.4, top, 180)
     on_roof(s, roofs.cooler, 1.2, -4.8, top)
 
@@ -138,9 +141,9 @@ def villa_small(s):
 @part("building", style="newhouse", size="large", garage=[6.0, 0, 1.5], **HOUSE)
 def villa_large(s):
     ground = [[new.garage("steel", "newhouse"), new.garage("steel", "newhouse"), new.new_door, new.new_window, new.new_stone]]
-    low = block(s, 0, 0, 5, 3, 1, ground, quiet(new.new_stone, new.new_tall, new.new_window), quiet(new.new_window, new.new_wall), new.newhouse_roof, None, roof="limewash")
-    top = block(s, -1.5, -0.0, 4, 3, 1, [[new.new_screen, new.new_balcony, new.new_balcony, new.new_slats]], quiet(new.new_window, new.new_wall), None, new.newhouse_roof, None, z=low, roof="limewash")
-    high = block(s, 3.0, -3.0, 1, 2, 1, [[new.new_tall]], quiet(new.new_wall), None, new.newhouse_roof, None, z=top, roof="limewash")
+    low = block(s, 0, 0, 5, 3, 1, ground, quiet(new.new_stone, new.new_tall, new.new_window), quiet(new.new_window, new.new_wall), new.newhouse_roof, new.new_corner, roof="limewash")
+    top = block(s, -1.5, -0.0, 4, 3, 1, [[new.new_screen, new.new_balcony, new.new_balcony, new.new_slats]], quiet(new.new_window, new.new_wall), None, new.newhouse_roof, new.new_corner, z=low, roof="limewash")
+    high = block(s, 3.0, -3.0, 1, 2, 1, [[new.new_tall]], quiet(new.new_wall), None, new.newhouse_roof, new.new_corner, z=top, roof="limewash")
     on_roof(s, roofs.roof_solar, -4.0, -6.0, top, 180)
     on_roof(s, street.table_set, -2.0, -3.0, top)
     on_roof(s, roofs.roof_dish, 3.0, -6.0, high)

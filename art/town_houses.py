@@ -239,6 +239,21 @@ def new_door(s, ground):
 add("newhouse_door", lambda s: new_door(s, True), "door", floor="ground", **NEW)
 
 
+def new_corner(s, ground):
+    """Joins the slabs between the storeys round a corner."""
+    s.box((0.2, 0.2, 0.24), (0.1, 0.1, STOREY - 0.24), "limewash", "frtd", vary=0)
+
+
+add("newhouse_corner", lambda s: new_corner(s, False), "corner", floor="any", **{**NEW, "ground": False})
+
+
+@part("corner", style="newhouse", floor="roof", ground=False, region="village")
+def newhouse_corner_roof(s):
+    """Joins two roof edges."""
+    s.box((0.07, 0.07, 0.55), (0.035, 0.035, 0), "white", "fr", kind="paint", vary=0)
+    s.box((0.13, 0.13, 0.1), (0.065, 0.065, 0.55), "limewash", "frtd", vary=0)
+
+
 @part("roofedge", style="newhouse", floor="roof", ground=False, region="village")
 def newhouse_roof(s):
     s.box((WIDTH, 0.34, 0.55), (0, -0.1, 0), "white", "fb", kind="paint", vary=0)

@@ -166,6 +166,37 @@ def street():
     return (1.4, -6, 1.75), (-0.8, 14, 3.1), 60
 
 
+def souk():
+    """A narrow lane under cloths, with arches on one side."""
+    rng = random.Random(3)
+    floor((300, 300), (0, 0), "paving", 0)
+    shops = [n for n in PARTS if n.startswith("shop_")]
+    house(-2.6, 21, -90, 7, 3, 2, rng, "plaster", (shops * 2)[:6])
+    house(2.6, 0, 90, 7, 3, 2, rng, "plaster_rose", (shops * 2)[3:9])
+    house(6, 31, 180, 4, 3, 3, rng, "limewash")
+    for i in range(5):
+        put(f"souk_cloth_{i % 4 + 1}_5", 0, 3 + i * 4, 4.6 + 0.2 * (i % 2))
+    for i, (name, x, y, turn) in enumerate((("stall_spice", -0.9, 9, -80), ("stall_fruit", 0.9, 15.5, 85), ("carpet_rack", 1.35, 3.6, 80), ("pot_large", -1.7, 4, 0), ("sacks", 1.7, 7, 0), ("amphoras", -1.8, 12, 0),
+                                            ("crates", 1.6, 11, 70), ("carpet_red", 0.2, 6.2, 10), ("lantern_wall", -2.6, 3, -90), ("lantern_wall", 2.6, 6, 90))):
+        put(name, x, y, 2.9 if "lantern" in name else 0, turn)
+    put("wind_tower_landmark", 6, 48, 0)
+    return (0.3, -3.5, 1.7), (0, 12, 2.6), 66
+
+
+def suburb():
+    """The player's houses along a road."""
+    floor((300, 300), (0, 0), "sand", -0.05)
+    floor((90, 7), (0, 10), "asphalt", 0.0)
+    floor((90, 2.5), (0, 5.2), "paving", 0.1, 0.3)
+    for name, x, tint in (("villa_large", -17, "limewash"), ("house_small", -3, "plaster"), ("villa_small", 9, "plaster_light"), ("house_medium", 22, "plaster_rose"), ("house_large", 42, "plaster")):
+        put(name, x, 0, 0, 0, tint)
+    for i, x in enumerate((-24, -9, 3, 15, 29)):
+        put(f"palm_{i % 4 + 1}", x, 2.5, 0, i * 50)
+        put("lamp_street", x + 3, 5.9, 0.1)
+        put(("bush_flowers", "hedge", "agave", "bush_green")[i % 4], x + 1.2, 1.2, 0)
+    return (24, 15.5, 1.8), (0, -3, 2.8), 66
+
+
 def harbour():
     rng = random.Random(4)
     floor((200, 100), (0, -50), "concrete", 0)
