@@ -90,6 +90,9 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
         if (_values[(int)control] >= PressedAt) _used[(int)control] = true;
     }
 
+    /// <summary>The list under the pointer turned, so the camera does not.</summary>
+    public void UseWheel() => Wheel = 0;
+
     // For sources.
 
     public void Set(Control control, float value) =>

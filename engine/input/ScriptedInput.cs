@@ -11,7 +11,7 @@ public sealed class ScriptedInput : IInputSource
     private const float TapTime = 0.08f;
 
     private readonly List<Gesture> _gestures = [];
-    private Vector2 _pointer = new(-1);
+    private Vector2? _pointer;
 
     public bool Busy => _gestures.Count > 0;
 
@@ -51,9 +51,9 @@ public sealed class ScriptedInput : IInputSource
     {
         for (var i = 0; i < _gestures.Count; i++) _gestures[i].Play(hub, deltaTime);
         _gestures.RemoveAll(gesture => gesture.Over);
-        if (!hub.MouseCaptured && _pointer.X >= 0)
+        if (!hub.MouseCaptured && _pointer is { } at)
         {
-            hub.SetPointer(new(Pointer.Mouse, _pointer, hub.RawHeld(Control.MouseLeft)));
+            hub.SetPointer(new(Pointer.Mouse, at, hub.RawHeld(Control.MouseLeft)));
         }
     }
 

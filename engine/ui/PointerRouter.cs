@@ -12,6 +12,9 @@ public interface IPressable
     /// <summary>Whether a scroll view around it may take over when the pointer moves.</summary>
     bool YieldsToScrolling => true;
 
+    /// <summary>Whether further fingers count as well, as for zooming; else a second one changes nothing.</summary>
+    bool TakesManyPointers => false;
+
     void OnPressed(Press press);
     void OnDragged(Press press) { }
     void OnReleased(Press press, bool inside);
@@ -19,6 +22,15 @@ public interface IPressable
     /// <summary>The press ended without being meant: the view scrolled, or the widget vanished.</summary>
     void OnCancelled() { }
     void OnHovered(bool hovered) { }
+}
+
+/// <summary>A view that moves its content when it is dragged, even by a button on it, or when the wheel turns.</summary>
+public interface IScroller : IPressable
+{
+    bool CanScroll => true;
+    bool Follows(Vector2 drag);
+    void Wheel(float steps, Vector2 at);
+    void Stop();
 }
 
 /// <summary>Gives each pointer to the widget under it, and keeps it there until it lets go.</summary>
@@ -85,7 +97,11 @@ internal sealed class PointerRouter(Canvas canvas)
 
         if (pointer.Id != Pointer.Mouse) return;
         if (!pointer.Down) Hover(canvas.Hit(at));
-        if (canvas.Input.Wheel != 0 && Scroller(canvas.Hit(at), null) is { } view) view.Wheel(canvas.Input.Wheel);
+        if (canvas.Input.Wheel != 0 && Scroller(canvas.Hit(at), null) is { } view)
+        {
+            view.Wheel(canvas.Input.Wheel, at);
+            canvas.Input.UseWheel();
+        }
     }
 
     private void PressDown(int id, Track track, Vector2 at)
@@ -106,12 +122,11 @@ internal sealed class PointerRouter(Canvas canvas)
         track.Holder.OnPressed(new(id, at, at, default));
     }
 
-    /// <summary>A second finger on the same stick or button changes nothing.</summary>
     private bool IsHeld(Widget widget)
     {
         foreach (var track in _tracks.Values)
         {
-            if (track.Holder == widget) return true;
+            if (track.Holder == widget) return !track.Holder.TakesManyPointers;
         }
         return false;
     }
@@ -151,13 +166,12 @@ internal sealed class PointerRouter(Canvas canvas)
         if (widget is { InteractableInTree: true }) ((IPressable)widget).OnHovered(true);
     }
 
-    /// <summary>The nearest scroll view that moves the way of the drag; without a drag, just the nearest one.</summary>
-    private static ScrollView? Scroller(Widget? widget, Vector2? drag)
+    /// <summary>The nearest view that moves the way of the drag; without a drag, just the nearest one.</summary>
+    private static IScroller? Scroller(Widget? widget, Vector2? drag)
     {
         for (; widget != null; widget = widget.Parent)
         {
-            if (widget is not ScrollView { CanScroll: true } view) continue;
-            if (drag is not { } way || view.Horizontal == MathF.Abs(way.X) >= MathF.Abs(way.Y)) return view;
+            if (widget is IScroller { CanScroll: true } view && (drag == null || view.Follows(drag.Value))) return view;
         }
         return null;
     }

@@ -8,7 +8,7 @@ public sealed class UiGallery(Canvas canvas)
 {
     private readonly List<Widget> _shown = [];
 
-    public static IReadOnlyList<string> Pages => ["hud", "options", "shop", "reward", "texts"];
+    public static IReadOnlyList<string> Pages => ["hud", "options", "shop", "reward", "texts", "map"];
 
     /// <summary>Names each page "ui-PAGE", and "ui-arabic" turns all of them round.</summary>
     public static void AddTo(Dictionary<string, Action> scenes, Canvas canvas)
@@ -29,6 +29,7 @@ public sealed class UiGallery(Canvas canvas)
             case "shop": Open(Shop()); break;
             case "reward": Open(Reward()); break;
             case "texts": Open(Texts()); break;
+            case "map": Open(Map()); break;
             default: throw new ArgumentException($"The gallery has no page \"{page}\".");
         }
     }
@@ -210,5 +211,21 @@ public sealed class UiGallery(Canvas canvas)
             },
             new Button(Say("Not for sale", "ليست للبيع"), icon: "lock") { Interactable = false },
         }.Sized(720);
+    }
+
+    private Widget Map()
+    {
+        var route = new Polyline { Thickness = 9 }.Sized(1200, 900);
+        route.Points.AddRange([new(250, 700), new(420, 690), new(470, 560), new(640, 540), new(690, 380), new(860, 330)]);
+        var map = new ZoomView(1200, 900)
+        {
+            new Cover(Theme.Colour("sand_light")), new Cover(Theme.Colour("sea")).Filling(height: false).Sized(height: 150).At(Anchor.Bottom), route,
+        }.Sized(820, 430);
+        map.AddMark(new Icon("pin", 60).At(Anchor.Centre), new(860, 330));
+        map.AddMark(new IconButton("house") { Colour = Theme.Gem }, new(420, 690));
+        map.AddMark(new IconButton("pizza") { Colour = Theme.Danger }, new(640, 540));
+        map.AddMark(new Icon("compass", 54) { Turn = 0.8f }, new(250, 700));
+        map.LookAt(new(560, 520), 0.95f);
+        return new Frame(Say("Map", "الخريطة"), Back, "map") { map };
     }
 }

@@ -39,6 +39,15 @@ public sealed class Painter : IDisposable
     /// <summary>Nothing is drawn outside of this rectangle, in pixels.</summary>
     public Rect Clip { get; set; }
 
+    /// <summary>Clips to a rectangle of the current widget as well, and answers what to set back afterwards.</summary>
+    public Rect ClipTo(Rect rect)
+    {
+        var before = Clip;
+        var (a, b) = (Vector2.Transform(rect.Position, Transform), Vector2.Transform(new(rect.Right, rect.Bottom), Transform));
+        Clip = before.Intersect(new(Vector2.Min(a, b), Vector2.Abs(b - a)));
+        return before;
+    }
+
     /// <summary>Pixels of one unit at rest. Pictures are painted at this size and only stretched while something moves.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
 

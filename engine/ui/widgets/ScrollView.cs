@@ -6,7 +6,7 @@ namespace Engine.UI;
 /// A window on content that is larger: dragged, flung, wheeled, or following the focus. Views may lie in each other;
 /// a drag goes to the nearest one that moves its way.
 /// </summary>
-public sealed class ScrollView : Widget, IPressable
+public sealed class ScrollView : Widget, IScroller
 {
     private const float Friction = 4, SpringBack = 14, WheelStep = 90;
 
@@ -92,7 +92,9 @@ public sealed class ScrollView : Widget, IPressable
     public void OnReleased(Press press, bool inside) => _held = false;
     public void OnCancelled() => _held = false;
 
-    internal void Wheel(float steps)
+    bool IScroller.Follows(Vector2 drag) => Horizontal == MathF.Abs(drag.X) >= MathF.Abs(drag.Y);
+
+    public void Wheel(float steps, Vector2 at)
     {
         _target = Math.Clamp((float.IsNaN(_target) ? _offset : _target) - steps * WheelStep, 0, Furthest);
         _speed = 0;
@@ -135,11 +137,9 @@ public sealed class ScrollView : Widget, IPressable
 
     protected override void PaintChildren(Painter painter)
     {
-        var outside = painter.Clip;
-        var (from, to) = (Vector2.Transform(default, painter.Transform), Vector2.Transform(Size, painter.Transform));
         // Sideways there is room for outlines, and for buttons that swell.
-        var air = new Vector2(Horizontal ? 0 : 8, Horizontal ? 8 : 0) * painter.PixelsPerUnit;
-        painter.Clip = outside.Intersect(new(Vector2.Min(from, to) - air, Vector2.Abs(to - from) + 2 * air));
+        const float Air = 8;
+        var outside = painter.ClipTo(Horizontal ? new(0, -Air, Size.X, Size.Y + 2 * Air) : new(-Air, 0, Size.X + 2 * Air, Size.Y));
         if (painter.Clip is { Width: > 0, Height: > 0 }) base.PaintChildren(painter);
         painter.Clip = outside;
     }

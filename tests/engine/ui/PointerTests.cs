@@ -113,4 +113,45 @@ public sealed class PointerTests : UiTest
         Run(0.3f);
         Assert.Equal(0, slider.Value);
     }
+
+    [Fact]
+    public void Map_KeepsThePlaceUnderThePointer_WhileZooming()
+    {
+        var map = new ZoomView(1000, 800).Sized(500, 400).At(Anchor.Centre);
+        Canvas.Hud.Add(map);
+        Run(0.1f);
+        var pointer = map.ToCanvas(new(400, 100));
+        var under = map.ToPicture(new(400, 100));
+        map.Wheel(5, pointer);
+        Run(1);
+        Assert.True(map.Zoom > 1.5f);
+        Assert.True(Vector2.Distance(under, map.ToPicture(new(400, 100))) < 1);
+
+        Vector2? pointedAt = null;
+        map.Tapped += at => pointedAt = at;
+        Player.Click(pointer);
+        Run(0.3f);
+        Assert.True(Vector2.Distance(under, pointedAt!.Value) < 1);
+
+        pointedAt = null;
+        Drag(pointer, pointer + new Vector2(-3000, 3000));
+        Assert.Null(pointedAt);
+        // The view stops at the picture's border.
+        Assert.Equal(0, map.ToPicture(default).Y, 1);
+        Assert.Equal(1000, map.ToPicture(new(500, 0)).X, 1);
+    }
+
+    [Fact]
+    public void Map_ZoomsWithTwoFingers()
+    {
+        var map = new ZoomView(1000, 800).Sized(500, 400).At(Anchor.Centre);
+        Canvas.Hud.Add(map);
+        Run(0.1f);
+        Fingers.Down[1] = map.ToCanvas(new(200, 200));
+        Fingers.Down[2] = map.ToCanvas(new(300, 200));
+        Run(0.05f);
+        Fingers.Down[2] = map.ToCanvas(new(400, 200));
+        Run(0.05f);
+        Assert.Equal(2, map.Zoom, 2);
+    }
 }
