@@ -19,24 +19,30 @@ def smooth(x):
     return x * x * (3 - 2 * x)
 
 
-def gait(name, speed, cycle, ahead, behind, lift, kick, heel, strike, sink, bounce, arms, base, sway=0.012, roll=3.0, yaw=8.0, wide=0.0, extra=None):
-    """One cycle: right heel down at 0, left at one half. The foot is on the ground over `ahead` + `behind` metres."""
-    ground = (ahead + behind) / (speed * cycle)
-    travel = speed * cycle
+def tread(travel, ahead, behind):
+    """Where a foot is along the way: on the ground it moves back with it, and it lifts and lands at the ground's own speed."""
+    ground = (ahead + behind) / travel
 
     def forward(p):
         p = p % 1
         if p < ground:
             return ahead - travel * p
-        u, span = (p - ground) / (1 - ground), travel * (1 - ground) * 0.8
+        u, span = (p - ground) / (1 - ground), travel * (1 - ground)
         return ((1 + 2 * u) * (1 - u) ** 2 * -behind + u * (1 - u) ** 2 * -span + u * u * (3 - 2 * u) * ahead + u * u * (u - 1) * -span)
+    return forward
+
+
+def gait(name, speed, cycle, ahead, behind, lift, kick, heel, strike, sink, bounce, arms, base, sway=0.012, roll=3.0, yaw=8.0, wide=0.0, extra=None):
+    """One cycle: right heel down at 0, left at one half. The foot is on the ground over `ahead` + `behind` metres."""
+    ground = (ahead + behind) / (speed * cycle)
+    forward = tread(speed * cycle, ahead, behind)
 
     def high(p):
         p = p % 1
         if p < ground:
             return 0.0
         u = (p - ground) / (1 - ground)
-        return kick * np.sin(np.pi * u ** 0.72) ** 2 * (1 - u) ** 0.5 + lift * np.sin(np.pi * u) ** 1.3
+        return 0.008 * smooth(u / 0.05) * smooth((1 - u) / 0.05) + kick * np.sin(np.pi * u ** 0.72) ** 2 * (1 - u) ** 0.5 + lift * np.sin(np.pi * u) ** 1.3
 
     def pitch(p):
         p = p % 1
@@ -78,7 +84,7 @@ gait("jog", 4.0, 0.60, 0.24, 0.48, 0.05, 0.17, 58, 10, 0.050, 0.030,
      ((0.13, 0.0), (-0.20, 0.24), (-0.27, -0.17)), {"lean": 8, "bend": 4, "nod": 4} | both(fist=0.75, yaw=3, palm=-8), wide=0.050, yaw=8)
 gait("run", 10.0, 0.46, 0.25, 0.54, 0.07, 0.30, 66, 2, 0.070, 0.036,
      ((0.13, -0.03), (-0.27, 0.30), (-0.22, -0.04)), {"lean": 14, "bend": 6, "nod": 6, "frown": 8} | both(fist=0.8, yaw=2, palm=-8), wide=0.060, yaw=11)
-gait("dash", 14.0, 0.40, 0.22, 0.58, 0.08, 0.34, 70, 0, 0.095, 0.034,
+gait("dash", 14.0, 0.40, 0.19, 0.58, 0.08, 0.34, 70, 0, 0.095, 0.034,
      ((0.14, -0.05), (-0.32, 0.33), (-0.20, 0.02)), {"lean": 24, "bend": 9, "nod": 8, "frown": 16, "brow": -0.4} | both(fist=0.9, yaw=1, palm=-8), wide=0.060, yaw=13)
 gait("walk_tired", 1.1, 1.05, 0.24, 0.36, 0.020, 0.035, 38, 10, 0.045, 0.014,
      ((0.05, 0.03), (-0.03, 0.14), (-0.445, -0.43)), {"lean": 6, "bend": 20, "nod": 26, "steady": 0.2, "blink": 0.45, "brow": -0.3, "frown": -14} | both(fist=0.15, yaw=9), wide=0.02, yaw=5, roll=5)
@@ -110,7 +116,7 @@ clip("idle_stretch", 3.4, [
     (2.8, {"hz": -0.028, "bend": 5, "nod": 4, "side": 0, "blink": 0, "jaw": 0} | both(out=0.16, fwd=0.10, up=-0.36, fist=0.3, palm=0, shrug=0)),
     (3.4, STAND | BREATH_OUT | both(out=0.075, fwd=0.035))])
 clip("tired", 2.2, [
-    (0, {"hz": -0.065, "hy": -0.06, "lean": 18, "bend": 24, "nod": 14, "steady": 0.3, "jaw": 6, "blink": 0.35, "frown": -16} | both(fx=0.05, out=0.02, fwd=0.26, up=-0.335, palm=25, fist=0.25, elbow=38, shrug=4)),
+    (0, {"hz": -0.065, "hy": -0.06, "lean": 18, "bend": 24, "nod": 14, "steady": 0.3, "jaw": 6, "blink": 0.35, "frown": -16} | both(fx=0.05, out=0.02, fwd=0.26, up=-0.335, palm=25, fist=0.25, wing=40, shrug=4)),
     (0.9, {"hz": -0.050, "bend": 15, "nod": 6, "jaw": 13} | both(shrug=12)), (1.3, {"jaw": 13}), (2.2, {"hz": -0.065, "bend": 24, "nod": 14, "jaw": 6} | both(shrug=4))], loop=True)
 clip("dizzy", 2.4, [
     (0, {"hz": -0.04, "hx": 0.05, "hy": 0.01, "lean": 3, "tilt": 7, "side": 5, "nod": 10, "cock": 15, "look": 0, "steady": 0.2, "blink": 0.4, "frown": -18, "jaw": 5} | both(fx=0.06, out=0.26, fwd=0.10, up=-0.30, fist=0.1)),
@@ -138,10 +144,10 @@ clip("leap", 1.0, [
     (0, {"hz": -0.17, "lean": 26, "bend": 16, "nod": 0} | both(out=0.08, fwd=-0.26, up=-0.34) | right(fy=0.08) | left(fy=-0.20, pitch=-30)),
     (0.14, {"hz": 0.06, "lean": 42, "bend": -4, "nod": 8, "brow": 0.8, "jaw": 8} | both(out=0.05, fwd=0.34, up=0.16, fist=0.0) | right(fy=-0.42, fz=0.10, pitch=-70) | left(fy=-0.50, fz=0.06, pitch=-70)),
     (0.38, {"hz": -0.10, "lean": 78, "bend": -14, "nod": 4} | both(out=-0.02, fwd=0.20, up=0.41, splay=8) | right(fy=-0.94, fz=0.62, pitch=-140) | left(fy=-0.90, fz=0.50, pitch=-140)),
-    (0.66, {"hz": -0.52, "lean": 88, "bend": -16} | right(fz=0.34, fy=-0.96) | left(fz=0.24, fy=-0.94)),
-    (0.80, {"hz": -0.735, "lean": 91, "bend": -3, "nod": 6, "blink": 1} | both(out=0.06, fwd=0.12, up=0.42) | right(fz=0.035, fy=-0.97, pitch=-150) | left(fz=0.035, fy=-0.95, pitch=-150)),
+    (0.66, {"hz": -0.52, "lean": 88, "bend": -16} | right(fz=0.34, fy=-0.99) | left(fz=0.24, fy=-0.98)),
+    (0.80, {"hz": -0.735, "lean": 91, "bend": -3, "nod": 6, "blink": 1} | both(out=0.06, fwd=0.12, up=0.42) | right(fz=0.035, fy=-1.005, pitch=-150) | left(fz=0.035, fy=-0.995, pitch=-150)),
     (0.90, {"hz": -0.715, "bend": -9} | right(fz=0.13)), (1.0, {"hz": -0.735, "bend": -4, "blink": 0.3} | right(fz=0.035))], events=[(0.78, "thud")])
-PRONE = {"hz": -0.735, "hy": 0, "lean": 90, "bend": -2, "nod": -2, "look": 0, "steady": 0.3} | both(out=0.17, fwd=0.09, up=0.17, elbow=75, fist=0.2, palm=0, pitch=-150, fz=0.035) | right(fy=-0.97, fx=0.04) | left(fy=-0.94, fx=0.07)
+PRONE = {"hz": -0.735, "hy": 0, "lean": 90, "bend": -2, "nod": -2, "look": 0, "steady": 0.3} | both(out=0.17, fwd=0.09, up=0.17, elbow=20, wing=70, fist=0.2, palm=0, pitch=-150, fz=0.035) | right(fy=-1.005, fx=0.04) | left(fy=-0.99, fx=0.07)
 clip("fall_flat", 0.75, [
     (0, {"hz": -0.02, "lean": 8, "bend": -8, "nod": -6, "brow": 1.0, "jaw": 14, "steady": 0.6} | both(out=0.26, fwd=0.12, up=-0.05, fist=0, fz=0) | right(fy=0.12) | left(fy=-0.16, pitch=-40)),
     (0.16, {"hz": -0.06, "lean": 34, "bend": -10} | both(out=0.24, fwd=0.32, up=0.10) | right(fy=-0.14, pitch=-45) | left(fy=-0.30, fz=0.10, pitch=-70)),
@@ -154,7 +160,7 @@ clip("get_up", 2.0, [
     (0.25, {"nod": -20, "blink": 0.2} | both(plant=1, flex=-40)),
     (0.62, {"hz": -0.62, "hy": -0.10, "lean": 66, "bend": -14, "nod": -14, "frown": 12} | both(px=0.22, py=0.42, pz=0.075)),
     (0.95, {"hz": -0.44, "hy": -0.12, "lean": 52, "bend": 14, "nod": 0} | right(fy=0.08, fz=0.03, fx=0.04, pitch=-10) | left(fy=-0.50, fz=0.02, fx=0.0, pitch=-74) | both(plant=1, px=0.20, py=0.36, pz=0.10)),
-    (1.25, {"hz": -0.28, "hy": -0.02, "lean": 34, "bend": 22, "nod": 8} | right(fy=0.06, fz=0, pitch=0, plant=0, out=0.02, fwd=0.27, up=-0.28, flex=0, elbow=20) | left(fy=-0.30, fz=0.02, pitch=-50, plant=0.0, out=0.16, fwd=0.20, up=-0.36, flex=0, elbow=0)),
+    (1.25, {"hz": -0.28, "hy": -0.02, "lean": 34, "bend": 22, "nod": 8} | right(fy=0.06, fz=0, pitch=0, plant=0, out=0.02, fwd=0.27, up=-0.28, flex=0, elbow=0, wing=0) | left(fy=-0.30, fz=0.02, pitch=-50, plant=0.0, out=0.16, fwd=0.20, up=-0.36, flex=0, elbow=0, wing=0)),
     (1.55, {"hz": -0.06, "hy": 0, "lean": 10, "bend": 14, "nod": 14, "frown": 0} | left(fy=0.03, pitch=0, fz=0, fx=0.005) | right(fx=0.005, fy=-0.02, out=0.10, fwd=0.10, up=-0.42, elbow=0)),
     (1.72, {"look": 14, "cock": 6, "blink": 1}), (1.84, {"look": -12, "cock": -6}),
     (2.0, STAND | BREATH_OUT | {"lean": 0, "look": 0, "cock": 0, "blink": 0, "steady": 0.8} | both(out=0.075, fwd=0.035, elbow=0, flex=4, plant=0))])
@@ -225,7 +231,7 @@ clip("gesture_shrug", 1.6, [
     (1.25, {"hz": -0.02} | both(shrug=0)), (1.6, STAND | REST_ARMS | {"brow": 0, "cock": 0, "hz": -0.01, "jaw": 0, "bend": 1} | both(shrug=0))])
 clip("gesture_point", 1.7, [
     (0, STAND | REST_ARMS | {"look": 0, "twist": 0}), (0.2, {"twist": -8, "look": 4} | right(out=0.08, fwd=0.10, up=-0.28, fist=0.7)),
-    (0.46, {"twist": 12, "look": 10, "brow": 0.5, "lean": 4, "hy": 0.02} | right(out=-0.02, fwd=0.455, up=0.02, fist=0.85, point=1, palm=35, elbow=12)), (0.58, right(fwd=0.44, up=-0.01)),
+    (0.46, {"twist": 12, "look": 10, "brow": 0.5, "lean": 4, "hy": 0.02} | right(out=0.07, fwd=0.45, up=0.03, fist=0.85, point=1, palm=35, elbow=12)), (0.58, right(fwd=0.44, up=-0.01)),
     (0.8, {"jaw": 8}), (0.9, {"jaw": 1} | right(fwd=0.455, up=0.03)), (1.1, {"twist": 10, "lean": 4}), (1.7, STAND | REST_ARMS | {"look": 0, "twist": 0, "lean": 0, "hy": 0, "brow": 0})])
 clip("gesture_laugh", 1.9, [
     (0, STAND | REST_ARMS | {"bend": 1, "nod": 0}), (0.25, {"bend": -9, "nod": -14, "jaw": 16, "blink": 0.75, "brow": 0.8} | both(out=0.02, fwd=0.20, up=-0.33, palm=10, elbow=20)),
@@ -233,8 +239,8 @@ clip("gesture_laugh", 1.9, [
     (1.5, {"nod": 4, "blink": 0.5}), (1.9, STAND | REST_ARMS | {"bend": 1, "nod": 0, "jaw": 0, "blink": 0, "brow": 0, "hz": -0.01} | both(shrug=0))])
 clip("wave", 1.9, [
     (0, STAND | REST_ARMS | {"cock": 0, "side": 0, "hz": -0.01}), (0.14, {"hz": -0.03, "side": 3} | right(out=0.09, fwd=0.06, up=-0.40)),
-    (0.42, {"hz": 0, "side": -6, "cock": 8, "brow": 0.8, "jaw": 9} | right(out=0.19, fwd=0.13, up=0.30, palm=-12, fist=0.02, splay=0, flex=-8, elbow=-25, shrug=10)),
-    *[(0.60 + 0.17 * i, right(out=0.28 if i % 2 == 0 else 0.10, up=0.27 if i % 2 == 0 else 0.31, splay=16 if i % 2 == 0 else -16)) for i in range(5)],
+    (0.42, {"hz": 0, "side": -6, "cock": 8, "brow": 0.8, "jaw": 9} | right(out=0.28, fwd=0.13, up=0.28, palm=-12, fist=0.02, splay=0, flex=-8, elbow=-25, shrug=10)),
+    *[(0.60 + 0.17 * i, right(out=0.34 if i % 2 == 0 else 0.20, up=0.25 if i % 2 == 0 else 0.31, splay=16 if i % 2 == 0 else -16)) for i in range(5)],
     (1.35, {"side": -5, "cock": 6, "jaw": 3}), (1.9, STAND | REST_ARMS | {"cock": 0, "side": 0, "brow": 0, "jaw": 0, "hz": -0.01} | right(shrug=0))])
 clip("pick_up", 1.0, [
     (0, STAND | REST_ARMS | {"lean": 0, "hy": 0, "hz": -0.01}), (0.42, {"hz": -0.36, "hy": -0.08, "lean": 34, "bend": 34, "nod": 20} | both(out=-0.01, fwd=0.36, up=-0.24, fist=0.1, palm=-20) | left(fy=-0.14, pitch=-36)), (0.55, {"hz": -0.36} | both(fist=0.5)),
@@ -246,47 +252,43 @@ clip("throw", 0.95, [
     (0.44, {"hy": 0.06, "hz": -0.06, "lean": 8, "turn": 8, "twist": 10} | right(out=0.10, fwd=0.10, up=0.36) | left(fy=0.24, fz=0, out=0.12, fwd=0.10, up=-0.30)),
     (0.52, {"lean": 14, "twist": 26} | right(out=-0.02, fwd=0.42, up=0.12, fist=0.0, flex=30, pitch=-30)), (0.66, {"hy": 0.10, "bend": 16, "twist": 30, "turn": 10} | right(out=-0.18, fwd=0.26, up=-0.26, pitch=-46)),
     (0.95, STAND | REST_ARMS | {"twist": 0, "turn": 0, "hy": 0, "lean": 0, "hz": -0.01, "bend": 1, "look": 0, "frown": 0} | right(pitch=0) | left(fz=0))], events=[(0.50, "throw")])
-clip("aim", 2.0, [(0, {"hz": -0.045, "turn": -28, "twist": -12, "lean": 2, "nod": 1, "look": 2, "steady": 1, "frown": 10} | left(out=-0.30, fwd=0.36, up=0.045, fist=0.9, fy=0.14, yaw=-8, fx=0.02) | right(out=-0.13, fwd=0.15, up=0.02, fist=0.75, elbow=-55, palm=20, fy=-0.13, yaw=36, fx=0.04)),
+clip("aim", 2.0, [(0, {"hz": -0.045, "turn": -28, "twist": -12, "lean": 2, "nod": 1, "look": 2, "steady": 1, "frown": 10} | left(out=-0.03, fwd=0.46, up=0.045, ahead=1, fist=0.9, fy=0.14, yaw=-8, fx=0.02) | right(out=-0.06, fwd=0.17, up=0.035, ahead=1, fist=0.75, elbow=-55, palm=20, fy=-0.13, yaw=36, fx=0.04)),
                   (1.0, {"hz": -0.049, "bend": 1.5} | left(up=0.05)), (2.0, {"hz": -0.045, "bend": 0} | left(up=0.045))], loop=True)
-clip("aim_gun", 2.0, [(0, {"hz": -0.05, "lean": 6, "bend": 4, "nod": 4, "steady": 1, "frown": 10, "turn": -10, "twist": -4} | right(out=-0.10, fwd=0.31, up=-0.03, fist=0.85, point=0.5, elbow=15, palm=0, fy=-0.13, yaw=22, fx=0.03) | left(out=-0.20, fwd=0.41, up=-0.02, fist=0.7, palm=-45, elbow=10, fy=0.14, fx=0.02)),
+clip("aim_gun", 2.0, [(0, {"hz": -0.05, "lean": 6, "bend": 4, "nod": 4, "steady": 1, "frown": 10, "turn": -10, "twist": -4} | right(out=-0.10, fwd=0.33, up=0.05, ahead=1, fist=0.85, point=0.5, elbow=40, palm=0, fy=-0.13, yaw=22, fx=0.03) | left(out=-0.20, fwd=0.39, up=0.05, ahead=1, fist=0.7, palm=-45, elbow=40, fy=0.14, fx=0.02)),
                       (1.0, {"bend": 5.5}), (2.0, {"bend": 4})], loop=True)
 clip("eat", 2.0, [
-    (0, STAND | {"nod": 6, "jaw": 0} | both(out=-0.05, fwd=0.30, up=-0.13, palm=-15, fist=0.55, elbow=15)), (0.30, {"jaw": 17, "nod": 2}),
-    (0.45, {"nod": 14, "jaw": 15} | both(out=-0.075, fwd=0.215, up=0.085)), (0.55, {"jaw": 1}), (0.68, {"nod": -2, "cock": 5} | both(fwd=0.28, up=-0.02)), (0.9, {"brow": 0.8} | both(out=-0.05, fwd=0.30, up=-0.13)),
+    (0, STAND | {"nod": 6, "jaw": 0} | both(out=-0.05, fwd=0.30, up=-0.13, palm=-15, fist=0.55, elbow=45)), (0.30, {"jaw": 17, "nod": 2}),
+    (0.45, {"nod": 14, "jaw": 15} | both(out=-0.10, fwd=0.225, up=0.07)), (0.55, {"jaw": 1}), (0.68, {"nod": -2, "cock": 5} | both(fwd=0.28, up=-0.02)), (0.9, {"brow": 0.8} | both(out=-0.05, fwd=0.30, up=-0.13)),
     *[(0.85 + 0.14 * i, {"jaw": 7 if i % 2 == 0 else 1}) for i in range(7)], (1.2, {"blink": 0.8, "cock": -4, "nod": 2}), (1.7, {"blink": 0, "cock": 0, "brow": 0}), (2.0, {"nod": 6})], loop=True, events=[(0.52, "bite")])
 
 # --- boxing: the left side leads ------------------------------------------------------------------------------------
 
 GUARD = {"hz": -0.075, "hx": 0, "hy": 0, "turn": -30, "twist": -6, "lean": 4, "bend": 13, "nod": 8, "look": 0, "steady": 0.85, "frown": 12, "side": 0, "tilt": 0, "jaw": 0, "blink": 0} \
-    | left(out=-0.02, fwd=0.285, up=0.045, fist=1, elbow=-12, palm=12, fy=0.15, fx=0.03, fz=0, yaw=-10, pitch=0) \
-    | right(out=-0.055, fwd=0.190, up=0.060, fist=1, elbow=-20, palm=8, fy=-0.15, fx=0.045, fz=0, yaw=36, pitch=-14)
+    | left(out=-0.085, fwd=0.255, up=0.035, fist=1, elbow=45, ahead=1, palm=12, fy=0.15, fx=0.03, fz=0, yaw=-10, pitch=0) \
+    | right(out=-0.085, fwd=0.235, up=0.055, fist=1, elbow=50, ahead=1, palm=8, fy=-0.15, fx=0.045, fz=0, yaw=36, pitch=-14)
 clip("box_guard", 0.9, [(0, GUARD), (0.22, {"hz": -0.050, "hx": 0.014}), (0.45, {"hz": -0.078, "hx": 0.0, "side": 2} | both(up=0.05)), (0.67, {"hz": -0.052, "hx": -0.014}), (0.9, GUARD)], loop=True)
 
 
-def gliding(p, side):
-    """Shuffling feet: they take turns, and stay put while on the ground (1.4 m/s, cycle 0.5 s)."""
-    p = (p + side) % 1
-    return 0.175 - 0.7 * p if p < 0.5 else -0.175 + 0.35 * smooth((p - 0.5) / 0.5)
-
-
+# Shuffling: the feet take turns.
+shuffle = tread(0.7, 0.175, 0.175)
 clip("box_step", 0.5, [(0, GUARD)], loop=True, speed=1.4, events=[(0.0, "step_left"), (0.25, "step_right")], moving={
-    "hz": lambda p: 0.014 * np.cos(2 * TAU * p), "l.fy": lambda p: gliding(p, 0), "r.fy": lambda p: gliding(p, 0.5),
-    "l.fz": lambda p: 0.035 * np.sin(np.pi * (p - 0.5) * 2) if p % 1 > 0.5 else 0.0, "r.fz": lambda p: 0.035 * np.sin(np.pi * (p % 1) * 2) if p % 1 < 0.5 else 0.0})
-clip("box_jab", 0.42, [(0, GUARD), (0.06, {"twist": -10, "hy": -0.015} | left(fwd=0.25)), (0.15, {"twist": -26, "turn": -36, "hy": 0.07, "lean": 9, "jaw": 6} | left(out=0.02, fwd=0.462, up=0.075, palm=68, elbow=-5, shrug=8, fy=0.21)),
-                       (0.20, left(fwd=0.455)), (0.42, GUARD | left(shrug=0))], events=[(0.15, "punch")])
-clip("box_cross", 0.58, [(0, GUARD), (0.10, {"twist": -20, "turn": -38, "hy": -0.03, "hz": -0.09} | right(fwd=0.12, up=0.04, out=0.0)),
-                         (0.22, {"twist": 34, "turn": 8, "hy": 0.09, "lean": 12, "hz": -0.10, "jaw": 8} | right(out=-0.06, fwd=0.465, up=0.09, palm=72, elbow=-5, shrug=10, yaw=-4, pitch=-46) | left(out=-0.04, fwd=0.17, up=0.055)),
+    "hz": lambda p: 0.014 * np.cos(2 * TAU * p), "l.fy": lambda p: shuffle(p), "r.fy": lambda p: shuffle(p + 0.5),
+    "l.fz": lambda p: 0.012 + 0.03 * np.sin(np.pi * (p - 0.5) * 2) if p % 1 > 0.5 else 0.0, "r.fz": lambda p: 0.012 + 0.03 * np.sin(np.pi * (p % 1) * 2) if p % 1 < 0.5 else 0.0})
+clip("box_jab", 0.42, [(0, GUARD), (0.06, {"twist": -10, "hy": -0.015} | left(fwd=0.21)), (0.15, {"twist": -26, "turn": -36, "hy": 0.07, "lean": 9, "jaw": 6} | left(out=-0.05, fwd=0.42, up=0.215, palm=68, elbow=10, shrug=8, fy=0.21)),
+                       (0.20, left(fwd=0.41)), (0.42, GUARD | left(shrug=0))], events=[(0.15, "punch")])
+clip("box_cross", 0.58, [(0, GUARD), (0.10, {"twist": -20, "turn": -38, "hy": -0.03, "hz": -0.09} | right(fwd=0.17, up=0.04, out=-0.05)),
+                         (0.22, {"twist": 34, "turn": 8, "hy": 0.09, "lean": 12, "hz": -0.10, "jaw": 8} | right(out=-0.09, fwd=0.41, up=0.25, palm=72, elbow=10, shrug=10, yaw=-4, pitch=-46) | left(out=-0.04, fwd=0.17, up=0.035)),
                          (0.29, {"twist": 36}), (0.58, GUARD | right(shrug=0))], events=[(0.22, "punch")])
-clip("box_charge", 0.6, [(0, GUARD), (0.35, {"hz": -0.16, "hy": -0.06, "turn": -44, "twist": -34, "lean": 2, "bend": 18, "side": 10, "frown": 22, "look": 6} | right(out=0.10, fwd=-0.14, up=-0.16, elbow=10) | left(fwd=0.26, up=0.06)),
+clip("box_charge", 0.6, [(0, GUARD), (0.35, {"hz": -0.16, "hy": -0.06, "turn": -44, "twist": -34, "lean": 2, "bend": 18, "side": 10, "frown": 22, "look": 6} | right(out=0.06, fwd=-0.12, up=-0.18, elbow=10) | left(fwd=0.24, up=0.05)),
                          (0.6, {"hz": -0.165, "twist": -38})])
-clip("box_charging", 0.16, [(0, {**GUARD, "hz": -0.165, "hy": -0.06, "turn": -44, "twist": -38, "lean": 2, "bend": 18, "side": 10, "frown": 22, "look": 6} | right(out=0.10, fwd=-0.14, up=-0.16, elbow=10) | left(fwd=0.26, up=0.06)),
+clip("box_charging", 0.16, [(0, {**GUARD, "hz": -0.165, "hy": -0.06, "turn": -44, "twist": -38, "lean": 2, "bend": 18, "side": 10, "frown": 22, "look": 6} | right(out=0.06, fwd=-0.12, up=-0.18, elbow=10) | left(fwd=0.24, up=0.05)),
                             (0.04, {"hx": 0.006} | right(up=-0.152)), (0.12, {"hx": -0.006} | right(up=-0.168))], loop=True)
-clip("box_power", 0.78, [(0, {"hz": -0.165, "hy": -0.06, "turn": -44, "twist": -38, "lean": 2, "bend": 18, "side": 10, "frown": 22} | {k: v for k, v in GUARD.items() if "." in k} | right(out=0.10, fwd=-0.14, up=-0.16, elbow=10)),
+clip("box_power", 0.78, [(0, {"hz": -0.165, "hy": -0.06, "turn": -44, "twist": -38, "lean": 2, "bend": 18, "side": 10, "frown": 22} | {k: v for k, v in GUARD.items() if "." in k} | right(out=0.06, fwd=-0.12, up=-0.18, elbow=10)),
                          (0.15, {"hz": -0.02, "hy": 0.13, "turn": 20, "twist": 42, "lean": 10, "bend": 0, "side": -8, "jaw": 15} | right(out=-0.05, fwd=0.40, up=0.24, palm=-40, elbow=15, shrug=14, yaw=-10, pitch=-56) | left(out=0.10, fwd=0.05, up=-0.12)),
                          (0.28, {"turn": 24, "twist": 46, "hz": -0.03} | right(up=0.30, fwd=0.32)), (0.78, GUARD | right(shrug=0))], events=[(0.15, "punch")])
-clip("box_block", 0.6, [(0, GUARD | {"bend": 24, "nod": 16, "turn": -12, "twist": 0, "hz": -0.12} | both(out=-0.085, fwd=0.17, up=0.105, elbow=-38, palm=0)), (0.3, {"hz": -0.115, "bend": 25}), (0.6, {"hz": -0.12, "bend": 24})], loop=True)
-clip("box_block_hit", 0.32, [(0, GUARD | {"bend": 24, "nod": 16, "turn": -12, "twist": 0, "hz": -0.12} | both(out=-0.085, fwd=0.17, up=0.105, elbow=-38, palm=0)),
-                             (0.07, {"hy": -0.07, "lean": -7, "bend": 16, "blink": 1, "hz": -0.14} | both(fwd=0.135)), (0.32, {"hy": 0, "lean": 4, "bend": 24, "blink": 0, "hz": -0.12} | both(fwd=0.17))])
+clip("box_block", 0.6, [(0, GUARD | {"bend": 24, "nod": 16, "turn": -12, "twist": 0, "hz": -0.12} | both(out=-0.105, fwd=0.20, up=0.13, elbow=75, palm=-20)), (0.3, {"hz": -0.115, "bend": 25}), (0.6, {"hz": -0.12, "bend": 24})], loop=True)
+clip("box_block_hit", 0.32, [(0, GUARD | {"bend": 24, "nod": 16, "turn": -12, "twist": 0, "hz": -0.12} | both(out=-0.105, fwd=0.20, up=0.13, elbow=75, palm=-20)),
+                             (0.07, {"hy": -0.07, "lean": -7, "bend": 16, "blink": 1, "hz": -0.14} | both(fwd=0.16)), (0.32, {"hy": 0, "lean": 4, "bend": 24, "blink": 0, "hz": -0.12} | both(fwd=0.20))])
 clip("box_hit", 0.5, [(0, GUARD), (0.07, {"look": 46, "cock": -20, "nod": -10, "twist": 18, "hy": -0.06, "lean": -8, "bend": -2, "steady": 0.2, "blink": 1, "jaw": 14} | both(fwd=0.20, up=-0.06, out=0.08)),
                       (0.18, {"look": 34, "hy": -0.07}), (0.5, GUARD)])
 clip("box_hit_body", 0.55, [(0, GUARD), (0.08, {"bend": 42, "hy": -0.10, "lean": 4, "hz": -0.11, "nod": 10, "blink": 0.9, "jaw": 18, "brow": 1} | both(fwd=0.24, up=-0.18)), (0.24, {"bend": 38}), (0.55, GUARD | {"brow": 0})])

@@ -89,8 +89,9 @@ def eye(field, face, side):
         if name == face.iris:
             lit = 0.75 - 0.6 * z / iris
         colours.append(base[None] * lit[:, None])
-    # One smooth surface under the eye's own depth: points of one place share it.
-    shells = [pin(strip(rows, colours), "eyes")]
+    eyeball = strip(rows, colours)
+    eyeball.far = strip([rows[i][::4] for i in (0, 3, 6, 7)], [colours[i][::4] for i in (0, 3, 6, 7)])
+    shells = [pin(eyeball, "eyes")]
     spot = np.linspace(0, 2 * np.pi, 9)
     glint = [onto(field, side * EYE[0] + 0.0068 + r * np.cos(spot), EYE[1] + 0.0082 + r * np.sin(spot), 0.0105) for r in (0.0, 0.0046)]
     shells.append(pin(strip(glint, [tone("white")] * 2), "eyes"))
@@ -117,7 +118,9 @@ def brow(field, face, side):
     half = 0.0070 * face.brow * (0.55 + 0.75 * np.sin(np.pi * (0.12 + 0.62 * t))) * np.where(t > 0.98, 0.35, 1)
     rows = [onto(field, side * x, z + k * half, out) for k, out in ((-1, 0.0015), (-0.4, 0.0085), (0.5, 0.0085), (1, 0.0015))]
     base = tone(face.brow_tone)
-    return pin(strip(rows, [base * 0.8, base, base * 1.2, base]), "brow_l" if side < 0 else "brow_r")
+    hair = strip(rows, [base * 0.8, base, base * 1.2, base])
+    hair.far = strip([rows[0][::2], rows[2][::2], rows[3][::2]], [base] * 3)
+    return pin(hair, "brow_l" if side < 0 else "brow_r")
 
 
 def mouth(field, face):

@@ -16,7 +16,7 @@ HEADS = {
     "youth": (Face(jaw=0.96, grin=True, nose=0.9), "curls", None),
     "fisher": (Face(jaw=1.05, nose=1.15, brow=1.15), "crop", "short"),
     "driver": (Face(jaw=1.08, nose=1.25, cheeks=1.12, grin=True, brow=1.2), "crop", "moustache"),
-    "elder": (Face(jaw=1.04, nose=1.3, brow=1.35, smile=0.8), "fringe_of_age", "full"),
+    "elder": (Face(jaw=1.04, nose=1.3, brow=1.35, smile=0.8, brow_tone="concrete"), "fringe_of_age", "full"),
     "officer": (Face(jaw=1.12, chin=0.008, nose=1.1, brow=1.25, frown=0.45, smile=0.3), "crop", "moustache"),
     "boxer": (Face(jaw=1.14, chin=0.010, nose=1.3, brow=1.2, frown=0.7, smile=0.0, eyes=0.94), "crop", "stubble"),
     "woman": (Face(jaw=0.92, nose=0.8, brow=0.62, eyes=1.06, lashes=True, lips=True, grin=True), "bob", None),
@@ -32,10 +32,15 @@ def face_and_hair(name):
     return {f"head_{name}": shells + (heads.beard(face, beard) if beard else []), f"hair_{name}": heads.hair(field, style)}
 
 
+# Late sun warms everything: skin starts a little redder and hair a little cooler than the palette says.
+UNDERTONE = {"skin": (0.97, 0.85, 0.84), "hair": (0.80, 0.92, 1.05)}
+
+
 def shaped(shells):
     """Proportions last; normals stay, for the change is gentle."""
     for shell in shells:
         shell.points = stylise(shell.points)
+        shell.colours = shell.colours * UNDERTONE.get(shell.kind, (1, 1, 1))
     return shells
 
 

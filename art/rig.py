@@ -2,7 +2,8 @@
 
 Angles in degrees, lengths in metres. `lean`, `bend` and `nod` tip forward, `turn`, `twist` and `look`
 go left, `tilt`, `side` and `cock` go right. Hands are placed from the shoulder (out, fwd, up), feet
-from where they stand at rest (fx out, fy forward, fz up), so both sides read alike.
+from where they stand at rest (fx out, fy forward, fz up), so both sides read alike. `elbow` lowers the
+elbow, `wing` spreads it; `ahead` = 1 places a hand as if the chest faced forward, for punches.
 """
 import numpy as np
 
@@ -14,7 +15,7 @@ PARENT = [b[1] for b in BONES]
 
 BODY = {"hx": 0, "hy": 0, "hz": 0, "lean": 0, "turn": 0, "tilt": 0, "bend": 0, "twist": 0, "side": 0,
         "nod": 0, "look": 0, "cock": 0, "steady": 0.8, "jaw": 0, "blink": 0, "brow": 0, "frown": 0, "tail": 0}
-HAND = {"out": 0.075, "fwd": 0.035, "up": -0.445, "elbow": 0, "palm": 0, "flex": 4, "splay": 0, "fist": 0.30, "point": 0, "shrug": 0,
+HAND = {"out": 0.075, "fwd": 0.035, "up": -0.445, "elbow": 0, "wing": 0, "ahead": 0, "palm": 0, "flex": 4, "splay": 0, "fist": 0.30, "point": 0, "shrug": 0,
         "plant": 0, "px": 0, "py": 0, "pz": 0}
 FOOT = {"fx": 0, "fy": 0, "fz": 0, "pitch": 0, "yaw": 7, "knee": 7}
 DEFAULTS = dict(BODY) | {s + k: v for s in ("l.", "r.") for k, v in (HAND | FOOT).items()}
@@ -104,11 +105,12 @@ def solve(c):
         put("shoulder" + side, shoulder)
         rest = [REST[INDEX[n + side]] for n in ("arm", "forearm", "hand")]
         start = place[INDEX["shoulder" + side]] + shoulder @ (rest[0] - REST[INDEX["shoulder" + side]])
-        goal = start + chest @ (np.array([limb["out"], limb["fwd"], limb["up"]]) * mirror)
+        facing = chest @ about((0, 0, 1), -limb["ahead"] * (c["turn"] + c["twist"]))
+        goal = start + facing @ (np.array([limb["out"], limb["fwd"], limb["up"]]) * mirror)
         planted = np.array([limb["px"], limb["py"], limb["pz"]]) * mirror
         goal = goal + (planted - goal) * limb["plant"]
-        way = unit(goal - start)
-        pole = about(way, -s * limb["elbow"]) @ (chest @ (np.array([0.42, -1.0, -0.35]) * mirror))
+        drop, spread = limb["elbow"] / 30, limb["wing"] / 30
+        pole = facing @ (np.array([0.42 - 0.25 * drop + spread, -1.0, -0.35 - 0.9 * drop]) * mirror)
         first, second = np.linalg.norm(rest[1] - rest[0]), np.linalg.norm(rest[2] - rest[1])
         upper, lower, hinge = reach(start, goal, pole, first, second)
         rest_upper, rest_lower = unit(rest[1] - rest[0]), unit(rest[2] - rest[1])
@@ -134,7 +136,7 @@ def solve(c):
         start = place[INDEX["hips"]] + hips @ (thigh - REST[INDEX["hips"]])
         yaw, pitch = about((0, 0, 1), -s * limb["yaw"]), limb["pitch"]
         sole = yaw @ about((1, 0, 0), pitch)
-        pivot = toe * [1, 1, 0] if pitch < 0 else (foot + [0, -0.055, 0]) * [1, 1, 0]
+        pivot = toe if pitch < 0 else (foot + [0, -0.055, 0]) * [1, 1, 0]
         ankle = pivot + sole @ (foot - pivot) + np.array([limb["fx"], limb["fy"], limb["fz"]]) * mirror
         pole = about((0, 0, 1), -s * limb["knee"]) @ np.array([0, 1.0, 0])
         upper, lower, hinge = reach(start, ankle, hips @ pole, np.linalg.norm(shin - thigh), np.linalg.norm(foot - shin))
@@ -217,7 +219,8 @@ class Clip:
             c[channel] = c[channel] + function(at / self.seconds)
         return c
 
-    def bake(self, rate=30):
+    def bake(self):
+        rate = 60 if self.speed else 30  # quick feet need the finer grid
         count = max(2, int(round(self.seconds * rate)) + 1)
         times = np.linspace(0, self.seconds, count)
         turns = {i: [] for i in range(1, len(BONES)) if not BONES[i][0].startswith(("eyes", "grip"))}

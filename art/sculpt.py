@@ -247,7 +247,9 @@ def carve(field, low, high, triangles, colour_name="white", kind="solid", step=0
         return shell
     shell = made(triangles)
     if triangles >= 100:
-        shell.far = made(max(24, triangles * 0.28))
+        shell.far = made(max(24, triangles * 0.32))
+        # Coarse layers would cut through each other: cloth moves out a little, skin in.
+        shell.far.points += shell.far.normals * (-0.004 if kind == "skin" else 0.004)
     return shell
 
 

@@ -139,7 +139,7 @@ def overshirt():
     front = half_space((0, 0.02, 0), (0, -1, 0))
     cloth = cut(cloth, common(0.002, opening, front), k=0.007)
     rolls = cuffs(cloth, end, along, 0.036, 0.007)
-    under, _, _ = top(0.012, 0.3, 0.855, creases=0.0025)
+    under, _, _ = top(0.0145, 0.3, 0.855, creases=0.002)
     vest = common(0.003, under, lambda p: np.abs(p[:, 0]) - 0.105, half_space((0, 0.0, 0), (0, -1, 0)))
     lapel = folded_collar(0.030)
     pocket = sewn_on(cloth, common(0.004, both_sides(block((0.112, 0.1, 1.172), (0.030, 0.10, 0.034), 0.006)), FRONT))
@@ -256,7 +256,9 @@ def wear_low(field, triangles, tint="white", kind="solid", box=PANTS_BOX, **more
 
 def belt(tint="wood_dark", thick=0.007, high=0.964, low=0.930):
     band = common(0.003, grow(blend(0.03, seat(), grow(trunk, 0.010)), thick), half_space((0, 0, high), (0, 0, 1)), half_space((0, 0, low), (0, 0, -1)))
-    return wear_low(band, 160, tint)
+    shell = wear_low(band, 160, tint)
+    shell.far = None
+    return shell
 
 
 @piece("pants_jeans")

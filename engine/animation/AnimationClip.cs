@@ -8,7 +8,7 @@ public readonly record struct ClipEvent(float At, string Name);
 /// <summary>A recorded movement, kept as evenly spaced poses so that reading one is a look-up.</summary>
 public sealed class AnimationClip
 {
-    private const float Rate = 30;
+    private const float Rate = 60;
 
     private readonly int _frames;
     private readonly Quaternion[][] _rotations; // by bone; one entry where nothing moves

@@ -29,7 +29,7 @@ public sealed class Animator : Component
         Palette = new BonePalette(set.Skeleton.Count);
         Look = new Gaze(set.Skeleton, ("chest", 0.12f), ("neck", 0.45f), ("head", 1));
         Aim = new Gaze(set.Skeleton, ("spine", 0.45f), ("chest", 1)) { Speed = 16 };
-        Feet = set.Skeleton.Has("foot_l") ? new FootPlanting(set.Skeleton) : null;
+        Feet = set.Skeleton.Has("shin_l") ? new FootPlanting(set.Skeleton) : null;
         PoseNow();
     }
 
@@ -51,7 +51,7 @@ public sealed class Animator : Component
     public Gaze Look { get; }
     /// <summary>Chest and arms follow a point.</summary>
     public Gaze Aim { get; }
-    /// <summary>Give it a ground to stand on slopes and kerbs. None for figures without feet.</summary>
+    /// <summary>Give it a ground to stand on slopes and kerbs. None for figures without knees.</summary>
     public FootPlanting? Feet { get; }
 
     /// <summary>A clip passed one of its events: "step_left", "punch", "land".</summary>

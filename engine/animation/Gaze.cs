@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Animation;
 
-/// <summary>Turns some bones towards a point, each by its share: a head that looks, a chest that aims.</summary>
+/// <summary>Turns some bones towards a point: a head that looks, a chest that aims. By each bone that share of the way is done.</summary>
 public sealed class Gaze
 {
     private readonly (int Bone, float Share)[] _bones;
@@ -35,8 +35,12 @@ public sealed class Gaze
         _turn = Quaternion.Slerp(_turn, wanted, 1 - MathF.Exp(-Speed * seconds));
         if (MathF.Abs(_turn.W) > 0.99999f)
             return;
+        var done = 0f;
         foreach (var (bone, share) in _bones)
-            pose.Turn(bone, Quaternion.Slerp(Quaternion.Identity, _turn, share * Weight) * pose.Turns[bone]);
+        {
+            pose.Turn(bone, Quaternion.Slerp(Quaternion.Identity, _turn, (share - done) * Weight) * pose.Turns[bone]);
+            done = share;
+        }
     }
 
     /// <summary>Round first, then up or down: a head never rolls on its way.</summary>

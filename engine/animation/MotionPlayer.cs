@@ -8,6 +8,7 @@ internal sealed class MotionPlayer
     private readonly AnimatorState _state;
     private readonly AnimationClip[] _clips;
     private readonly float[] _weights;
+    private Vector2 _spot; // where the mix is; it glides after the parameters, which may jump
     private bool _fresh = true; // nothing was played yet: an event at the very start is still to come
 
     public MotionPlayer(AnimatorState state, AnimationSet set)
@@ -40,7 +41,7 @@ internal sealed class MotionPlayer
 
     public void Advance(float seconds, Parameters parameters, Action<string>? raise)
     {
-        Weigh(parameters);
+        Weigh(parameters, seconds);
         float duration = 0, stride = 0;
         var strongest = 0;
         for (var i = 0; i < _clips.Length; i++)
@@ -92,13 +93,13 @@ internal sealed class MotionPlayer
         }
     }
 
-    private void Weigh(Parameters parameters)
+    private void Weigh(Parameters parameters, float seconds)
     {
         switch (_state.Motion)
         {
             case BlendLine line:
                 Array.Clear(_weights);
-                var value = parameters[line.Parameter];
+                var value = Glide(new Vector2(parameters[line.Parameter], 0), seconds).X;
                 var next = 0;
                 while (next < line.Clips.Length && line.Clips[next].At < value)
                     next++;
@@ -112,10 +113,13 @@ internal sealed class MotionPlayer
                 _weights[next - 1] = 1 - _weights[next];
                 break;
             case BlendPlane plane:
-                WeighOnPlane(plane.Clips, new Vector2(parameters[plane.Across], parameters[plane.Along]));
+                WeighOnPlane(plane.Clips, Glide(new Vector2(parameters[plane.Across], parameters[plane.Along]), seconds));
                 break;
         }
     }
+
+    private Vector2 Glide(Vector2 wanted, float seconds) =>
+        _spot = _fresh ? wanted : Vector2.Lerp(_spot, wanted, 1 - MathF.Exp(-14 * seconds));
 
     /// <summary>
     /// Each clip's weight fades to nothing on the way to any other clip: exact at the clips' own spots, smooth between.

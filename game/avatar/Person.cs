@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Rendering;
@@ -15,11 +14,20 @@ public static class Person
     /// <summary>Adds renderer, animator and a living face to the object.</summary>
     public static Animator Embody(SceneObject thing, Outfit outfit, AnimatorGraph movements)
     {
-        var animator = new Animator(AnimationSet.Of(Wardrobe), movements);
-        thing.Add(new ModelRenderer(Dressed(outfit))).Look.Bones = animator.Palette;
-        thing.Add(animator);
+        var animator = thing.Add(new Animator(AnimationSet.Of(Wardrobe), movements));
         thing.Add(new FaceLife());
+        Dress(thing, outfit);
         return animator;
+    }
+
+    /// <summary>Puts other clothes on somebody who has a body already.</summary>
+    public static ModelRenderer Dress(SceneObject thing, Outfit outfit)
+    {
+        if (thing.Get<ModelRenderer>() is { } old)
+            thing.Destroy(old);
+        var worn = thing.Add(new ModelRenderer(Dressed(outfit)));
+        worn.Look.Bones = thing.Get<Animator>()?.Palette;
+        return worn;
     }
 
     /// <summary>People dressed alike share one model.</summary>

@@ -10,6 +10,7 @@ Benchmark.Run("the same among 15,000", 600, () => { Scenery.Ground(); Scenery.Bo
 Benchmark.Rays();
 Benchmark.Run("40 walkers among 5,000 still boxes", 600, Scenery.City, Scenery.Walkers(40));
 Benchmark.Run("20 driven cars (divide by 20: at most 0.1 ms each)", 600, Scenery.City, Scenery.Cars(20));
+Crowd.Run(40);
 
 internal static class Benchmark
 {
