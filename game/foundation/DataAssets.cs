@@ -5,8 +5,18 @@ namespace Game.Foundation;
 /// <summary>A piece of content that a designer edits: a mission, a car, a list of texts.</summary>
 public abstract class DataAsset
 {
+    private string? _name;
+
     /// <summary>What it is called where it is defined.</summary>
-    public string Name { get; internal set; } = "";
+    public string Name
+    {
+        get
+        {
+            if (_name is null) DataAssets.NameAll();
+            return _name ?? "";
+        }
+        internal set => _name = value;
+    }
 
     public override string ToString() => Name;
 }
@@ -27,6 +37,8 @@ public static class DataAssets
     private static List<DataAsset>? _all;
 
     private static List<DataAsset> All => _all ??= Collect();
+
+    internal static void NameAll() => _ = All;
 
     public static T? First<T>() where T : DataAsset => OfType<T>().FirstOrDefault();
     public static IEnumerable<T> OfType<T>() where T : DataAsset => All.OfType<T>();

@@ -8,6 +8,8 @@ namespace Game.Vehicles;
 public sealed class VehicleEntity : EntityBase
 {
     public string vehicleName { get; init; } = "";
+    /// <summary>What it drives and sells like.</summary>
+    public CarDesign? Design { get; init; }
     public uint PriceCoins { get; init; }
     /// <summary>The name of its picture among the icons.</summary>
     public string icon { get; init; } = "";

@@ -32,7 +32,7 @@ internal struct TyreContact
 
         // Pushing nearer to the height of the centre of mass is what keeps a fast car on its wheels.
         float height = Vector3.Dot(motion.Center - ground.Point, normal);
-        contact._forwardPush = ground.Point + normal * (height * 0.4f * wheel.TipResistance);
+        contact._forwardPush = ground.Point + normal * (height * wheel.PitchResistance);
         contact._sidewaysPush = ground.Point + normal * (height * wheel.TipResistance);
         contact._forwardYield = motion.Yield(contact._forward, contact._forwardPush, ground.Point);
         contact._sidewaysYield = motion.Yield(contact._right, contact._sidewaysPush, ground.Point);

@@ -29,6 +29,9 @@ public sealed class Wheel : Component
     /// <summary>0 lets curve forces tip the car over its wheels as in life, 1 not at all.</summary>
     public float TipResistance { get; set; } = 0.4f;
 
+    /// <summary>1 keeps the nose level on the brakes and on the throttle; below 0 the car dives and squats more than in life.</summary>
+    public float PitchResistance { get; set; } = 0.4f;
+
     /// <summary>Kilograms times square metres; a light wheel spins up and locks at once.</summary>
     public float Inertia { get; set; } = 1.4f;
 

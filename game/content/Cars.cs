@@ -1,0 +1,91 @@
+using Game.Vehicles;
+
+namespace Game.Content;
+
+/// <summary>Every car on the road. The six numbers are top speed, acceleration, handling, drift, boost and weight.</summary>
+public static class Cars
+{
+    public static CarDesign Minnow { get; } = new("hatchback")
+    {
+        Title = new("Minnow", "سمكة"), PriceCoins = 1500, Stats = new(1, 2, 5, 2, 1, 0), Drive = WheelType.FWD,
+        Engine = Sounds.SmallEngine, SpringFrequency = 1.9f,
+    };
+
+    public static CarDesign Corniche { get; } = new("saloon")
+    {
+        Title = new("Corniche", "كورنيش"), PriceCoins = 2500, Stats = new(2, 2, 3, 2, 2, 2), Drive = WheelType.FWD,
+        Engine = Sounds.SaloonEngine,
+    };
+
+    public static CarDesign Sultana { get; } = new("classic")
+    {
+        Title = new("Sultana", "سلطانة"), PriceCoins = 6000, Stats = new(2, 2, 1, 4, 1, 3),
+        Engine = Sounds.ClassicEngine, Horn = Sounds.HornTune, SpringFrequency = 1.35f,
+    };
+
+    public static CarDesign Porter { get; } = new("pickup")
+    {
+        Title = new("Porter", "حمّال"), PriceCoins = 4500, Stats = new(2, 3, 2, 3, 2, 4),
+        Engine = Sounds.DieselEngine, SpringFrequency = 1.7f,
+    };
+
+    public static CarDesign DuneFox { get; } = new("offroader")
+    {
+        Title = new("Dune Fox", "ثعلب الكثبان"), PriceCoins = 9000, Stats = new(2, 4, 3, 3, 3, 4), Drive = WheelType.AWD,
+        Engine = Sounds.DieselEngine, SpringFrequency = 1.45f,
+    };
+
+    public static CarDesign Thunder { get; } = new("muscle")
+    {
+        Title = new("Thunder", "رعد"), PriceCoins = 14000, Stats = new(4, 5, 2, 6, 4, 3),
+        Engine = Sounds.ClassicEngine, SpringFrequency = 1.7f,
+    };
+
+    public static CarDesign Falcon { get; } = new("sports")
+    {
+        Title = new("Falcon", "صقر"), PriceCoins = 20000, Stats = new(5, 4, 5, 4, 4, 1),
+        Engine = Sounds.SportEngine, SpringFrequency = 2.2f,
+    };
+
+    public static CarDesign Mirage { get; } = new("supercar")
+    {
+        Title = new("Mirage", "سراب"), PriceCoins = 45000, Stats = new(6, 6, 6, 5, 6, 2), Drive = WheelType.AWD,
+        Engine = Sounds.SportEngine, SpringFrequency = 2.5f,
+    };
+
+    public static CarDesign Taxi { get; } = new("taxi")
+    {
+        Title = new("Town Taxi", "تاكسي البلدة"), PriceCoins = 3000, Stats = new(3, 3, 4, 3, 2, 2),
+        Engine = Sounds.SaloonEngine,
+    };
+
+    public static CarDesign Patrol { get; } = new("police")
+    {
+        Title = new("Patrol", "دورية"), PriceCoins = 18000, Stats = new(4, 4, 4, 3, 4, 3),
+        Engine = Sounds.SaloonEngine, SpringFrequency = 2,
+    };
+
+    public static CarDesign Camel { get; } = new("van")
+    {
+        Title = new("Camel", "جمل"), PriceCoins = 3500, Stats = new(1, 2, 1, 1, 1, 5), Drive = WheelType.FWD,
+        Engine = Sounds.DieselEngine, SpringFrequency = 1.5f,
+    };
+
+    public static CarDesign Errand { get; } = new("delivery")
+    {
+        Title = new("Errand", "مشوار"), PriceCoins = 1200, Stats = new(0, 1, 4, 2, 1, 0),
+        Engine = Sounds.SmallEngine, SpringFrequency = 1.8f,
+    };
+
+    public static CarDesign Bus { get; } = new("bus")
+    {
+        Title = new("Line 7", "خط ٧"), PriceCoins = 12000, Stats = new(0, 3, 0, 1, 1, 6),
+        Engine = Sounds.DieselEngine, Horn = Sounds.HornTruck, SpringFrequency = 1.5f,
+    };
+
+    public static CarDesign Titan { get; } = new("lorry")
+    {
+        Title = new("Titan", "عملاق"), PriceCoins = 16000, Stats = new(0, 3, 0, 0, 2, 6), Drive = WheelType.AWD,
+        Engine = Sounds.DieselEngine, Horn = Sounds.HornTruck, SpringFrequency = 1.6f,
+    };
+}

@@ -1,0 +1,27 @@
+using Engine.Audio;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Vehicles;
+
+/// <summary>A kind of car as a designer describes it: a body, a character and a price.</summary>
+public sealed class CarDesign(string shape) : DataAsset
+{
+    private readonly string _shape = shape;
+
+    public VehicleShape Shape => VehicleCatalogue.Find(_shape);
+
+    /// <summary>What the dealer calls it.</summary>
+    public required StringLocalized Title { get; init; }
+    public uint PriceCoins { get; init; }
+    public required StatsData Stats { get; init; }
+    public WheelType Drive { get; init; } = WheelType.RWD;
+    public EngineSound Engine { get; init; } = Sounds.SaloonEngine;
+    public Clip Horn { get; init; } = Sounds.HornSmall;
+
+    /// <summary>Swings a second on its springs: 1.5 wallows, 2.5 is a race car.</summary>
+    public float SpringFrequency { get; init; } = 1.7f;
+
+    /// <summary>Palette name or #RRGGBB; the model's own colour if none is given.</summary>
+    public string? Paint { get; init; }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Foundation;
+
+namespace Game.Vehicles;
+
+/// <summary>Builds whole cars, ready to be driven. They stand with the brake on until somebody gets in.</summary>
+public static class CarFactory
+{
+    /// <summary>Bodywork that glances off a wall instead of biting into it.</summary>
+    private static readonly Surface Bodywork = new("metal", Friction: 0.12f, Bounce: 0.1f);
+
+    private static readonly string[] WheelOrder = ["wheel_fl", "wheel_fr", "wheel_rl", "wheel_rr"];
+
+    /// <param name="at">On the ground.</param>
+    /// <param name="id">The name by which saved games remember it; a car without one is forgotten.</param>
+    public static RaceCarPhysics Build(CarDesign design, Vector3 at, float yaw = 0, EntityId? id = null) => Scenes.Build(() =>
+    {
+        var shape = design.Shape;
+        var car = new SceneObject(shape.Name) { Tag = "Car", Layer = GameLayers.Vehicle }.At(at + Vector3.UnitY * 0.02f, yaw);
+        foreach (var part in BodyOf(shape)) car.Add(part);
+        var body = car.Add(new Rigidbody { Mass = shape.MassKg, CenterOfMass = new(0, shape.WheelRadius * 1.15f, 0), AngularDrag = 0.3f });
+        var look = car.Add(new ModelRenderer(shape.Model)).Look;
+        (look.Paint, look.Gloss) = (Colours.Linear(design.Paint ?? shape.Paint), 1);
+
+        var physics = car.Add(new RaceCarPhysics
+        {
+            Body = body,
+            Wheels = [.. WheelOrder.Select(name => WheelOf(car, shape, design, name))],
+            wheelTypeChoise = design.Drive,
+            Steering = new CarSteering { Wheelbase = shape.Wheels["wheel_rl"].Z - shape.Wheels["wheel_fl"].Z },
+        });
+        car.Add(new CarSharedValuesController { Stats = design.Stats });
+        car.Add(new CarModel { Car = physics, Shape = shape, Look = look });
+        car.Add(new VehicleEntity { id = id ?? new EntityId(), Design = design, vehicleName = design.Name, PriceCoins = design.PriceCoins });
+        return physics;
+    });
+
+    private static IEnumerable<Collider> BodyOf(VehicleShape shape)
+    {
+        var (low, high) = (shape.BodyMin, shape.BodyMax);
+        // Clear of kerbs, and with corners cut off so that it slides along what it touches.
+        var floor = low.Y + 0.06f;
+        var waist = MathF.Min(high.Y, floor + MathF.Min(0.65f, (high.Y - floor) * 0.6f));
+        float x = high.X * 0.97f, corner = x * 0.35f;
+        var outline = new List<Vector3>();
+        foreach (var height in new[] { floor, waist })
+        {
+            foreach (var side in new[] { -1, 1 })
+            {
+                outline.Add(new(side * (x - corner), height, low.Z));
+                outline.Add(new(side * x, height, low.Z + corner * 1.4f));
+                outline.Add(new(side * x, height, high.Z - corner));
+                outline.Add(new(side * (x - corner), height, high.Z));
+            }
+        }
+        yield return new ConvexCollider { Points = [.. outline], Surface = Bodywork };
+        if (high.Y - waist < 0.1f) yield break;
+        var length = shape.Kind is VehicleKind.Bus or VehicleKind.Van ? high.Z - low.Z : (high.Z - low.Z) * 0.5f;
+        yield return new BoxCollider
+        {
+            Size = new(x * 1.6f, high.Y - waist, length), Center = new(0, (high.Y + waist) / 2, (high.Z + low.Z) / 2 + (high.Z - low.Z - length) * 0.1f),
+            Surface = Bodywork,
+        };
+    }
+
+    private static Wheel WheelOf(SceneObject car, VehicleShape shape, CarDesign design, string name)
+    {
+        var holder = new SceneObject(name, car);
+        holder.Transform.LocalPosition = shape.Wheels[name];
+        return holder.Add(new Wheel { Radius = shape.WheelRadius, Frequency = design.SpringFrequency, TipResistance = 0.1f, AntiRoll = 0.12f, PitchResistance = -1, ForwardGrip = 1.5f });
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+
+namespace Game.Vehicles;
+
+/// <summary>Moves what moves on a car's model: wheels, steering wheel, doors.</summary>
+public sealed class CarModel : Component
+{
+    private const float SteeringWheelTurns = 6;
+
+    private readonly Dictionary<string, float> _doors = [];
+    private int[] _wheels = [];
+    private int _steeringWheel;
+    private float _turned;
+
+    public required RaceCarPhysics Car { get; init; }
+    public required VehicleShape Shape { get; init; }
+    public required ModelInstance Look { get; init; }
+
+    /// <summary>Opens a door (door_l, door_r) by a share from 0 to 1. Cars without that door don't mind.</summary>
+    public void OpenDoor(string door, float share)
+    {
+        if (!Shape.Doors.ContainsKey(door) || _doors.GetValueOrDefault(door) == share) return;
+        _doors[door] = share;
+        var angle = Rotations.Radians(65) * share * (door == "door_l" ? -1 : 1);
+        Turn(Look.Model.File.FindNode(door), Rotations.Yaw(angle));
+    }
+
+    protected override void OnCreated()
+    {
+        _wheels = [.. Shape.Wheels.Keys.Select(Look.Model.File.FindNode)];
+        _steeringWheel = Look.Model.File.FindNode("steering_wheel");
+    }
+
+    protected override void OnLateFrame()
+    {
+        for (var i = 0; i < _wheels.Length; i++) Look.SetNodePose(_wheels[i], Car.Wheels[i].PoseInBody);
+        var turned = -Car.Wheels[0].SteerAngle * SteeringWheelTurns;
+        if (_steeringWheel < 0 || MathF.Abs(turned - _turned) < 0.01f) return;
+        _turned = turned;
+        Turn(_steeringWheel, Rotations.Yaw(-turned));
+    }
+
+    /// <summary>Turns a node within its own rest pose.</summary>
+    private void Turn(int node, Quaternion rotation) =>
+        Look.SetNodePose(node, Matrix4x4.CreateFromQuaternion(rotation) * Look.Model.RestPose(node));
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using System.Text.Json.Serialization;
+
+namespace Game.Vehicles;
+
+public enum VehicleKind { Car, Taxi, Police, Van, Bus, Lorry, Tank }
+
+/// <summary>What the makers of a vehicle's model say about it. All places are in the vehicle's own space.</summary>
+public sealed record VehicleShape
+{
+    public required string Name { get; init; }
+    public required string Title { get; init; }
+    public VehicleKind Kind { get; init; }
+    public Vector3 Size { get; init; }
+    /// <summary>The box of the body above its sill, without wheels.</summary>
+    public Vector3 BodyMin { get; init; }
+    public Vector3 BodyMax { get; init; }
+    public float MassKg { get; init; }
+    public float WheelRadius { get; init; }
+    public float WheelWidth { get; init; }
+    /// <summary>Hubs by the names of their nodes.</summary>
+    public Dictionary<string, Vector3> Wheels { get; init; } = [];
+    /// <summary>The driver's first.</summary>
+    public Vector3[] Seats { get; init; } = [];
+    /// <summary>Hinges by the names of their nodes; empty where nobody opens anything.</summary>
+    public Dictionary<string, Vector3> Doors { get; init; } = [];
+    /// <summary>On the ground, left and right.</summary>
+    public Vector3[] Exits { get; init; } = [];
+    public Vector3 Roof { get; init; }
+    public Vector3 Exhaust { get; init; }
+    public Dictionary<string, Vector3[]> Lights { get; init; } = [];
+    public string Paint { get; init; } = "white";
+
+    [JsonIgnore] public string Model => $"vehicles/{Name}";
+    [JsonIgnore] public Vector3 Middle => (BodyMin + BodyMax) / 2;
+
+    public Vector3[] LightsOf(string kind) => Lights.TryGetValue(kind, out var places) ? places : [];
+}

@@ -1,0 +1,201 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+
+namespace Game.Vehicles;
+
+/// <summary>
+/// Drives a car: for the player, for traffic, races and minigames alike. Whoever drives it from outside calls
+/// <see cref="SetExternalControl"/> and writes the inputs.
+/// </summary>
+public sealed class RaceCarPhysics : Component
+{
+    /// <summary>How hard a car can brake, in metres a second squared, before its tyres have the last word.</summary>
+    private const float Braking = 13;
+
+    /// <summary>Gears are written for wheels of this radius; others count as if they were geared to match.</summary>
+    private const float UsualRadius = 0.36f;
+
+    private float _slowZone = float.PositiveInfinity;
+
+    public required Rigidbody Body { get; init; }
+    /// <summary>Front left, front right, rear left, rear right.</summary>
+    public required Wheel[] Wheels { get; init; }
+    public WheelType wheelTypeChoise { get; init; } = WheelType.RWD;
+
+    public CarEngine Engine { get; } = new();
+    public Gearbox Gearbox { get; }
+    public required CarSteering Steering { get; init; }
+    public DriftControl Drift { get; } = new();
+    public Booster Booster { get; } = new();
+
+    /// <summary>The player's keys reach the car.</summary>
+    public bool canControl { get; private set; }
+    /// <summary>Somebody else writes the inputs.</summary>
+    public bool externalController { get; private set; }
+    /// <summary>False holds the car where it is, whoever drives.</summary>
+    public bool move { get; set; } = true;
+
+    /// <summary>0 to 1. In reverse the throttle drives backwards.</summary>
+    public float throttleInput { get; set; }
+    public float brakeInput { get; set; }
+    /// <summary>-1 left to 1 right.</summary>
+    public float steerInput { get; set; }
+    public float handbrakeInput { get; set; }
+    public float boostInput { get; set; }
+
+    /// <summary>Kilometres an hour.</summary>
+    public float maxspeed { get; set; } = 160;
+    /// <summary>What <see cref="maxspeed"/> returns to after a change for a while.</summary>
+    public float BaseMaxSpeed { get; set; } = 160;
+    /// <summary>Below 1 the car crawls, as when its tank is empty.</summary>
+    public float MaxSpeedMultiplier { get; set; } = 1;
+
+    /// <summary>Kilometres an hour, in any direction.</summary>
+    public float speed { get; private set; }
+    /// <summary>Metres a second, forward.</summary>
+    public float Along { get; private set; }
+    /// <summary>Metres a second, to the right.</summary>
+    public float Aside { get; private set; }
+    /// <summary>All wheels touch the ground.</summary>
+    public bool isGrounded { get; private set; }
+    public bool IsAirborne { get; private set; }
+    public bool driftingNow { get; private set; }
+    public bool isDriftingInPlace { get; private set; }
+    public int direction => Gearbox.direction;
+    public float engineRPM => Engine.engineRPM;
+
+    /// <summary>Kilometres an hour that the car may reach now.</summary>
+    public float SpeedCap => MathF.Min(_slowZone, (maxspeed + (Booster.IsBoosting ? Booster.MaxSpeedIncrease : 0)) * MaxSpeedMultiplier);
+
+    public RaceCarPhysics() => Gearbox = new Gearbox(Engine);
+
+    public void SetCanControl(bool state) => canControl = state;
+
+    /// <summary>Hands over with every pedal up.</summary>
+    public void SetExternalControl(bool state)
+    {
+        if (externalController == state) return;
+        externalController = state;
+        (throttleInput, brakeInput, steerInput, boostInput, handbrakeInput) = (0, 0, 0, 0, 0);
+    }
+
+    public void SetEngine(bool running) => Engine.engineRunning = running;
+
+    /// <summary>Caps the speed for as long as the car is in a slow zone.</summary>
+    public void SetSlowZone(bool state, float maxSpeed) => _slowZone = state ? maxSpeed : float.PositiveInfinity;
+
+    protected override void OnFrame()
+    {
+        if (canControl && !externalController) ReadPlayer();
+        else if (!externalController)
+        {
+            (throttleInput, brakeInput, steerInput, boostInput, handbrakeInput) = (0, 0, 0, 0, 1);
+        }
+    }
+
+    protected override void OnStep()
+    {
+        var time = Clock.StepTime;
+        Measure();
+        if (Body.IsKinematic) return;
+        var throttle = Engine.engineRunning && !Engine.cutGas && !Gearbox.changingGear ? Math.Clamp(throttleInput, 0, 1) : 0;
+        var handbrake = !move || handbrakeInput > 0.5f;
+        Gearbox.Step(Along, throttleInput, brakeInput, handbrake, time);
+        Engine.Step(throttle, Gearbox.clutchInput, DrivenRpm(), time);
+        Booster.Step(boostInput, throttleInput, time);
+        Drift.Step(Along, Aside, steerInput, throttleInput, handbrake && move, isGrounded, time);
+        Turn(time);
+        Push(throttle, time);
+        foreach (var wheel in Wheels) Brake(wheel, handbrake);
+    }
+
+    private void ReadPlayer()
+    {
+        var (forward, back) = (PlayerActions.Throttle.Value, PlayerActions.Brake.Value);
+        (throttleInput, brakeInput) = direction == 1 ? (forward, back) : (back, forward);
+        steerInput = Steering.Follow(steerInput, PlayerActions.Steering.Value, MathF.Abs(Along), Clock.FrameTime);
+        handbrakeInput = PlayerActions.Handbrake.Value;
+        boostInput = PlayerActions.Boost.Value;
+    }
+
+    private void Measure()
+    {
+        var velocity = Body.Velocity;
+        speed = velocity.Length() * 3.6f;
+        (Along, Aside) = (Vector3.Dot(velocity, Transform.Forward), Vector3.Dot(velocity, Transform.Right));
+        var touching = 0;
+        foreach (var wheel in Wheels) touching += wheel.IsGrounded ? 1 : 0;
+        (isGrounded, IsAirborne) = (touching == Wheels.Length, touching == 0);
+        driftingNow = touching >= 2 && speed > 10 && (MathF.Abs(Drift.Angle) > 0.21f || Drift.Amount > 0.5f);
+        isDriftingInPlace = driftingNow && speed < 30;
+    }
+
+    private float DrivenRpm()
+    {
+        float sum = 0;
+        var powered = 0;
+        for (var i = 0; i < Wheels.Length; i++)
+        {
+            if (!IsPowered(i)) continue;
+            sum += MathF.Abs(Wheels[i].Rpm) * Wheels[i].Radius / UsualRadius;
+            powered++;
+        }
+        return sum / powered * Gearbox.Ratio;
+    }
+
+    private bool IsPowered(int wheel) => wheelTypeChoise switch
+    {
+        WheelType.FWD => wheel < 2,
+        WheelType.RWD => wheel >= 2,
+        _ => true,
+    };
+
+    private void Turn(float time)
+    {
+        // In a slide the front wheels look where the car goes.
+        var steering = steerInput * Steering.LimitAt(MathF.Abs(Along)) - Drift.Angle * 0.75f * Drift.Amount;
+        for (var i = 0; i < 2; i++) Wheels[i].SteerAngle = -steering;
+        for (var i = 2; i < Wheels.Length; i++) Wheels[i].SidewaysGrip = Drift.RearGrip;
+        if (!isGrounded || MathF.Abs(Along) < 2) return;
+
+        var wanted = float.Lerp(Steering.TurnAt(steering, Along), Drift.TurnFor(steerInput, Along), Drift.Amount);
+        var turning = -Vector3.Dot(Body.AngularVelocity, Transform.Up);
+        var firmness = float.Lerp(Steering.Sensitivity, 9, Drift.Amount) * Math.Clamp((MathF.Abs(Along) - 2) / 6, 0, 1);
+        Body.AddTorque(Transform.Up * (turning - wanted) * firmness, ForceMode.Acceleration);
+    }
+
+    private void Push(float throttle, float time)
+    {
+        var cap = SpeedCap / 3.6f;
+        var room = Math.Clamp((cap - MathF.Abs(Along)) / 2.5f, 0, 1);
+        var powered = wheelTypeChoise is WheelType.FWD or WheelType.RWD ? 2 : Wheels.Length;
+        var torque = throttle * room * direction * Gearbox.Grasp * Engine.Torque * Gearbox.Ratio / powered;
+        for (var i = 0; i < Wheels.Length; i++)
+        {
+            var wheel = Wheels[i];
+            // Spinning wheels get only what they can use.
+            var excess = MathF.Abs(wheel.Spin * wheel.Radius) - MathF.Abs(Along) * 1.1f - 1.5f;
+            var holds = 1 - Math.Clamp(excess / 3, 0, 0.85f);
+            wheel.MotorTorque = IsPowered(i) ? torque * holds * wheel.Radius / UsualRadius : 0;
+        }
+        if (!isGrounded) return;
+        var push = Booster.Thrust * room;
+        // What a slide would cost in speed, the engine makes good.
+        push += Drift.Amount * throttle * room * MathF.Abs(MathF.Sin(Drift.Angle)) * 8;
+        if (MathF.Abs(Along) > cap + 1) push -= 7 * MathF.Sign(Along);
+        if (push != 0) Body.AddForce(Transform.Forward * push, ForceMode.Acceleration);
+    }
+
+    private void Brake(Wheel wheel, bool handbrake)
+    {
+        var isRear = wheel == Wheels[2] || wheel == Wheels[3];
+        var full = Body.Mass * Braking * wheel.Radius / Wheels.Length;
+        var brake = Math.Clamp(brakeInput, 0, 1) * (isRear ? 0.8f : 1.2f);
+        // A locked wheel neither brakes nor steers.
+        if (wheel.ForwardSlip * MathF.Sign(Along) < -0.2f && MathF.Abs(Along) > 3) brake *= 0.3f;
+        if (handbrake) brake = !move || MathF.Abs(Along) < 3 ? 1.5f : isRear ? 0.5f : 0;
+        if (throttleInput < 0.05f && brake < 0.05f) brake = 0.05f;
+        wheel.BrakeTorque = brake * full;
+    }
+}
