@@ -57,7 +57,8 @@ internal sealed unsafe class ShadowMaps : IDisposable
         frame.FarShadowOffset = new Vector4(offset.X, offset.Y, -offset.Z, 0);
         frame.HazeTowardsSun.W = 1f / Size;
         frame.Zenith.W = 1;
-        frame.MidSky.W = mode == ShadowMode.Soft ? 1.6f : 0;
+        // Even hard edges get a little smoothing where the maps are fine enough to pay for it.
+        frame.MidSky.W = mode == ShadowMode.Soft ? 1.9f : Size > 1024 ? 0.7f : 0;
     }
 
     private bool Follow(ref Box box, ref int drawnVersion, Vector3 centre, float size, float step, int version)

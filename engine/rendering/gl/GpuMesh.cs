@@ -10,8 +10,8 @@ internal enum Placement { Still, Posed, Skinned }
 /// <summary>Triangles in graphics memory, packed small: 20 bytes a vertex, 28 when skinned.</summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
-    private readonly uint array;
-    private readonly uint[] buffers;
+    private readonly uint _array;
+    private readonly uint[] _buffers;
 
     public int IndexCount { get; }
     public Bounds Bounds { get; }
@@ -29,23 +29,23 @@ internal sealed unsafe class GpuMesh : IDisposable
 
         uint id;
         GL.GenVertexArrays(1, &id);
-        array = id;
-        GL.BindVertexArray(array);
-        buffers = new uint[skinned ? 3 : 2];
-        fixed (uint* ids = buffers)
-            GL.GenBuffers(buffers.Length, ids);
+        _array = id;
+        GL.BindVertexArray(_array);
+        _buffers = new uint[skinned ? 3 : 2];
+        fixed (uint* ids = _buffers)
+            GL.GenBuffers(_buffers.Length, ids);
 
-        Fill(GL.ArrayBuffer, buffers[0], PackVertices(mesh));
+        Fill(GL.ArrayBuffer, _buffers[0], PackVertices(mesh));
         Attribute(0, 3, GL.Float, false, sizeof(PackedVertex), 0);
         Attribute(1, 4, GL.Byte, true, sizeof(PackedVertex), 12);
         Attribute(2, 4, GL.UnsignedByte, true, sizeof(PackedVertex), 16);
         if (skinned)
         {
-            Fill(GL.ArrayBuffer, buffers[2], PackInfluences(mesh));
+            Fill(GL.ArrayBuffer, _buffers[2], PackInfluences(mesh));
             Attribute(3, 4, GL.UnsignedByte, false, sizeof(PackedInfluence), 0);
             Attribute(4, 4, GL.UnsignedByte, true, sizeof(PackedInfluence), 4);
         }
-        Fill(GL.ElementArrayBuffer, buffers[1], mesh.Indices);
+        Fill(GL.ElementArrayBuffer, _buffers[1], mesh.Indices);
         for (var i = InstanceData.FirstAttribute; i < InstanceData.FirstAttribute + InstanceData.AttributeCount; i++)
         {
             GL.EnableVertexAttribArray(i);
@@ -57,7 +57,7 @@ internal sealed unsafe class GpuMesh : IDisposable
     /// <summary>Draws copies whose data starts at an offset of the bound array buffer.</summary>
     public void Draw(int instances, nint offset)
     {
-        GL.BindVertexArray(array);
+        GL.BindVertexArray(_array);
         if (Placement == Placement.Still)
         {
             GL.DrawElements(GL.Triangles, IndexCount, GL.UnsignedInt, 0);
@@ -114,11 +114,11 @@ internal sealed unsafe class GpuMesh : IDisposable
     public void Dispose()
     {
         GC.SuppressFinalize(this);
-        Abandoned.Enqueue((array, buffers));
+        Abandoned.Enqueue((_array, _buffers));
     }
 
     /// <summary>Clothes and props come and go without anybody counting their users: the collector finds what is unused.</summary>
-    ~GpuMesh() => Abandoned.Enqueue((array, buffers));
+    ~GpuMesh() => Abandoned.Enqueue((_array, _buffers));
 
     private static readonly ConcurrentQueue<(uint Array, uint[] Buffers)> Abandoned = [];
 

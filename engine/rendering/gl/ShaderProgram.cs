@@ -7,32 +7,32 @@ namespace Engine.Rendering.Gl;
 /// <summary>A linked pair of shaders out of assets/shaders, with optional switches set by #define.</summary>
 internal sealed unsafe class ShaderProgram : IDisposable
 {
-    private readonly uint id;
-    private readonly Dictionary<string, int> places = [];
+    private readonly uint _id;
+    private readonly Dictionary<string, int> _places = [];
 
     public ShaderProgram(string vertexFile, string fragmentFile, params string[] switches)
     {
         var vertex = Compile(GL.VertexShader, vertexFile, switches);
         var fragment = Compile(GL.FragmentShader, fragmentFile, switches);
-        id = GL.CreateProgram();
-        GL.AttachShader(id, vertex);
-        GL.AttachShader(id, fragment);
-        GL.LinkProgram(id);
+        _id = GL.CreateProgram();
+        GL.AttachShader(_id, vertex);
+        GL.AttachShader(_id, fragment);
+        GL.LinkProgram(_id);
         GL.DeleteShader(vertex);
         GL.DeleteShader(fragment);
         int linked;
-        GL.GetProgramiv(id, GL.LinkStatus, &linked);
+        GL.GetProgramiv(_id, GL.LinkStatus, &linked);
         if (linked == 0)
             throw new InvalidOperationException($"The shaders {vertexFile} and {fragmentFile} don't fit together: {Log(GL.GetProgramInfoLog)}");
         fixed (byte* name = "Frame\0"u8)
         {
-            var block = GL.GetUniformBlockIndex(id, name);
+            var block = GL.GetUniformBlockIndex(_id, name);
             if (block != uint.MaxValue)
-                GL.UniformBlockBinding(id, block, 0);
+                GL.UniformBlockBinding(_id, block, 0);
         }
     }
 
-    public void Use() => GL.UseProgram(id);
+    public void Use() => GL.UseProgram(_id);
 
     /// <summary>Binds a texture to a sampler of the program, which must be in use.</summary>
     public void Texture(string sampler, uint unit, uint texture, uint target = GL.Texture2D)
@@ -47,11 +47,11 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     private int Place(string name)
     {
-        if (places.TryGetValue(name, out var place))
+        if (_places.TryGetValue(name, out var place))
             return place;
         fixed (byte* text = Encoding.ASCII.GetBytes(name + "\0"))
-            place = GL.GetUniformLocation(id, text);
-        return places[name] = place;
+            place = GL.GetUniformLocation(_id, text);
+        return _places[name] = place;
     }
 
     private uint Compile(uint kind, string file, string[] switches)
@@ -85,9 +85,9 @@ internal sealed unsafe class ShaderProgram : IDisposable
     {
         var text = stackalloc byte[2048];
         int length;
-        read(thing ?? id, 2048, &length, text);
+        read(thing ?? _id, 2048, &length, text);
         return Encoding.UTF8.GetString(text, length);
     }
 
-    public void Dispose() => GL.DeleteProgram(id);
+    public void Dispose() => GL.DeleteProgram(_id);
 }

@@ -11,10 +11,10 @@ internal sealed class GlbReader(string name, byte[] bytes)
 {
     private const uint Magic = 0x46546C67, JsonChunk = 0x4E4F534A, BinaryChunk = 0x004E4942;
 
-    private JsonElement root;
-    private ReadOnlyMemory<byte> buffer;
+    private JsonElement _root;
+    private ReadOnlyMemory<byte> _buffer;
     /// <summary>Where each node of the file has gone in the parent-first order.</summary>
-    private int[] placeOfNode = [];
+    private int[] _placeOfNode = [];
 
     public ModelFile Read()
     {
@@ -23,9 +23,9 @@ internal sealed class GlbReader(string name, byte[] bytes)
             SplitChunks();
             var nodes = ReadNodes();
             return new ModelFile(name, nodes,
-                [.. List(root, "meshes").Select(ReadMesh)],
-                [.. List(root, "skins").Select(ReadSkin)],
-                [.. List(root, "animations").Select(ReadClip)]);
+                [.. List(_root, "meshes").Select(ReadMesh)],
+                [.. List(_root, "skins").Select(ReadSkin)],
+                [.. List(_root, "animations").Select(ReadClip)]);
         }
         catch (Exception problem) when (problem is JsonException or KeyNotFoundException or InvalidOperationException
                                             or ArgumentException or IndexOutOfRangeException or FormatException or OverflowException)
@@ -47,12 +47,12 @@ internal sealed class GlbReader(string name, byte[] bytes)
             var length = checked((int)Word(at));
             var body = bytes.AsMemory(at + 8, length);
             if (Word(at + 4) == JsonChunk)
-                root = JsonDocument.Parse(body).RootElement;
+                _root = JsonDocument.Parse(body).RootElement;
             else if (Word(at + 4) == BinaryChunk)
-                buffer = body;
+                _buffer = body;
             at += 8 + length;
         }
-        if (root.ValueKind != JsonValueKind.Object)
+        if (_root.ValueKind != JsonValueKind.Object)
             throw Unusable("it has no description of its content");
     }
 
@@ -60,7 +60,7 @@ internal sealed class GlbReader(string name, byte[] bytes)
 
     private ModelNode[] ReadNodes()
     {
-        var source = List(root, "nodes").ToArray();
+        var source = List(_root, "nodes").ToArray();
         var parents = new int[source.Length];
         Array.Fill(parents, -1);
         for (var i = 0; i < source.Length; i++)
@@ -80,10 +80,10 @@ internal sealed class GlbReader(string name, byte[] bytes)
         if (order.Count != source.Length)
             throw Unusable("its nodes form a ring");
 
-        placeOfNode = new int[source.Length];
+        _placeOfNode = new int[source.Length];
         for (var place = 0; place < order.Count; place++)
-            placeOfNode[order[place]] = place;
-        return [.. order.Select(index => ReadNode(source[index], parents[index] < 0 ? -1 : placeOfNode[parents[index]]))];
+            _placeOfNode[order[place]] = place;
+        return [.. order.Select(index => ReadNode(source[index], parents[index] < 0 ? -1 : _placeOfNode[parents[index]]))];
     }
 
     private static ModelNode ReadNode(JsonElement node, int parent)
@@ -132,14 +132,14 @@ internal sealed class GlbReader(string name, byte[] bytes)
         if (index < 0)
             return "solid";
         // Scenes put together from several files number their copies: "glass.001" is still glass.
-        var text = Text(root.GetProperty("materials")[index], "name");
+        var text = Text(_root.GetProperty("materials")[index], "name");
         var dot = text.LastIndexOf('.');
         return dot > 0 && text.AsSpan(dot + 1).IndexOfAnyExceptInRange('0', '9') < 0 ? text[..dot] : text;
     }
 
     private ModelSkin ReadSkin(JsonElement skin)
     {
-        int[] joints = [.. List(skin, "joints").Select(joint => placeOfNode[joint.GetInt32()])];
+        int[] joints = [.. List(skin, "joints").Select(joint => _placeOfNode[joint.GetInt32()])];
         var binds = new Matrix4x4[joints.Length];
         Array.Fill(binds, Matrix4x4.Identity);
         if (Index(skin, "inverseBindMatrices") is >= 0 and var accessor)
@@ -175,7 +175,7 @@ internal sealed class GlbReader(string name, byte[] bytes)
                 values = [.. values.Where((_, i) => i % 3 == 1)]; // keys alone: tangents add little at 30 keys a second
             if (times.Length == 0 || times.Length != values.Length)
                 throw Unusable($"its clip {Text(clip, "name")} has times without values");
-            tracks.Add(new ModelTrack(placeOfNode[node], property.Value, way == "STEP", times, values));
+            tracks.Add(new ModelTrack(_placeOfNode[node], property.Value, way == "STEP", times, values));
         }
         return new ModelClip(Text(clip, "name"), tracks.Count == 0 ? 0 : tracks.Max(track => track.Times[^1]), [.. tracks]);
     }
@@ -217,7 +217,7 @@ internal sealed class GlbReader(string name, byte[] bytes)
 
     private float[] Floats(int accessorIndex, out int width)
     {
-        var accessor = root.GetProperty("accessors")[accessorIndex];
+        var accessor = _root.GetProperty("accessors")[accessorIndex];
         if (accessor.TryGetProperty("sparse", out _))
             throw Unusable("it uses sparse lists");
         var count = accessor.GetProperty("count").GetInt32();
@@ -229,10 +229,10 @@ internal sealed class GlbReader(string name, byte[] bytes)
         if (Index(accessor, "bufferView") is not (>= 0 and var viewIndex))
             return values;
 
-        var view = root.GetProperty("bufferViews")[viewIndex];
+        var view = _root.GetProperty("bufferViews")[viewIndex];
         var start = Math.Max(0, Index(view, "byteOffset")) + Math.Max(0, Index(accessor, "byteOffset"));
         var stride = Index(view, "byteStride") is > 0 and var given ? given : size * width;
-        var data = buffer.Span;
+        var data = _buffer.Span;
         for (var i = 0; i < count; i++)
             for (var c = 0; c < width; c++)
             {

@@ -5,45 +5,45 @@ namespace Engine.Rendering;
 /// <summary>Puts many meshes of one material into one, each in its place: the way to build streets and houses.</summary>
 public sealed class MeshJoiner(string material)
 {
-    private readonly List<Vector3> positions = [], normals = [];
-    private readonly List<Vector4> colours = [], weights = [];
-    private readonly List<Joints4> joints = [];
-    private readonly List<int> indices = [];
+    private readonly List<Vector3> _positions = [], _normals = [];
+    private readonly List<Vector4> _colours = [], _weights = [];
+    private readonly List<Joints4> _joints = [];
+    private readonly List<int> _indices = [];
 
-    public int VertexCount => positions.Count;
+    public int VertexCount => _positions.Count;
 
     /// <summary>Adds a mesh at a pose; its colours are multiplied by the tint, given in linear light.</summary>
     public void Add(MeshData mesh, in Matrix4x4 pose, Vector4? tint = null)
     {
-        var first = positions.Count;
+        var first = _positions.Count;
         var colour = tint ?? Vector4.One;
         foreach (var position in mesh.Positions)
-            positions.Add(Vector3.Transform(position, pose));
+            _positions.Add(Vector3.Transform(position, pose));
         foreach (var normal in mesh.Normals)
         {
             var turned = Vector3.TransformNormal(normal, pose);
-            normals.Add(turned.LengthSquared() > 1e-12f ? Vector3.Normalize(turned) : Vector3.UnitY);
+            _normals.Add(turned.LengthSquared() > 1e-12f ? Vector3.Normalize(turned) : Vector3.UnitY);
         }
         foreach (var own in mesh.Colours)
-            colours.Add(own * colour);
+            _colours.Add(own * colour);
         if (mesh is { Joints: { } meshJoints, Weights: { } meshWeights })
         {
-            joints.AddRange(meshJoints);
-            weights.AddRange(meshWeights);
+            _joints.AddRange(meshJoints);
+            _weights.AddRange(meshWeights);
         }
 
         var mirrored = pose.GetDeterminant() < 0; // a mirrored copy needs its triangles turned round
         for (var i = 0; i + 2 < mesh.Indices.Length; i += 3)
         {
-            indices.Add(first + mesh.Indices[i]);
-            indices.Add(first + mesh.Indices[i + (mirrored ? 2 : 1)]);
-            indices.Add(first + mesh.Indices[i + (mirrored ? 1 : 2)]);
+            _indices.Add(first + mesh.Indices[i]);
+            _indices.Add(first + mesh.Indices[i + (mirrored ? 2 : 1)]);
+            _indices.Add(first + mesh.Indices[i + (mirrored ? 1 : 2)]);
         }
     }
 
-    public MeshData ToMesh() => new(material, [.. positions], [.. normals], [.. colours], [.. indices])
+    public MeshData ToMesh() => new(material, [.. _positions], [.. _normals], [.. _colours], [.. _indices])
     {
-        Joints = joints.Count == positions.Count && joints.Count > 0 ? [.. joints] : null,
-        Weights = weights.Count == positions.Count && weights.Count > 0 ? [.. weights] : null,
+        Joints = _joints.Count == _positions.Count && _joints.Count > 0 ? [.. _joints] : null,
+        Weights = _weights.Count == _positions.Count && _weights.Count > 0 ? [.. _weights] : null,
     };
 }

@@ -6,7 +6,7 @@ namespace Engine.Rendering;
 /// Makes the coarse twin of a mesh that is seen from afar: all points within a cell of a grid become one, set where the
 /// faces that met there would still meet, so that corners stay corners. Cells lie alike for all meshes, so neighbours fit.
 /// </summary>
-internal static class MeshSimplifier
+public static class MeshSimplifier
 {
     public static MeshData Simplify(MeshData mesh, float cellSize)
     {

@@ -6,13 +6,13 @@ namespace Engine.Rendering;
 /// <summary>A model ready to be shown any number of times. Its triangles reach graphics memory when first drawn.</summary>
 public sealed class Model
 {
-    private readonly Dictionary<string, ModelPiece[]> layouts = [];
-    private readonly Matrix4x4[] restPoses;
+    private readonly Dictionary<string, ModelPiece[]> _layouts = [];
+    private readonly Matrix4x4[] _restPoses;
 
     public Model(ModelFile file)
     {
         File = file;
-        restPoses = file.RestPoses();
+        _restPoses = file.RestPoses();
         Whole = Split([]);
         Bounds = Whole.Length == 0 ? default : Whole.Select(piece => Bounds.Around(piece.Data.Positions)).Aggregate((a, b) => a.And(b));
     }
@@ -22,7 +22,7 @@ public sealed class Model
     public Bounds Bounds { get; }
 
     /// <summary>The pose of a node in the model's space, as it rests.</summary>
-    public Matrix4x4 RestPose(int node) => restPoses[node];
+    public Matrix4x4 RestPose(int node) => _restPoses[node];
 
     /// <summary>A model drawn by hand for far views, if there is one.</summary>
     public Model? Far { get; init; }
@@ -35,7 +35,7 @@ public sealed class Model
     internal ModelPiece[] Split(ReadOnlySpan<int> movingNodes)
     {
         var key = string.Join(',', movingNodes.ToArray());
-        if (layouts.TryGetValue(key, out var known))
+        if (_layouts.TryGetValue(key, out var known))
             return known;
 
         var moving = movingNodes.ToArray();
@@ -47,8 +47,8 @@ public sealed class Model
             mover[i] = Array.IndexOf(moving, i) >= 0 ? i : node.Parent < 0 ? -1 : mover[node.Parent];
             if (node.Mesh < 0)
                 continue;
-            var pose = restPoses[i];
-            if (mover[i] >= 0 && Matrix4x4.Invert(restPoses[mover[i]], out var back))
+            var pose = _restPoses[i];
+            if (mover[i] >= 0 && Matrix4x4.Invert(_restPoses[mover[i]], out var back))
                 pose *= back;
             foreach (var part in File.Meshes[node.Mesh].Parts)
             {
@@ -59,21 +59,21 @@ public sealed class Model
                 joiner.Add(part, skinned ? Matrix4x4.Identity : pose);
             }
         }
-        return layouts[key] = [.. groups.Select(group => new ModelPiece(group.Key.Mover, group.Value.ToMesh()))];
+        return _layouts[key] = [.. groups.Select(group => new ModelPiece(group.Key.Mover, group.Value.ToMesh()))];
     }
 }
 
 /// <summary>Triangles of one material that move together: with a node of the model, or (-1) with the whole.</summary>
 internal sealed class ModelPiece(int node, MeshData data)
 {
-    private GpuMesh? mesh, coarse;
+    private GpuMesh? _mesh, _coarse;
 
     public int Node => node;
     public MeshData Data => data;
     public Material Material { get; } = Material.Named(data.Material);
-    public GpuMesh Mesh => mesh ??= new GpuMesh(data);
+    public GpuMesh Mesh => _mesh ??= new GpuMesh(data);
 
     /// <summary>The same with details below the given size left out. The size is set by the first call.</summary>
     public GpuMesh CoarseMesh(float detail) =>
-        coarse ??= data.TriangleCount < 60 ? Mesh : new GpuMesh(MeshSimplifier.Simplify(data, detail));
+        _coarse ??= data.TriangleCount < 60 ? Mesh : new GpuMesh(MeshSimplifier.Simplify(data, detail));
 }

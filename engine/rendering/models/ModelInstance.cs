@@ -5,9 +5,9 @@ namespace Engine.Rendering;
 /// <summary>One model standing in the world. Add it to a <see cref="RenderWorld"/> to see it.</summary>
 public sealed class ModelInstance
 {
-    private readonly List<(string Name, float Strength)> glows = [];
-    private int[] movingNodes = [];
-    private Matrix4x4[] nodePoses = [];
+    private readonly List<(string Name, float Strength)> _glows = [];
+    private int[] _movingNodes = [];
+    private Matrix4x4[] _nodePoses = [];
 
     public ModelInstance(Model model)
     {
@@ -58,11 +58,11 @@ public sealed class ModelInstance
     /// <summary>Switches the parts made of "glow_NAME" on or off; in between they glimmer.</summary>
     public void SetGlow(string name, float strength)
     {
-        var at = glows.FindIndex(glow => glow.Name == name);
+        var at = _glows.FindIndex(glow => glow.Name == name);
         if (at >= 0)
-            glows[at] = (name, strength);
+            _glows[at] = (name, strength);
         else
-            glows.Add((name, strength));
+            _glows.Add((name, strength));
     }
 
     public void SetGlow(string name, bool on) => SetGlow(name, on ? 1 : 0);
@@ -70,21 +70,21 @@ public sealed class ModelInstance
     /// <summary>Moves a node with all below it: wheels, doors, a turret. The pose is in the model's space.</summary>
     public void SetNodePose(int node, in Matrix4x4 pose)
     {
-        var at = Array.BinarySearch(movingNodes, node);
+        var at = Array.BinarySearch(_movingNodes, node);
         if (at < 0)
         {
             at = ~at;
-            movingNodes = [.. movingNodes[..at], node, .. movingNodes[at..]];
-            nodePoses = [.. nodePoses[..at], pose, .. nodePoses[at..]];
-            Pieces = Model.Split(movingNodes);
+            _movingNodes = [.. _movingNodes[..at], node, .. _movingNodes[at..]];
+            _nodePoses = [.. _nodePoses[..at], pose, .. _nodePoses[at..]];
+            Pieces = Model.Split(_movingNodes);
         }
-        nodePoses[at] = pose;
+        _nodePoses[at] = pose;
     }
 
     public void HideNode(int node) => SetNodePose(node, default);
 
     internal Matrix4x4 PoseOf(ModelPiece piece) =>
-        piece.Node < 0 ? Pose : nodePoses[Array.BinarySearch(movingNodes, piece.Node)] * Pose;
+        piece.Node < 0 ? Pose : _nodePoses[Array.BinarySearch(_movingNodes, piece.Node)] * Pose;
 
     internal Transform? Carrier { get; set; }
     internal Matrix4x4? CarrierOffset { get; set; }
@@ -108,7 +108,7 @@ public sealed class ModelInstance
 
     internal float GlowOf(string name)
     {
-        foreach (var glow in glows)
+        foreach (var glow in _glows)
             if (glow.Name == name)
                 return glow.Strength;
         return 0;
