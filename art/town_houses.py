@@ -20,6 +20,7 @@ def balcony(colour, roofed):
         """A door to a wooden balcony on carved brackets."""
         hole = arch(0.95, 0.05, 1.85, 2.3, 6)
         wall(s, False, hole, depth=0.25)
+        s.sheet(rectangle(-0.475, 0.475, 0.05, 1.85), (), -0.24, "black")
         for x in (-0.235, 0.235):
             with s.at(0, 0, 0.05):
                 leaf(s, x, 0.47, 1.8, -0.2, colour, 3)
@@ -224,6 +225,7 @@ add("newhouse_balcony", lambda s: new_balcony(s, False), "balcony", floor="upper
 def new_door(s, ground):
     hole = rectangle(-0.95, 0.75, 0, 2.45)
     wall(s, True, hole, depth=0.3, foot=False)
+    s.sheet(hole, (), -0.28, "black")
     s.box((1.1, 0.05, 2.45), (0.18, -0.24, 0), "terracotta", "f", bevel=0.02)
     for z in (0.45, 0.95, 1.45, 1.95):
         s.sheet(rectangle(-0.28, 0.64, z, z + 0.05), (), -0.212, "terracotta", 0.6)

@@ -103,6 +103,7 @@ def carved(colour, pointed=False):
         hole = arch(w, 0, spring, top, 6, 0, pointed)
         wall(s, ground, hole, depth=0.3)
         surround(s, hole, arch(w + 0.36, 0, spring, top + 0.2, 6, 0, pointed), 0.08)
+        s.sheet(rectangle(-w / 2, w / 2, 0, spring), (), -0.28, "black")
         for x in (-w / 4, w / 4):
             leaf(s, x, w / 2 - 0.02, spring, -0.22, colour, 4)
         s.box((0.07, 0.05, spring), (0, -0.2, 0), colour, "flr", shade=1.3)
@@ -123,6 +124,7 @@ def studded(colour):
         wall(s, ground, hole, depth=0.28)
         frame = rectangle(-0.92, 0.92, 0, 2.62)
         surround(s, hole, frame, 0.09, "wood", 0.95)
+        s.sheet(hole, (), -0.26, "black")
         for x in (-0.35, 0.35):
             s.box((0.68, 0.06, 2.35), (x, -0.2, 0), colour, "f", bevel=0.03)
             for z in (0.5, 1.2, 1.9):
