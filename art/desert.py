@@ -180,7 +180,7 @@ def tent_round(s):
         cloth(s, [at(a, 2.5, 2.0), at(b, 2.5, 2.0), at(b, 1.0, 2.9), at(a, 1.0, 2.9)], tone, (0.95, 0.95, 1.02, 1.02))
         cloth(s, [at(a, 1.0, 2.9), at(b, 1.0, 2.9), at(b, 0.02, 4.3), at(a, 0.02, 4.3)], tone, 1.05)
         m = (a + b) / 2
-        s.face([at(a, 2.52, 2.0), at(a, 2.53, 1.72), at(m, 2.5, 1.55), at(b, 2.53, 1.72), at(b, 2.52, 2.0)], "teal", 1.0, "foliage")
+        s.face([at(a, 2.52, 2.0), at(a, 2.53, 1.72), at(m, 2.5, 1.55), at(b, 2.53, 1.72), at(b, 2.52, 2.0)], "teal", 1.0, "foliage", sway=0)
         # The front, towards +Y, stays open.
         if not 0.2 * math.pi < m < 0.8 * math.pi:
             cloth(s, [at(a, 2.45, 0), at(b, 2.45, 0), at(b, 2.45, 2.0), at(a, 2.45, 2.0)], "limewash", (0.82, 0.82, 1, 1))

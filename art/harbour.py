@@ -461,8 +461,8 @@ def fence_mesh(s):
         s.box((3, 0.035, 0.035), (0, 0, z), "steel", "fbt")
     for i in range(12):
         x = -1.5 + i * 0.25
-        s.face([(x, 0, 0.1), (x + 0.02, 0, 0.1), (min(1.5, x + 1.02), 0, 2.1), (min(1.5, x + 1.0), 0, 2.1)], "steel", 0.85, "foliage")
-        s.face([(x + 0.25, 0.004, 0.1), (x + 0.27, 0.004, 0.1), (max(-1.5, x - 0.73), 0.004, 2.1), (max(-1.5, x - 0.75), 0.004, 2.1)], "steel", 0.85, "foliage")
+        s.face([(x, 0, 0.1), (x + 0.02, 0, 0.1), (min(1.5, x + 1.02), 0, 2.1), (min(1.5, x + 1.0), 0, 2.1)], "steel", 0.85, "foliage", sway=0)
+        s.face([(x + 0.25, 0.004, 0.1), (x + 0.27, 0.004, 0.1), (max(-1.5, x - 0.73), 0.004, 2.1), (max(-1.5, x - 0.75), 0.004, 2.1)], "steel", 0.85, "foliage", sway=0)
     for k in (0.12, 0.28):
         s.box((3, 0.015, 0.015), (0, k, 2.15 + k * 1.15), "steel_dark", "fbt")
     s.solid((3, 0.12, 2.2), (0, 0, 0))
@@ -607,7 +607,7 @@ def dhow(s):
         rows.append(row)
     for a, b in zip(rows, rows[1:]):
         for k in range(3):
-            s.face([a[k], a[k + 1], b[k + 1], b[k]], "plaster_light", 1.0 if k != 1 else 0.96, "foliage", group)
+            s.face([a[k], a[k + 1], b[k + 1], b[k]], "plaster_light", 1.0 if k != 1 else 0.96, "foliage", group, 0)
     s.beam((0, 1.9, 10.3), (0, 8.6, 3.6), 0.05, "asphalt_dark")
     for x in (-2.1, 2.1):
         s.beam((0, 1.9, 10.0), (x, -1.5, 1.7), 0.05, "asphalt_dark")

@@ -49,8 +49,11 @@ class Shape:
 
     # Faces
 
-    def face(self, points, colour="white", shade=1.0, kind="solid", group=0):
-        """`shade` is one number, one for each point, or a function of the point in the part's frame."""
+    def face(self, points, colour="white", shade=1.0, kind="solid", group=0, sway=1.0):
+        """`shade` is one number, one for each point, or a function of the point in the part's frame.
+
+        `sway` says how far the wind moves foliage and cloth: one number, or one for each point.
+        """
         moved = [self.frame @ Vector(p) for p in points]
         if self.frame.determinant() < 0:
             moved.reverse()
@@ -61,7 +64,8 @@ class Shape:
         if self.frame.determinant() < 0:
             shades.reverse()
         tones = [colour] * len(points) if isinstance(colour, str) else list(colour)
-        self.faces.append((moved, [kit.colour(t, s) for t, s in zip(tones, shades)], kind, group))
+        winds = list(sway) if isinstance(sway, (list, tuple)) else [sway] * len(points)
+        self.faces.append((moved, [(*kit.colour(t, s)[:3], w) for t, s, w in zip(tones, shades, winds)], kind, group))
 
     def faces_by_layer(self, quad, layer, height=1.5):
         """Cuts a face into level strips, each with the colour and shade that `layer(z)` gives for its middle: rock in strata."""

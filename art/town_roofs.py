@@ -141,10 +141,10 @@ def roof_seat(s):
         for y in (-1.0, 1.0):
             s.beam((x, y, 0), (x, y, 2.1 + 0.15 * (y < 0)), 0.07, "wood")
     sag = [(-1.5, -1.2, 2.25), (1.5, -1.2, 2.25), (1.5, 1.2, 2.05), (-1.5, 1.2, 2.05)]
-    s.face([sag[0], sag[1], (0, 0, 1.95)], "sand_light", (1, 1, 0.85), "foliage")
-    s.face([sag[1], sag[2], (0, 0, 1.95)], "terracotta", (1, 1, 0.85), "foliage")
-    s.face([sag[2], sag[3], (0, 0, 1.95)], "sand_light", (1, 1, 0.85), "foliage")
-    s.face([sag[3], sag[0], (0, 0, 1.95)], "terracotta", (1, 1, 0.85), "foliage")
+    s.face([sag[0], sag[1], (0, 0, 1.95)], "sand_light", (1, 1, 0.85), "foliage", sway=0)
+    s.face([sag[1], sag[2], (0, 0, 1.95)], "terracotta", (1, 1, 0.85), "foliage", sway=0)
+    s.face([sag[2], sag[3], (0, 0, 1.95)], "sand_light", (1, 1, 0.85), "foliage", sway=0)
+    s.face([sag[3], sag[0], (0, 0, 1.95)], "terracotta", (1, 1, 0.85), "foliage", sway=0)
     s.box((2.4, 1.8, 0.03), (0, 0, 0), "container_red", "fblrt")
     s.box((2.2, 0.5, 0.22), (0, -0.65, 0.03), "teal", "fblrt", bevel=0.06)
     for i, tone in enumerate(("ui_gold", "terracotta", "turquoise")):

@@ -111,7 +111,9 @@ def souk_cloth(width, tones, seed):
             for i in range(n):
                 tone = tones[i % len(tones)]
                 quad = (grid[k][i], grid[k][i + 1], grid[k + 1][i + 1], grid[k + 1][i])
-                s.face(quad, tone, 1.0, "foliage", group)
+                # Its hems are fast, its middle moves.
+                loose = [0.5 * min(1, c[0] / width + 0.5, 0.5 - c[0] / width) * (0 < row < m) * 2 for c, row in zip(quad, (k, k, k + 1, k + 1))]
+                s.face(quad, tone, 1.0, "foliage", group, loose)
         for k in (0, m):
             for a, b in zip(grid[k], grid[k][1:]):
                 s.beam(a, b, 0.03, "wood_dark")
@@ -254,7 +256,7 @@ def stall(tones, goods):
             s.face([(x, y, z - 0.015) for x, y, z in reversed(quad)], tone, 0.7)
             for y, z, d in ((0.95, 2.12, 1), (-0.75, 2.56, -1)):
                 flap = [(b, y, z), (a, y, z), (a, y, z - 0.13), ((a + b) / 2, y, z - 0.2), (b, y, z - 0.13)]
-                s.face(flap, tone, 0.95, "foliage")
+                s.face(flap, tone, 0.95, "foliage", sway=0)
         goods(s)
         s.solid((2.5, 1.2, 1.0), (0, 0, 0))
     return build
@@ -316,7 +318,7 @@ def table_set(s):
         rim = [(1.35 * math.cos(t), 1.35 * math.sin(t), 2.08) for t in (a, b)]
         s.face([rim[0], rim[1], (0, 0, 2.5)], tone, (0.95, 0.95, 1.1))
         s.face([rim[1], rim[0], (0, 0, 2.46)], tone, 0.7)
-        s.face([rim[1], rim[0], (rim[0][0] * 1.01, rim[0][1] * 1.01, 1.92), (rim[1][0] * 1.01, rim[1][1] * 1.01, 1.92)][::-1], tone, 0.9, "foliage")
+        s.face([rim[1], rim[0], (rim[0][0] * 1.01, rim[0][1] * 1.01, 1.92), (rim[1][0] * 1.01, rim[1][1] * 1.01, 1.92)][::-1], tone, 0.9, "foliage", sway=0)
     for side in (-1, 1):
         with s.at(side * 0.75, 0, 0, turn=90 * side):
             s.box((0.42, 0.4, 0.05), (0, 0, 0.42), "teal", "fblrtd")

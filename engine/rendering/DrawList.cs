@@ -55,7 +55,8 @@ internal sealed unsafe class DrawList
         _clear.Add((distance, mesh, surface, instance));
 
     /// <summary>Draws and forgets all solid batches, with the program chosen for each kind.</summary>
-    public void DrawSolid(Func<Surface, Placement, ShaderProgram> programFor)
+    /// <param name="hidesBacks">Whether only leaves and cloth are seen from behind, or everything.</param>
+    public void DrawSolid(Func<Surface, Placement, ShaderProgram> programFor, bool hidesBacks)
     {
         _batches.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
         var total = 0;
@@ -79,12 +80,18 @@ internal sealed unsafe class DrawList
             {
                 current = Order(batch);
                 programFor(batch.Surface, batch.Mesh.Placement).Use();
+                if (hidesBacks && batch.Surface == Surface.Foliage)
+                    GL.Disable(GL.CullFaceTest);
+                else if (hidesBacks)
+                    GL.Enable(GL.CullFaceTest);
             }
             Draw(batch.Mesh, batch.Count, at);
             at += batch.Count;
             batch.Clear();
         }
         _batches.Clear();
+        if (hidesBacks)
+            GL.Enable(GL.CullFaceTest);
     }
 
     public void DrawSeeThrough(Func<Surface, Placement, ShaderProgram> programFor)

@@ -94,7 +94,7 @@ public sealed unsafe class Renderer
         GL.Clear(GL.DepthBufferBit | GL.ColorBufferBit);
         GatherVisible(world, view, frame.ViewProjection);
         _bones.Send();
-        _list.DrawSolid(_programs.Lit);
+        _list.DrawSolid(_programs.Lit, hidesBacks: true);
         if (sky)
             _sky.Draw(view, aspect);
 
@@ -178,7 +178,7 @@ public sealed unsafe class Renderer
             }
         }
         _bones.Send();
-        _list.DrawSolid(_programs.Shadow);
+        _list.DrawSolid(_programs.Shadow, hidesBacks: false);
     }
 
     private static Surface ShadowSurface(Material material) =>
