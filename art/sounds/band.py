@@ -257,6 +257,8 @@ class Song:
     def finish(self, folder, loud=-16.5):
         x = tone(self.out, (25, -18), (40, 0), (200, 0), (3000, 0), (9000, 1.5), (15000, 1))
         x = pressed(x, .22)
+        middle, sides = (x[0] + x[1]) / 2, band((x[0] - x[1]) / 2, 160, 0)
+        x = np.stack([middle + 1.7 * sides, middle - 1.7 * sides])
         if not self.loop:
             x = faded(x, .001, 2.2)
         save(f"{folder}/{self.name}", x, loud, self.loop, RATE, 3)

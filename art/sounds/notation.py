@@ -14,10 +14,14 @@ def pitch(name):
     return STEPS[letter] + sum(BENDS[b] for b in bends) + 12 * (int(octave) + 1)
 
 
-def line(text, up=0, strength=.8):
-    """'D5:1.5 r:.5 Eb5' - a length stays until it changes; '!' stresses a note, '+' joins notes into a chord; '|' is for the eye."""
+def line(text, up=0, strength=.8, bar=4):
+    """'D5:1.5 r:.5 Eb5 | ...' - a length stays until it changes; '!' stresses a note, '+' joins notes into a chord."""
     notes, beat, length = [], 0.0, 1.0
-    for word in text.replace("|", " ").split():
+    for word in text.replace("|", " | ").split():
+        if word == "|":
+            if beat % bar:
+                raise ValueError(f"the bar before beat {beat} of '{text.strip()[:40]}...' is not full")
+            continue
         stressed = "!" in word
         name, _, beats = word.replace("!", "").partition(":")
         length = float(beats) if beats else length

@@ -177,6 +177,22 @@ def treasures():
     save("world/flag", mixed((band(noise(.5, "flag") * (1 + np.sign(np.sin(phase(glide(.5, (0, 22), (.5, 12)))))), 250, 3200) * np.hanning(int(.5 * RATE)), .6, 0), (magic[int(.45 * RATE):], 1, .08)), -22)
 
 
+def radio():
+    """Between the stations: hiss, a whistle that slides by, scraps of voices and of a tune."""
+    n = 5
+    hiss = band(noise(n, "static"), 400, 5200, 1) * (.55 + .45 * np.clip(band(noise(n, "fading"), .5, 4) * 60, -1, 1))
+    whistles = sum(np.sin(phase(glide(n, *points))) * curve(n, *level) for points, level in (
+        ([(0, 2600), (.7, 350), (1.3, 1900), (n, 2600)], [(0, .5), (1.2, .4), (1.5, 0), (n, 0)]),
+        ([(0, 500), (2.2, 700), (3.0, 3200), (n, 500)], [(0, 0), (2.1, 0), (2.4, .4), (3.1, .3), (3.3, 0), (n, 0)])))
+    scraps = silence(n)
+    for i, (person, at) in enumerate((("captain", .3), ("aunt", 1.7), ("guard", 3.3))):
+        place(scraps, babble(person, "talk", f"radio{i}")[:int(.7 * RATE)], at, .8)
+    for i, hertz in enumerate((440, 554, 659, 880, 740, 587)):
+        place(scraps, saw(hertz, .16, 8) * fall(.16, .1), 2.5 + i * .13, .7)
+    scraps = np.tanh(band(scraps, 500, 2600, 3) * 2)
+    save("world/radio-tuning", hiss / hiss.std() * .3 + whistles * .5 + scraps, -21)
+
+
 def breaking():
     for i in range(1, 4):
         d = seeded(f"plank{i}")
@@ -200,7 +216,7 @@ def breaking():
 
 
 def make():
-    beds(), doors(), services(), treasures(), breaking()
+    beds(), doors(), services(), treasures(), radio(), breaking()
 
 
 if __name__ == "__main__":

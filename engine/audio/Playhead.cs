@@ -8,9 +8,8 @@ internal sealed class Playhead
     private const float Glide = 0.006f;
 
     private float _left, _right, _leftTarget, _rightTarget;
-    private float _low = 1, _high;
     private bool _filtered, _fresh = true;
-    private float _lowLeft, _lowRight, _lowLeft2, _lowRight2, _highLeft, _highRight;
+    private BandFilter _leftFilter, _rightFilter;
 
     /// <summary>In frames of the recording.</summary>
     public double Position { get; set; }
@@ -21,7 +20,7 @@ internal sealed class Playhead
     {
         _fresh = true;
         _left = _right = 0;
-        _lowLeft = _lowRight = _lowLeft2 = _lowRight2 = _highLeft = _highRight = 0;
+        _leftFilter = _rightFilter = default;
     }
 
     public void Aim(float toLeft, float toRight, float lowPass, float highPass)
@@ -30,10 +29,11 @@ internal sealed class Playhead
         if (_fresh)
             (_left, _right, _fresh) = (toLeft, toRight, false);
         _filtered = lowPass > 0 || highPass > 0;
-        _low = lowPass > 0 ? Share(lowPass) : 1;
-        _high = highPass > 0 ? Share(highPass) : 0;
-        if (highPass <= 0)
-            _highLeft = _highRight = 0;
+        if (_filtered)
+        {
+            _leftFilter.Set(lowPass, highPass);
+            _rightFilter.Set(lowPass, highPass);
+        }
     }
 
     /// <summary>False when the recording has ended.</summary>
@@ -54,12 +54,16 @@ internal sealed class Playhead
         var data = samples.Data;
         var stereo = samples.Channels == 2;
         var position = Position;
+        var (toLeft, toRight, filtered) = (_leftTarget, _rightTarget, _filtered);
+        var (left, right) = (_left, _right);
+        var (leftFilter, rightFilter) = (_leftFilter, _rightFilter);
         for (var i = 0; i < frames * 2; i += 2)
         {
             if (position >= samples.Frames)
             {
                 if (!loop)
                 {
+                    (_left, _right) = (left, right);
                     Position = samples.Frames;
                     return false;
                 }
@@ -72,17 +76,24 @@ internal sealed class Playhead
             {
                 l = Between(data, frame * 2, 2, between);
                 r = Between(data, frame * 2 + 1, 2, between);
+                if (filtered)
+                    (l, r) = (leftFilter.Pass(l), rightFilter.Pass(r));
             }
             else
-                l = r = Between(data, frame, 1, between);
-            if (_filtered)
-                Filter(ref l, ref r);
-            _left += (_leftTarget - _left) * Glide;
-            _right += (_rightTarget - _right) * Glide;
-            output[i] += l * _left;
-            output[i + 1] += r * _right;
+            {
+                l = Between(data, frame, 1, between);
+                if (filtered)
+                    l = leftFilter.Pass(l);
+                r = l;
+            }
+            left += (toLeft - left) * Glide;
+            right += (toRight - right) * Glide;
+            output[i] += l * left;
+            output[i + 1] += r * right;
             position += step;
         }
+        (_left, _right) = (left, right);
+        (_leftFilter, _rightFilter) = (leftFilter, rightFilter);
         Position = position;
         return true;
     }
@@ -94,18 +105,4 @@ internal sealed class Playhead
         float a = data[before], b = data[before + stride], c = data[before + 2 * stride], d = data[before + 3 * stride];
         return scale * (b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a))));
     }
-
-    private void Filter(ref float l, ref float r)
-    {
-        _lowLeft += (l - _lowLeft) * _low;
-        _lowRight += (r - _lowRight) * _low;
-        _lowLeft2 += (_lowLeft - _lowLeft2) * _low;
-        _lowRight2 += (_lowRight - _lowRight2) * _low;
-        _highLeft += (_lowLeft2 - _highLeft) * _high;
-        _highRight += (_lowRight2 - _highRight) * _high;
-        l = _lowLeft2 - _highLeft;
-        r = _lowRight2 - _highRight;
-    }
-
-    private static float Share(float hertz) => 1 - MathF.Exp(-MathF.Tau * Math.Min(hertz, Mixer.Rate / 2) / Mixer.Rate);
 }

@@ -179,6 +179,7 @@ public static partial class Sounds
     public static Takes GlassBreak { get; } = Several("world/glass-break", 2);
     public static Clip Harbour { get; } = One("world/harbour.loop");
     public static Clip Night { get; } = One("world/night.loop");
+    public static Clip RadioTuning { get; } = One("world/radio-tuning");
     public static Clip Sea { get; } = One("world/sea.loop");
     public static Clip ShopBell { get; } = One("world/shop-bell");
     public static Takes Splash { get; } = Several("world/splash", 2);

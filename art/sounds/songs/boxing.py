@@ -12,7 +12,7 @@ def play():
     for bar in range(0, 24, 4):
         song.write("kick", bar, hits("X..x......Xx..x.", KICK, 4))
         song.write("drums", bar, hits("....X.......X...", SNARE, 4) + hits("....X.......X...", CLAP, 4) + hits("x.xxx.x.x.xxx.xo", HAT, 4))
-        song.write("bass", bar, bassline(CHORDS, [(0, .7, 0), (.75, .3, 0), (2.5, .4, 0), (2.75, .5, 3), (3.5, .4, 7)], low=27))
+        song.write("bass", bar, bassline(CHORDS, [(0, .7, 0), (.75, .3, 0), (2.5, .4, 0), (2.75, .5, 12), (3.5, .4, 7)], low=27))
         song.write("piano", bar, comped(CHORDS, [(0, .4), (1.5, .3), (2.5, .4)], middle=55, strength=.7))
         if bar not in (0, 12):
             song.write("horns", bar, HORNS)

@@ -11,7 +11,7 @@ def play():
     for bar in (0, 8, 16):
         song.write("cellos", bar, bassline(CHORDS, [(i * .5, .3, 0 if i % 4 else 12) for i in range(8)], low=38))
         song.write("violas", bar, arpeggio(CHORDS, [0, 0, 1, 0, 2, 0, 1, 0], .25, middle=62, strength=.75))
-        song.write("bass", bar, bassline(CHORDS, [(0, .4, 0), (.75, .2, 0), (1.5, .4, 0), (2, .4, 0), (2.75, .2, 0), (3.5, .4, 3)], low=26))
+        song.write("bass", bar, bassline(CHORDS, [(0, .4, 0), (.75, .2, 0), (1.5, .4, 0), (2, .4, 0), (2.75, .2, 0), (3.5, .4, 7)], low=26))
         song.write("kick", bar, hits("X.....X.X.....X.", KICK, 8))
         song.write("drums", bar, hits("....X.......X...", SNARE, 8) + hits("xoxxxoxxxoxxxoxx", HAT, 8))
         song.write("toms", bar + 3, hits("........XxXxXxXx", TOM_MID) + hits("............X.X.", TOM_LOW))

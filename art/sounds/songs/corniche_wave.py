@@ -29,7 +29,7 @@ def play():
             song.write("double", bar, moved(shaken(tune), 12, .8))
         song.write("rhythm", bar, comped(chords, [(.5, .2), (1, .4), (1.5, .2), (2.5, .2), (3, .4), (3.5, .2)], middle=59, strength=.7))
         song.write("organ", bar, comped(chords, [(0, 3.8)], middle=64, strength=.5) if tune is B else [])
-        song.write("bass", bar, bassline(chords, [(0, .45, 0), (.5, .45, 0), (1, .45, 7), (1.5, .45, 7), (2, .45, 12), (2.5, .45, 12), (3, .45, 7), (3.5, .45, 4)], low=28))
+        song.write("bass", bar, bassline(chords, [(0, .45, 0), (.5, .45, 0), (1, .45, 7), (1.5, .45, 7), (2, .45, 12), (2.5, .45, 12), (3, .45, 7), (3.5, .45, 0)], low=28))
         song.write("kit", bar, hits("X.....X.X.......", KICK, 8) + hits("....X.X.....X...", SNARE, 8) + hits("x.x.x.x.x.x.x.x.", RIDE if tune is B else HAT, 8))
         song.write("kit", bar, [(0, CRASH, 1, .9)])
         song.write("kit", bar + 7, hits("........XxXxXxXx", SNARE, 1) + hits("............x.x.", TOM_LOW, 1))

@@ -1,9 +1,9 @@
 """For the drift circuit: broken beats, a growling bass and a snake of a tune in E."""
 from band import *
 
-CHORDS = "Em Em F Em Em G F E".split()
+CHORDS = "Em Em F E E G F E".split()
 TUNE = line("""E5:.75! F5:.25 E5:.5 D5 B4:1 r:.5 B4 | D5:.5 E5 F5 E5 D5:1 B4 | C5:.75! D5:.25 C5:.5 B4 A4:1 r:.5 A4 | B4:.5 C5 B4 A4 G#4:1 E4 |
-    E5:.75! F5:.25 G#5:.5 A5 B5:1 r:.5 B5 | A5:.5 G#5 F5 E5 D5:1 G5 | F5:.5 E5 D5 C5 A4 C5 F5 A5 | G#5:1.5! F5:.25 G#5 E5:1 r:1""")
+    E5:.75! F5:.25 G#5:.5 A5 B5:1 r:.5 B5 | A5:.5 G5 F5 E5 D5:1 G5 | F5:.5 E5 D5 C5 A4 C5 F5 A5 | G#5:1.5! F5:.25 G#5 E5:1 r:1""")
 
 
 def play():

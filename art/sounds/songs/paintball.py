@@ -11,7 +11,7 @@ def play():
     for bar, chords in ((0, CHORDS * 2), (8, LIFT), (16, CHORDS * 2), (24, LIFT)):
         song.write("guitar", bar, comped(chords, [(.5, .18), (1.5, .18), (2.5, .18), (3.5, .18)], middle=67, strength=.8))
         song.write("organ", bar, comped(chords, [(.5, .2), (.75, .15), (1.5, .2), (2.5, .2), (2.75, .15), (3.5, .2)], middle=64, strength=.6))
-        song.write("bass", bar, bassline(chords, [(0, .45, 0), (.5, .45, 4 if bar % 16 else 7), (1, .45, 7), (1.5, .45, 12), (2, .45, 0), (2.5, .45, 7), (3, .45, 12), (3.5, .45, 7)], low=31))
+        song.write("bass", bar, bassline(chords, [(0, .45, 0), (.5, .45, 7), (1, .45, 7), (1.5, .45, 12), (2, .45, 0), (2.5, .45, 7), (3, .45, 12), (3.5, .45, 7)], low=31))
         song.write("kit", bar, hits("X.......X.......", KICK, 8) + hits("....X.......X..o", SNARE, 8) + hits("..X...X...X...X.", HAT, 8) + [(0, CRASH, 1, .9)])
         song.write("kit", bar + 7, hits("........X.XxX.XX", SNARE))
     song.write("horns", 0, times(TUNE, 2, 16))

@@ -5,8 +5,8 @@ from voices import throat
 CHORDS = "Fmaj7 Em7 Dm9 Cmaj7".split()
 OTHER = "Am9 Fmaj7 Cmaj7 G6".split()
 TUNE = line("""r:.5 E5:.5! G5 A5 G5:1 E5:.5 D5 | B4:1.5 D5:.5 E5:1.5 r:.5 | r:.5 D5:.5 E5 F5 A5:1 G5:.5 E5 | G5:2.5 r:1.5 |
-    r:.5 E5:.5! G5 A5 C6:1 B5:.5 G5 | A5:.5 G5 E5 D5 E5:1.5 r:.5 | F5:1 E5:.5 D5 C5:1 D5:.5 E5 | C5:3 r:1""")
-HUM = line("E5:3 D5:1 | C5:3 A4:1 | G4:2 C5 | B4:4 | E5:3 G5:1 | A5:3 G5:1 | E5:2 D5 | D5:4", strength=.7)
+    r:.5 E5:.5! G5 A5 C6:1 B5:.5 G5 | A5:.5 G5 E5 D5 E5:1.5 r:.5 | A5:1 F5:.5 E5 D5:1 A4:.5 B4 | G5:1 E5:2 r:1""")
+HUM = line("E5:3 D5:1 | C5:3 A4:1 | G4:2 E5 | B4:4 | E5:3 G5:1 | A5:3 G5:1 | E5:2 D5 | D5:4", strength=.7)
 
 
 @functools.lru_cache(64)
@@ -32,12 +32,12 @@ def play():
     for bar in (4, 20):
         song.write("bell", bar, TUNE)
     for bar in (12, 28):
-        song.write("ooh", bar, HUM if bar == 12 else HUM[:9])
+        song.write("ooh", bar, HUM if bar == 12 else HUM[:7])
     song.write("bell", 32, TUNE[:8])
     song.write("drums", 3, hits("............X.XX", SNARE, 1))
     song.write("drums", 19, hits("........X.x.XxXx", RIM, 1))
 
-    song.play("keys", font(4), -22.5, side=-.1, wet=.2, hall=1.8, eq=((80, -4), (300, 0), (2500, 1), (8000, -4)), duck=.25)
+    song.play("keys", font(4), -22.5, side=-.1, wet=.2, hall=1.8, eq=((80, -4), (300, 0), (2500, 1), (8000, 0)), duck=.25)
     song.play("pad", synth(14, 3, .008, .5, .5, 900, 500, 1.2), -25, wet=.4, hall=2.6, duck=.6, wide=.013)
     song.play("bell", bell, -20.5, side=.12, wet=.3, hall=2.2, repeat=.75)
     song.play("ooh", own(ooh, .25), -22, wet=.4, hall=2.4, repeat=.75)

@@ -4,7 +4,7 @@ from band import *
 VERSE = line("""A4:.5! Bb4 A4 G4 F#4:1 G4:.5 A4 | G4:.5 F#4 Eb4 F#4 D4:2 | F#4:.5 G4 A4 Bb4 C5:1 Bb4:.5 A4 |
     Bb4:.25 C5 Bb4 A4 G4:.5 F#4 G4 F#4 Eb4 D4 | D5:1! D5:.5 C5 Bb4 A4 Bb4 C5 | A4:1.5 Bb4:.25 A4 G4:1 F#4 |
     G4:.5 A4 G4 F#4 Eb4 F#4 G4 Eb4 | D4:2.5 A3:.5 D4 Eb4""")
-CHORUS = line("""D5:1.5! Eb5:.5 D5:1 C5:.5 Bb4 | C5:1.5! D5:.5 C5:1 Bb4:.5 A4 | Bb4:1 A4:.5 G4 F#4:1 G4:.5 A4 | Bb4:.5 A4 G4 F#4 D4:2 |
+CHORUS = line("""D5:1.5! Eb5:.5 D5:1 C5:.5 Bb4 | C5:1.5! D5:.5 C5:1 Bb4:.5 A4 | A4:1.5! Bb4:.25 A4 G4:1 F#4:.5 A4 | Bb4:.5 A4 G4 F#4 D4:2 |
     D5:1.5! Eb5:.5 D5:1 C5:.5 Bb4 | C5:1.5! D5:.5 Eb5:1 D5:.5 C5 | Bb4:.5 C5 Bb4 A4 G4 A4 F#4 Eb4 | D4:3 r:1""")
 ANSWER = line("r:4 | r:2 D5:.5 C5 Bb4 A4 | r:4 | r:4 | r:4 | r:2 Bb4:.5 A4 G4 F#4 | r:4 | r:1 D5:.25 Eb5 D5 C5 Bb4 A4 G4 F#4 Eb4:.5 D4")
 OPENING = line("D4:2! r:.5 Eb4:.25 F#4 G4:.5 A4 | A4:1.5 Bb4:.25 A4 G4:.5 F#4 Eb4 F#4 | G4:.25 F#4 Eb4 F#4 D4:1 r:.5 A3 C4 Eb4 | D4:3 D4:.25 Eb4 F#4 G4")
