@@ -11,6 +11,7 @@ public static class GameStart
 {
     public static void Begin()
     {
+        ScreenLanguage.Follow(GameWindow.Canvas);
         TellFacts();
         CityScene.Prepare();
         foreach (var data in ScenesDataAssets.Instance.gamePlayScenes)

@@ -1,0 +1,34 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
+using Engine.UI;
+
+namespace Game.Foundation;
+
+/// <summary>
+/// One text in each language: English first, then Arabic. Give it to a widget as it is, and the widget follows the
+/// language by itself: <c>new Button(MenuTexts.Play)</c>.
+/// </summary>
+public sealed class StringLocalized
+{
+    public string[] texts = [];
+
+    public StringLocalized() { }
+
+    public StringLocalized(string english, string arabic) => texts = [english, arabic];
+
+    [JsonIgnore]
+    public string this[int language] => language >= 0 && language < texts.Length ? texts[language] ?? "" : "";
+
+    public static implicit operator UiText(StringLocalized text) => new(text.GetText);
+
+    /// <summary>In the player's language, or in the default one where it was not translated.</summary>
+    public string GetText() => this[LocalizationResource.CurrentLanguageIndex] is { Length: > 0 } text
+        ? text
+        : this[LocalizationResource.DefaultLanguageIndex];
+
+    /// <summary>Fills {0}, {1}... in; what is given as a text of several languages follows the language too.</summary>
+    public UiText With(params object[] values) => new(() =>
+        string.Format(CultureInfo.InvariantCulture, GetText(), values));
+
+    public override string ToString() => GetText();
+}

@@ -1,0 +1,54 @@
+using Engine.Input;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+
+namespace Tests.Game.Foundation;
+
+public class LanguageTests : GameTest
+{
+    private const string Lanterns = "فوانيس";
+
+    [Fact]
+    public void A_switch_of_the_language_changes_texts_on_the_screen_and_their_side()
+    {
+        using var canvas = new Canvas(new InputHub());
+        var label = new Label(new StringLocalized("Lanterns", Lanterns));
+        canvas.Hud.Add(label);
+        ScreenLanguage.Follow(canvas);
+        LocalizationResource.SetLanguage(0);
+        Assert.Equal(("Lanterns", false), (label.Text.Now, canvas.RightToLeft));
+        LocalizationResource.NextLanguage();
+        Assert.Equal((Lanterns, true), (label.Text.Now, canvas.RightToLeft));
+        LocalizationResource.NextLanguage();
+        Assert.Equal(("Lanterns", false), (label.Text.Now, canvas.RightToLeft));
+    }
+
+    [Fact]
+    public void A_missing_translation_shows_the_default_text_and_an_unknown_language_changes_nothing()
+    {
+        LocalizationResource.SetLanguage(1);
+        Assert.Equal("Only English", new StringLocalized("Only English", "").GetText());
+        Assert.Equal("", new StringLocalized().GetText());
+        LocalizationResource.SetLanguage(2);
+        Assert.Equal(1, LocalizationResource.CurrentLanguageIndex);
+        LocalizationResource.SetLanguage(0);
+    }
+
+    /// <summary>Who adds a text and forgets its Arabic would show English to half of the players.</summary>
+    [Fact]
+    public void Every_text_of_the_game_is_there_in_every_language()
+    {
+        var texts = typeof(MenuTexts).Assembly.GetTypes().Where(type => type.Namespace == "Game.Content")
+            .SelectMany(type => type.GetFields().Where(field => field.IsStatic).Select(field => (Where: $"{type.Name}.{field.Name}", Value: field.GetValue(null))))
+            .SelectMany(found => found.Value switch
+            {
+                StringLocalized text => [(found.Where, text)],
+                IEnumerable<StringLocalized> list => list.Select(text => (found.Where, text)),
+                _ => [],
+            }).ToList();
+        Assert.NotEmpty(texts);
+        var languages = LocalizationResource.Instance.Languages.Length;
+        Assert.Empty(texts.Where(found => found.text.texts.Length != languages || found.text.texts.Any(string.IsNullOrWhiteSpace)).Select(found => found.Where));
+    }
+}
