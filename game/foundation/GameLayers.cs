@@ -7,6 +7,9 @@ public static class GameLayers
 {
     public const int World = 0, Player = 1, Vehicle = 2, Character = 3, Prop = 4, Ragdoll = 5, Zone = 6, Projectile = 7;
 
+    /// <summary>The unseen walls at the end of the world. Rays of cameras and weapons pass them.</summary>
+    public const int Edge = 8;
+
     /// <summary>Walls and ground: what hides the hero from his camera.</summary>
     public static LayerMask Solid { get; } = LayerMask.Of(World);
     public static LayerMask AllButPlayer { get; } = LayerMask.Of(World, Vehicle, Character, Prop);

@@ -12,7 +12,7 @@ public sealed record CityBlock(Vector2 Middle, House[] Houses);
 
 /// <summary>What is always there of a city: the land, the sea, the things in the streets, and the houses as seen from afar.</summary>
 public sealed record CityModel(
-    List<CityPiece> Pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> Ground, List<CityBlock> Blocks, List<(Part Part, Prop Prop)> Props);
+    List<CityPiece> Pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> Ground, List<CityBlock> Blocks, List<(Part Part, Prop Prop)> Props, BoxesCollider.Box[] Edges);
 
 /// <summary>Makes meshes and colliders from a plan, on all cores.</summary>
 public sealed class CityBuilder
@@ -36,7 +36,7 @@ public sealed class CityBuilder
         var blocks = plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Block), Z: MathF.Floor(house.Middle.Y / Block)))
             .Select(block => new CityBlock(new Vector2(block.Key.X + 0.5f, block.Key.Z + 0.5f) * Block, [.. block])).ToList();
         if (CityCache.Read(plan.Layout.Name) is var (storedPieces, storedGround))
-            return new CityModel(storedPieces, storedGround, blocks, Props());
+            return new CityModel(storedPieces, storedGround, blocks, Props(), Edges.Of(plan));
 
         var pieces = new List<CityPiece>();
         var ground = new List<(Surface, Vector3[], int[])>();
@@ -52,7 +52,7 @@ public sealed class CityBuilder
         foreach (var sea in Sea.Meshes(plan))
             pieces.Add(new CityPiece(sea, CastsShadow: false));
         CityCache.Write(plan.Layout.Name, pieces, ground);
-        return new CityModel(pieces, ground, blocks, Props());
+        return new CityModel(pieces, ground, blocks, Props(), Edges.Of(plan));
     }
 
     /// <summary>The houses of a block in full detail.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.Foundation;
 
 namespace Game.World;
 
@@ -32,6 +33,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         solids.ForEach(World.Add);
         foreach (var (surface, vertices, indices) in model.Ground)
             new SceneObject("Ground of " + surface.Name, Object).Add(new MeshCollider(vertices, indices) { Surface = surface });
+        new SceneObject("Edge of the world", Object) { Layer = GameLayers.Edge }.Add(new BoxesCollider { Boxes = model.Edges });
         foreach (var (part, prop) in model.Props)
             props.Add(World.Add(Look(part, prop)));
         // Things are gathered into few colliders, so that the scene stays small.

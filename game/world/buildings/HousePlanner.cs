@@ -34,7 +34,9 @@ static class HousePlanner
                 open = Enumerable.Range(0, 9).Any(i => plan.SurfaceAt((start + along * (length * i / 8)).X, (start + along * (length * i / 8)).Y) is GroundKind.Asphalt or GroundKind.Cobbles or GroundKind.Pavement or GroundKind.Kerb);
                 if (open != wasOpen)
                     Tower(plan, plots, start, north);
-                if (!open)
+                // On a mountain no wall is needed.
+                var isCliff = Enumerable.Range(0, 5).Select(i => start + along * (length * i / 4)).All(at => plan.Heights.Normal(at.X, at.Y).Y < 0.72f);
+                if (!open && !isCliff)
                     plots.Add(new House(BuildingStyle.Rampart, middle, north, modules, 1, 2,
                         MathF.Min(plan.Heights.At(start.X, start.Y), plan.Heights.At((start + along * length).X, (start + along * length).Y)) - 0.1f, corner * 100 + piece, RoadKind.Track));
             }

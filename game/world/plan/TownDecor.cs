@@ -47,6 +47,11 @@ static class TownDecor
         new("cliff_wall", 62, -170, 80), new("rock_tall", 208, -150, 30), new("cliff_spire", 440, -322, 140), new("rock_table", 300, -290, 80), new("cliff_wall", 560, -120, 270),
         new("cliff_spire", 528, -292, 40), new("rock_table", 160, -330, 20), new("cliff_wall", 545, -20, 265), new("rock_tall", 40, -100, 10), new("cliff_spire", 30, -285, 70),
 
+        // The long beach.
+        .. Decor.Row(140, 338, 400, 328, 15, 180, 0, "table_set", "palm_2", "bench_wood", "table_set", "palm_pair"),
+        new("boat_rowing", 168, 352, 40), new("boat_rowing", 174, 354, 55), new("boat_motor", 300, 357, 300), new("boat_fishing", 236, 356, 20), new("stall_fruit", 200, 334, 0), new("stall_fruit", 320, 330, 0),
+        new("pergola", 262, 338, 180), new("crates", 240, 350, 20), new("table_set", -526, 150, 270), new("table_set", -526, 135, 270), new("boat_rowing", -534, 112, 100), new("boat_fishing", -532, 176, 80),
+
         .. Promenade(-436, 321, -300, 345), .. Promenade(-294, 344, -170, 333), .. Promenade(-164, 332, -40, 315), .. Promenade(-34, 315, 60, 322),
         new("signpost", -302, 323), new("signpost", 40, 303),
     ];
@@ -89,6 +94,7 @@ static class TownDecor
     [
         new("balustrade", new(-500, 329), new(-440, 321), new(-300, 345), new(-170, 333), new(-40, 315), new(64, 323)),
         new("wall_low", new(-470, 17), new(-345, 13), new(-190, 5), new(-78, -7)),
+        new("quay_edge", new(-522, -66), new(-522, -430)), new("quay_edge", new(-86, -43), new(-190, -52.5f), new(-330, -58.5f), new(-388, -59.5f)), new("quay_edge", new(-420, -60), new(-518, -62)),
         Rail.Along("balustrade", "ring", 2644, 2730, 10.6f), Rail.Along("balustrade", "ring", 2644, 2730, -10.6f),
     ];
 }

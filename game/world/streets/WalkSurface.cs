@@ -26,13 +26,16 @@ public static class WalkSurface
 
     static byte CostAt(CityPlan plan, float x, float z)
     {
-        const float shoulder = 0.45f;
+        const float shoulder = 0.6f;
         var ground = plan.SurfaceAt(x, z);
         if (ground == GroundKind.Water || plan.Heights.At(x, z) < 0.15f || plan.Heights.Normal(x, z).Y < SteepestNormal)
             return 0;
         for (var side = 0; side < 4; side++)
-            if (plan.Plots.IsBuilt(new Vector2(x + (side % 2 == 0 ? -shoulder : shoulder), z + (side < 2 ? -shoulder : shoulder))))
+        {
+            var near = new Vector2(x + (side % 2 == 0 ? -shoulder : shoulder), z + (side < 2 ? -shoulder : shoulder));
+            if (plan.Plots.IsBuilt(near) || plan.SurfaceAt(near.X, near.Y) == GroundKind.Water)
                 return 0;
+        }
         return ground switch
         {
             GroundKind.Asphalt => Road,

@@ -133,6 +133,44 @@ public class CityPlanTests
             $"from desert to harbour past the border: {string.Join(" ", way.Select(corner => $"({corner.X:0},{corner.Z:0})"))}");
     }
 
+    /// <summary>A sweep over the whole map: wherever one can walk there is ground, at the height the plan says.</summary>
+    [Fact]
+    public void Nobody_falls_through_the_ground()
+    {
+        var model = new CityBuilder(Plan).Build();
+        var grid = WalkSurface.Of(Plan);
+        var found = new float[grid.Columns * grid.Rows];
+        Array.Fill(found, float.NaN);
+        foreach (var (_, vertices, indices) in model.Ground)
+            for (var i = 0; i < indices.Length; i += 3)
+                Mark(vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]);
+        var holes = new List<string>();
+        for (var row = 0; row < grid.Rows; row++)
+            for (var column = 0; column < grid.Columns; column++)
+            {
+                var middle = grid.MiddleOf(column, row);
+                if (grid[column, row] > 0 && !(MathF.Abs(found[row * grid.Columns + column] - middle.Y) < 0.3f))
+                    holes.Add($"({middle.X:0}, {middle.Z:0}): {found[row * grid.Columns + column]:0.00} instead of {middle.Y:0.00}");
+            }
+        Assert.True(holes.Count == 0, $"{holes.Count} holes: " + string.Join("; ", holes.Take(10)));
+
+        void Mark(Vector3 a, Vector3 b, Vector3 c)
+        {
+            var area = (b.X - a.X) * (c.Z - a.Z) - (c.X - a.X) * (b.Z - a.Z);
+            var (left, top) = grid.CellOf(Vector3.Min(a, Vector3.Min(b, c)));
+            var (right, bottom) = grid.CellOf(Vector3.Max(a, Vector3.Max(b, c)));
+            for (var row = Math.Max(0, top); row <= Math.Min(grid.Rows - 1, bottom); row++)
+                for (var column = Math.Max(0, left); column <= Math.Min(grid.Columns - 1, right); column++)
+                {
+                    float x = grid.West + (column + 0.5f) * grid.Cell, z = grid.North + (row + 0.5f) * grid.Cell;
+                    var u = ((x - a.X) * (c.Z - a.Z) - (c.X - a.X) * (z - a.Z)) / area;
+                    var v = ((b.X - a.X) * (z - a.Z) - (x - a.X) * (b.Z - a.Z)) / area;
+                    if (u >= -0.001f && v >= -0.001f && u + v <= 1.001f)
+                        found[row * grid.Columns + column] = a.Y + u * (b.Y - a.Y) + v * (c.Y - a.Y);
+                }
+        }
+    }
+
     [Fact]
     public void Cars_find_a_lane_onwards_from_every_lane()
     {
