@@ -14,7 +14,7 @@ import numpy as np
 RATE = 44100
 TAU = 2 * np.pi
 # Coding blurs the first and last moments of a file. Loops carry this many frames more at both
-# ends, taken from the other end, which the game cuts off again (Clip.LoopMargin).
+# ends, taken from the other end; the game blends them and cuts them off (Clip.CloseLoop).
 LOOP_MARGIN = 2048
 ASSETS = os.path.join(os.path.dirname(__file__), "../../assets/sounds")
 
@@ -322,7 +322,11 @@ def read(path, margin=0):
     """A .wav as a signal at our rate."""
     with wave.open(path) as file:
         data = np.frombuffer(file.readframes(file.getnframes()), "<i2").reshape(-1, file.getnchannels()).T / 32768
-        data = data[:, margin:data.shape[-1] - margin]
+        if margin:
+            data = np.array(data)
+            end = data[:, -2 * margin:-margin]
+            end += (data[:, :margin] - end) * np.arange(margin) / margin
+            data = data[:, margin:-margin]
         if file.getframerate() == RATE:
             return data[0] if len(data) == 1 else data
         n = int(data.shape[-1] * RATE / file.getframerate())

@@ -99,12 +99,24 @@ public sealed class Clip
                 return null;
             }
             var channels = (int)wave.Channels;
-            var samples = new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * channels);
-            return new Samples(samples[(_margin * channels)..^(_margin * channels)], channels, (int)wave.SampleRate);
+            var samples = new Span<short>(wave.Data, (int)wave.SampleCount * channels);
+            if (_margin > 0)
+                samples = CloseLoop(samples, _margin * channels);
+            return new Samples(samples, channels, (int)wave.SampleRate);
         }
         finally
         {
             Raylib.UnloadWave(wave);
         }
+    }
+
+    /// <summary>Cuts the margins off, after blending the end into what was stored before the beginning.</summary>
+    private static Span<short> CloseLoop(Span<short> samples, int margin)
+    {
+        var before = samples[..margin];
+        var end = samples[^(2 * margin)..^margin];
+        for (var i = 0; i < margin; i++)
+            end[i] += (short)((before[i] - end[i]) * (i / (float)margin));
+        return samples[margin..^margin];
     }
 }
