@@ -14,6 +14,7 @@ from shapes import Shape
 
 PATH = os.path.join(kit.MODELS, "town", "catalogue.json")
 PARTS = []
+WALLS, SEAM = ("wall", "window", "door", "shop", "garage", "gate", "balcony"), 1.5
 
 
 def running():
@@ -28,7 +29,7 @@ def part(category, style="oldtown", region="any", floor="any", ground=True, reac
     def keep(build):
         if mine:
             PARTS.append((build.__name__, build, dict(category=category, style=style, region=region, floor=floor, **facts),
-                          dict(ground=ground, reach=reach, occlusion=occlusion), folder))
+                          dict(ground=ground, reach=reach, occlusion=occlusion, seam=SEAM if category in WALLS else None), folder))
         return build
     return keep
 
@@ -37,7 +38,7 @@ def add(name, build, category, folder="town", ground=True, reach=1.2, occlusion=
     """The same for parts that are made from one function in many variations."""
     if running():
         PARTS.append((name, build, dict(category=category, style=style, region=region, floor=floor, **facts),
-                      dict(ground=ground, reach=reach, occlusion=occlusion), folder))
+                      dict(ground=ground, reach=reach, occlusion=occlusion, seam=SEAM if category in WALLS else None), folder))
 
 
 def game(v):

@@ -105,7 +105,6 @@ def clump(s, at, size, colour, detail=7, shade=1.0, flowers=None, count=0):
     """A rounded mass of leaves with an uneven outline, darker below."""
     x, y, z = at
     w, d, h = size
-    group = s.smooth()
     rows = ((0.62, 0.0), (1.0, 0.3), (0.86, 0.68), (0.45, 0.94))
     rings = []
     for k, (r, v) in enumerate(rows):
@@ -117,14 +116,14 @@ def clump(s, at, size, colour, detail=7, shade=1.0, flowers=None, count=0):
             n = (i + 1) % detail
             a, b, c, e = rings[k][i], rings[k][n], rings[k + 1][n], rings[k + 1][i]
             if k % 2:
-                s.face((a, b, e), colour, [shade * t for t in (tones[k], tones[k], tones[k + 1])], "solid", group)
-                s.face((b, c, e), colour, [shade * t for t in (tones[k], tones[k + 1], tones[k + 1])], "solid", group)
+                s.face((a, b, e), colour, [shade * t for t in (tones[k], tones[k], tones[k + 1])])
+                s.face((b, c, e), colour, [shade * t for t in (tones[k], tones[k + 1], tones[k + 1])])
             else:
-                s.face((a, b, c), colour, [shade * t for t in (tones[k], tones[k], tones[k + 1])], "solid", group)
-                s.face((a, c, e), colour, [shade * t for t in (tones[k], tones[k + 1], tones[k + 1])], "solid", group)
+                s.face((a, b, c), colour, [shade * t for t in (tones[k], tones[k], tones[k + 1])])
+                s.face((a, c, e), colour, [shade * t for t in (tones[k], tones[k + 1], tones[k + 1])])
     top = Vector((x, y, z + h))
     for i in range(detail):
-        s.face((rings[3][i], rings[3][(i + 1) % detail], top), colour, [shade * t for t in (1.25, 1.25, 1.4)], "solid", group)
+        s.face((rings[3][i], rings[3][(i + 1) % detail], top), colour, [shade * t for t in (1.25, 1.25, 1.4)])
     if z > 0.3:
         s.face(rings[0][::-1], colour, shade * 0.5)
     # Loose leaves break the outline.
@@ -149,9 +148,8 @@ def blossoms(s, at, size, colour, count):
         r = math.sqrt(max(0.1, 1 - (v * 1.5 - 0.5) ** 2)) * 1.04
         p = Vector((x + size[0] / 2 * r * math.cos(a), y + size[1] / 2 * r * math.sin(a), z + size[2] * v))
         with s.at(*p, turn=math.degrees(a) - 90, tilt=-50 + 70 * v):
-            # Three petals round a raised heart.
-            m, tone = s.rng.uniform(0.065, 0.11), s.rng.uniform(0.85, 1.25)
-            s.face([(-m, 0.02, -m * 0.7), (0, 0.05, m * 1.2), (m, 0.02, -m * 0.7), (0, 0, -m * 0.1)], colour, tone, "foliage")
+            m, tone = s.rng.uniform(0.05, 0.095), s.rng.uniform(0.85, 1.25)
+            s.face([(m * math.cos(math.tau * i / 5), 0.03, m * math.sin(math.tau * i / 5)) for i in range(5)], colour, (tone, tone * 0.85, tone * 1.1, tone * 0.9, tone * 1.15), "foliage", sway=0.2)
 
 
 @part("tree", reach=1.5, occlusion=0.5, **PLANT)

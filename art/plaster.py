@@ -30,6 +30,8 @@ def wall(s, ground, *openings, depth=0.25, kind="paint", foot=True):
     left = [(-HALF, z) for z in (STOREY, 2.5, 1.7, 0.95, 0.45)]
     outer = [(-HALF, 0), (HALF, 0)] + [(HALF, z) for z in (0.45, 0.95, 1.7, 2.5, STOREY)] + left
     s.sheet(outer, openings, 0, "white", shade, kind, [p for p in GRAIN if abs(p[0]) < HALF])
+    if ground:
+        below(s, (HALF, 0), (-HALF, 0))
     for hole in openings if depth else ():
         s.reveal(hole, 0, -depth, "white", lambda p: shade(p) * (0.9 if p[1] > -0.01 else 0.72), kind)
     if ground and foot:
@@ -49,6 +51,8 @@ def plinth(s, openings=()):
 def step(s, a, b, height, out, colour, shade=1.0, z=0.0, ends=False, kind="solid", under=False):
     """A ledge with a sloping top between x = a and b."""
     slope = out * 0.8
+    if z == 0 and not under:
+        below(s, (b, out), (a, out), colour)
     s.face([(b, out, z), (a, out, z), (a, out, z + height - slope), (b, out, z + height - slope)], colour, shade, kind)
     s.face([(b, out, z + height - slope), (a, out, z + height - slope), (a, 0, z + height), (b, 0, z + height)], colour, shade * 1.15, kind)
     if under:
@@ -56,6 +60,11 @@ def step(s, a, b, height, out, colour, shade=1.0, z=0.0, ends=False, kind="solid
     if ends:
         s.face([(a, out, z), (a, 0, z), (a, 0, z + height), (a, out, z + height - slope)], colour, shade, kind)
         s.face([(b, 0, z), (b, out, z), (b, out, z + height - slope), (b, 0, z + height)], colour, shade, kind)
+
+
+def below(s, a, b, colour="plaster_shade"):
+    """Carries a foot under the ground between two points (x, y), for streets that slope."""
+    s.face([(*a, -0.7), (*b, -0.7), (*b, 0), (*a, 0)], colour, 0.6)
 
 
 def surround(s, inner, outer, out=0.05, colour="limewash", shade=0.97, kind="solid"):
@@ -111,7 +120,7 @@ def lattice(s, x, z, w, h, y, cells, colour="wood", shade=1.1, dark="wood_dark")
             cx, cz = x - w / 2 + cw * (i + 0.5), z + ch * (k + 0.5)
             holes.append([(cx - cw * 0.4, cz), (cx, cz - ch * 0.42), (cx + cw * 0.4, cz), (cx, cz + ch * 0.42)])
     s.sheet(rectangle(x - w / 2, x + w / 2, z, z + h), holes, y, colour, shade)
-    s.face([(x + w / 2, y - 0.07, z), (x - w / 2, y - 0.07, z), (x - w / 2, y - 0.07, z + h), (x + w / 2, y - 0.07, z + h)], dark, 0.5)
+    s.face([(x + w / 2, y - 0.02, z), (x - w / 2, y - 0.02, z), (x - w / 2, y - 0.02, z + h), (x + w / 2, y - 0.02, z + h)], dark, 0.45)
 
 
 def shutter(s, x, z, w, h, colour, swing, hinge):
@@ -140,6 +149,7 @@ def leaf(s, x, w, h, y, colour, panels=3, shade=1.0):
         a = 0.12 + i * (h - 0.14) / panels
         holes.append(rectangle(x - w / 2 + 0.1, x + w / 2 - 0.1, a, a + (h - 0.14) / panels - 0.1))
     s.sheet(rectangle(x - w / 2, x + w / 2, 0, h), holes, y, colour, shade)
+    s.sheet(rectangle(x - w / 2, x + w / 2, 0, h), (), y - 0.035, colour, shade * 0.5)
     for hole in holes:
         (a, b), (c, d) = hole[0], hole[2]
         s.sheet(hole, (), y - 0.03, colour, shade * 0.72)

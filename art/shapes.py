@@ -231,8 +231,8 @@ class Shape:
     def triangles(self):
         return sum(len(points) - 2 for points, *_ in self.faces)
 
-    def build(self, occlusion=0.75, reach=1.2, ground=True, rays=32):
-        """The finished object, its origin at the world's."""
+    def build(self, occlusion=0.75, reach=1.2, ground=True, rays=32, seam=None):
+        """The finished object, its origin at the world's. Where x = +-`seam`, it stays unshaded to match its neighbour."""
         kinds = sorted({kind for _, _, kind, _ in self.faces})
         vertices, polygons, shared = [], [], {}
         for number, (points, _, _, group) in enumerate(self.faces):
@@ -262,6 +262,11 @@ class Shape:
         bpy.context.view_layer.update()
         if occlusion:
             kit.occlusion([thing], occlusion, reach, rays, ground)
+        if seam:
+            for polygon, (points, colours, _, _) in zip(mesh.polygons, self.faces):
+                for corner, point, value in zip(polygon.loop_indices, points, colours):
+                    if abs(abs(point.x) - seam) < 0.001 and abs(point.y) < 0.001:
+                        layer.data[corner].color = value
         return thing
 
 

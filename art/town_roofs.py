@@ -216,7 +216,7 @@ def wind_tower_landmark(s):
         for x in (-0.42, 0.42):
             leaf(s, x, 0.8, 2.3, 0.1, "teal", 4)
     s.colliders.clear()
-    s.solid((7.4, 7.4, 27), (0, 0, 0))
+    s.solid((7.4, 7.4, 26), (0, 0, 0))
 
 
 @part("landmark", floor="street", style="harbour", region="any", reach=3.0)

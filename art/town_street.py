@@ -207,8 +207,9 @@ def planter_long(s):
     s.box((2.2, 0.6, 0.55), (0, 0, 0), "limewash", "fblrt", bevel=0.05)
     s.box((2.0, 0.42, 0.02), (0, 0, 0.55), "wood_dark", "t")
     for i in range(4):
-        clump(s, (-0.75 + i * 0.5, 0, 0.48), (0.72, 0.55, 0.42 + 0.1 * (i % 2)), "palm", 6, 0.85, count=4)
-    blossoms(s, (0, 0, 0.52), (2.0, 0.6, 0.55), "taxi", 16)
+        bed = (-0.75 + i * 0.5, 0, 0.48), (0.72, 0.55, 0.42 + 0.1 * (i % 2))
+        clump(s, *bed, "palm", 6, 0.85, count=4)
+        blossoms(s, *bed, ("taxi", "bougainvillea")[i % 2], 7)
     s.solid((2.2, 0.6, 0.8), (0, 0, 0))
 
 

@@ -5,7 +5,7 @@ import sys
 
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from catalogue import add, part, write
-from plaster import (GLASS, HALF, STOREY, WIDTH, bricks, lattice, leaf, pane, plaster, shutter, sill, step, studs,
+from plaster import (GLASS, HALF, STOREY, WIDTH, below, bricks, lattice, leaf, pane, plaster, shutter, sill, step, studs,
                      surround, wall)
 from shapes import arch, rectangle
 
@@ -215,6 +215,9 @@ def corner(s, ground, colour="white", kind="paint", out=0.08, wide=0.38, height=
     shade = plaster(ground)
     tone = lambda p: shade((HALF, 0, p[2])) * 1.03
     rows = (0, 0.45, 0.95, height) if ground else (0, height)
+    if ground:
+        below(s, (out, out), (-wide, out))
+        below(s, (out, -wide), (out, out))
     for a, b in zip(rows, rows[1:]):
         s.face([(out, out, a), (-wide, out, a), (-wide, out, b), (out, out, b)], colour, tone, kind)
         s.face([(out, -wide, a), (out, out, a), (out, out, b), (out, -wide, b)], colour, tone, kind)
