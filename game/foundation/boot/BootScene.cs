@@ -15,6 +15,7 @@ public static class BootScene
         new SceneObject("Performance").Add<PerformanceManager>();
         new SceneObject("Loading screen").Add<LoadingScreen>();
         new SceneObject("Fades").Add<FadeManager>();
+        FeaturesScene.Build();
         var services = new SceneObject("Services");
         services.Add<AppServicesRemoteConfigQueue>();
         services.Add<FeaturesQueueElement>();

@@ -45,6 +45,9 @@ public static class EventLog
 
     public static void Dimension(int number, string value) => Record($"dimension{number}", value, []);
 
+    /// <summary>Something lasting about this player, such as the group that he is in.</summary>
+    public static void UserProperty(string name, string value) => Record("property", name, new JsonObject { ["value"] = value });
+
     public static void Flush()
     {
         if (Pending.Count == 0) return;

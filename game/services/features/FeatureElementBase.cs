@@ -3,12 +3,6 @@ using Game.Foundation;
 
 namespace Game.Services;
 
-/// <summary>Decides something about a feature once the remote values are known.</summary>
-public interface IABTest
-{
-    void SetUp(FeatureElementBase element, Action onReady);
-}
-
 /// <summary>One optional part of the game: off until its tests have switched it on.</summary>
 public class FeatureElementBase : Component
 {

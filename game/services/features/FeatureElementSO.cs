@@ -21,6 +21,7 @@ public class FeatureElementSO : DataAsset
     public StringLocalized featureDescriptionLocal { get; init; } = new();
 }
 
+/// <summary>Numbers that tune the whole game from outside.</summary>
 public sealed class GameBalanceFeatureElementSO : FeatureElementSO
 {
     public const string BalanceId = "io.korvane.gamebalance";
@@ -29,4 +30,31 @@ public sealed class GameBalanceFeatureElementSO : FeatureElementSO
 
     public static float CurrentCarsPriceCoefficient =>
         FeaturesManager.Instance.CheckID(BalanceId)?.feature is GameBalanceFeatureElementSO balance ? balance.CarsPriceCoefficient : 1;
+}
+
+/// <summary>The player's level that opens a part of the map.</summary>
+public sealed record AreasData(string Name, int level);
+
+public abstract class AreaUnlockFeatureElementSO : FeatureElementSO
+{
+    public IReadOnlyList<AreasData> AreasLevel { get; set; } = [];
+
+    /// <summary>The last area whose name contains the given one counts; 0 when there is none.</summary>
+    public int GetAreaUnlockLevel(string name) => AreasLevel.LastOrDefault(area => area.Name.Contains(name))?.level ?? 0;
+
+    public void SetAreasData(IReadOnlyList<AreasData> areas) => AreasLevel = areas;
+}
+
+public sealed class DesertLevelUnlockFeatureElementSO : AreaUnlockFeatureElementSO;
+public sealed class IndustrialLevelUnlockFeatureElementSO : AreaUnlockFeatureElementSO;
+
+/// <summary>A car as a document from outside names it.</summary>
+public sealed record CarIdName(string id, string name);
+
+public sealed class LevelingCarRewardsElementSO : FeatureElementSO
+{
+    public required ReawrdedCarsHolderSO reawrdedCarsHolderSO { get; init; }
+
+    public void SetUpData(IReadOnlyDictionary<int, CarIdName> cars) =>
+        reawrdedCarsHolderSO.RewardedCarsWithRequiredLevels = cars.ToDictionary(static pair => pair.Key, static pair => new EntityId(pair.Value.id));
 }

@@ -13,6 +13,8 @@ public sealed class FeaturesManager : SceneSingleton<FeaturesManager>
 
     public bool finishedInit { get; private set; }
 
+    public IReadOnlyList<FeatureElementBase> Elements => _featureElements;
+
     /// <summary>Features that are on and want to be announced.</summary>
     public List<FeatureElementBase> activeFeatures { get; } = [];
 
@@ -29,6 +31,7 @@ public sealed class FeaturesManager : SceneSingleton<FeaturesManager>
     protected override void OnCreated()
     {
         base.OnCreated();
+        Object.SurviveSceneLoads();
         _featureElements.AddRange(Object.GetAllInChildren<FeatureElementBase>());
     }
 

@@ -37,8 +37,9 @@ public static class RemoteConfigs
         Routines.Run(Steps());
         static IEnumerable<Wait> Steps()
         {
-            var fetch = Task.Run(() => RemoteValuesFile.Fetch(RemoteConfigSettings.Instance.DeveloperMode));
-            yield return Wait.Until(() => fetch.IsCompleted);
+            var fetch = RemoteValuesFile.Fetch(RemoteConfigSettings.Instance.DeveloperMode);
+            // A local file is there at once, and the game need not wait a frame for it.
+            if (!fetch.IsCompleted) yield return Wait.Until(() => fetch.IsCompleted);
             if (fetch is { IsCompletedSuccessfully: true, Result: { } values })
             {
                 _fetched = values;
@@ -59,6 +60,13 @@ public static class RemoteConfigs
         return new ConfigValue(_fetched.GetValueOrDefault(config) ?? _defaults.GetValueOrDefault(config) ?? "");
     }
 
+    /// <summary>The game's own value, whatever came from outside.</summary>
+    public static string GetDefault(Configs config)
+    {
+        if (_defaults.Count == 0) LoadDefaults();
+        return _defaults.GetValueOrDefault(config) ?? "";
+    }
+
     /// <summary>The number from outside if it is one and <paramref name="isSound"/>, else the game's own.</summary>
     public static double GetNumber(Configs config, Func<double, bool>? isSound = null)
     {
@@ -71,7 +79,7 @@ public static class RemoteConfigs
         {
             LogError($"{config}: {e.Message}");
         }
-        return new ConfigValue(_defaults[config]).DoubleValue;
+        return new ConfigValue(GetDefault(config)).DoubleValue;
     }
 
     public static bool GetSwitch(Configs config)
@@ -83,7 +91,7 @@ public static class RemoteConfigs
         catch (FormatException e)
         {
             LogError($"{config}: {e.Message}");
-            return new ConfigValue(_defaults[config]).BooleanValue;
+            return new ConfigValue(GetDefault(config)).BooleanValue;
         }
     }
 
@@ -96,6 +104,9 @@ public static class RemoteConfigs
     {
         if (RemoteConfigSettings.Instance.EnableLogging) Engine.Log.Error(text);
     }
+
+    /// <summary>As in a new process.</summary>
+    public static void Reset() => (_initialized, _defaults, _fetched) = (false, [], []);
 
     private static void LoadDefaults()
     {

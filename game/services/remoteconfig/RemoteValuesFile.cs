@@ -30,7 +30,7 @@ public static class RemoteValuesFile
             return values;
         }
         var path = Path.Combine(Preferences.Folder, FileName);
-        return File.Exists(path) ? Parse(await File.ReadAllTextAsync(path).ConfigureAwait(false), path) : [];
+        return File.Exists(path) ? Parse(File.ReadAllText(path), path) : [];
     }
 
     private static Dictionary<Configs, string>? Parse(string text, string source)

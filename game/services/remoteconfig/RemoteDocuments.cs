@@ -1,0 +1,12 @@
+using System.Text.Json;
+
+namespace Game.Services;
+
+/// <summary>JSON from outside: members may be missing or unknown, but a document that is nothing at all is refused.</summary>
+public static class RemoteDocuments
+{
+    private static readonly JsonSerializerOptions Options = new() { IncludeFields = true, AllowTrailingCommas = true, MaxDepth = 16 };
+
+    public static T Read<T>(string json) where T : class =>
+        JsonSerializer.Deserialize<T>(json, Options) ?? throw new JsonException("It is empty.");
+}
