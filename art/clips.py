@@ -180,18 +180,19 @@ clip("get_up_back", 2.0, [
 
 # --- in a car: the figure's origin is the top of the seat's cushion -----------------------------------------
 
-SEAT = -0.793   # the hips' joint, 8.5 cm above the cushion
-SIT = {"hz": SEAT, "lean": -13, "bend": 5, "nod": 0, "steady": 1.0} | both(fx=-0.01, fy=0.63, fz=-0.205, pitch=26, yaw=5, knee=12, out=-0.035, fwd=0.335, up=-0.145, elbow=22, fist=0.82, palm=18, flex=-4)
-clip("drive", 2.6, [(0, SIT), (1.3, {"bend": 3, "nod": -1} | both(shrug=1.5)), (2.6, {"bend": 5} | both(shrug=0)), *blinks(1.5)], loop=True)
-steer = Clip("drive_left", 1.0, [(0, SIT | {"tilt": 3, "twist": 7, "side": -5, "look": 14, "cock": 3} | right(out=-0.13, up=-0.06, fwd=0.35, palm=30) | left(out=-0.005, up=-0.235, fwd=0.31, palm=8)), (0.5, {"bend": 4}), (1.0, {"bend": 5})], loop=True)
+SEAT = -0.808   # the hips' joint, 7 cm above the cushion
+WHEEL = both(plant=1, px=0.160, py=0.365, pz=0.385, elbow=25, fist=0.82, palm=18, flex=-4)
+SIT = {"hz": SEAT, "lean": -24, "bend": 13, "nod": 4, "steady": 0.8} | both(fx=-0.01, fy=0.63, fz=-0.205, pitch=26, yaw=5, knee=12) | WHEEL
+clip("drive", 2.6, [(0, SIT), (1.3, {"bend": 11.5, "nod": 3} | both(shrug=1.5)), (2.6, {"bend": 13} | both(shrug=0)), *blinks(1.5)], loop=True)
+steer = Clip("drive_left", 1.0, [(0, SIT | {"tilt": 3, "twist": 5, "side": -5, "look": 14, "cock": 3} | right(px=0.04, py=0.42, pz=0.51, palm=35) | left(px=0.07, py=0.32, pz=0.27, palm=5)), (0.5, {"bend": 12}), (1.0, {"bend": 13})], loop=True)
 CLIPS["drive_left"], CLIPS["drive_right"] = steer, steer.mirrored("drive_right")
-clip("ride", 3.4, [(0, SIT | both(out=0.0, fwd=0.27, up=-0.30, fist=0.25, palm=45, fx=0.0, fy=0.50, fz=-0.33, pitch=6)), (1.0, {"look": 0}), (1.4, {"look": -30}), (2.3, {"look": -32}), (2.8, {"look": 0}), *blinks(1.2, 2.6)], loop=True)
+clip("ride", 3.4, [(0, SIT | both(plant=0, out=0.0, fwd=0.30, up=-0.27, fist=0.25, palm=45, fx=0.0, fy=0.50, fz=-0.33, pitch=6)), (1.0, {"look": 0}), (1.4, {"look": -30}), (2.3, {"look": -32}), (2.8, {"look": 0}), *blinks(1.2, 2.6)], loop=True)
 STEP_IN = [
-    (0, STAND | BREATH_OUT | {"turn": 0, "look": 0, "hx": 0, "hy": 0}),
+    (0, STAND | BREATH_OUT | {"turn": 0, "look": 0, "hx": 0, "hy": 0, "lean": 0} | both(plant=0, px=0.16, py=0.365, pz=0.385)),
     (0.16, {"turn": -8, "look": -24, "hz": -0.05} | right(out=0.24, fwd=0.28, up=-0.12, fist=0.6)),
     (0.42, {"hz": -0.22, "lean": 20, "bend": 22, "side": 16, "nod": 18, "hx": 0.05} | right(fx=0.26, fy=0.16, fz=0.26, pitch=8)),
     (0.70, {"hz": -0.62, "hx": 0.0, "lean": 4, "bend": 24, "side": 8, "nod": 16, "turn": 10, "look": 0} | right(fx=0.02, fy=0.56, fz=-0.10, pitch=20) | left(fx=0.22, fy=0.10, fz=0.02, out=0.22, fwd=0.22, up=-0.24)),
-    (0.88, {"hz": SEAT - 0.03, "turn": 2} | left(fx=0.10, fy=0.46, fz=0.0, pitch=10)), (1.10, SIT | {"turn": 0, "side": 0, "hx": 0, "look": 0})]
+    (0.86, both(plant=0)), (0.88, {"hz": SEAT - 0.03, "turn": 2} | left(fx=0.10, fy=0.46, fz=0.0, pitch=10)), (1.10, SIT | {"turn": 0, "side": 0, "hx": 0, "look": 0})]
 enter = Clip("enter_left", 1.1, STEP_IN, events=[(1.0, "seated")])
 CLIPS["enter_left"], CLIPS["enter_right"] = enter, enter.mirrored("enter_right")
 

@@ -213,9 +213,11 @@ def hair(field, style):
             locks.append(blend(0.010, limb(base, rise, 0.036, 0.027), limb(rise, (x + lean * 1.6, 0.122 - abs(x) * 0.45, 1.716 + high), 0.026, 0.006)))
         for x, high in ((-0.055, 0), (0.0, 0.012), (0.055, 0)):
             locks.append(limb((x, -0.085, 1.690 + high), (x + 0.014, 0.035, 1.738 + high), 0.034, 0.018))
+        for x, low_end in ((-0.082, 1.625), (-0.030, 1.585), (0.026, 1.600), (0.078, 1.620)):  # combed down behind
+            locks.append(limb((x * 0.7, -0.088, 1.700), (x + 0.008, -0.150 + abs(x) * 0.45, low_end), 0.034, 0.010))
         whole = blend(0.006, cut(trimmed, brow_line, k=0.01), *locks)
         whole = cut(whole, ears, nape, low, k=0.008)
-        triangles = 900
+        triangles = 1050
     elif style == "crop":
         whole = cut(grow(trimmed, ridges(0.0010, 12)), brow_line, ears, nape, low, k=0.006)
     elif style == "curls":

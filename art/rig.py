@@ -199,6 +199,10 @@ class Clip:
                 assert channel in DEFAULTS, channel
                 self.tracks.setdefault(channel, []).append((at, value))
         self.base = {**DEFAULTS, **(base or {})}
+        if not loop:  # a part that moves later starts from rest, not from its first key
+            for channel, keys in self.tracks.items():
+                if keys[0][0] > 0:
+                    keys.insert(0, (0, self.base[channel]))
 
     def mirrored(self, name):
         made = Clip(name, self.seconds, [], self.loop, self.speed, self.events)

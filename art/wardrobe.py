@@ -131,6 +131,27 @@ def tee():
     return [dress(cloth, 680, kind="paint"), dress(hems, 160, "white", "paint", shade=0.8), collar("white", "paint", 0.008), forearms(0.45), *hands()]
 
 
+def sun_over_sea(cloth):
+    """The print on the hero's back, which the player sees all day long."""
+    mirrored = lambda p: cloth(p * [1, -1, 1])
+
+    def behind(x, z, out=0.003):
+        return heads.onto(mirrored, x, z, out) * [1, -1, 1]
+
+    def printed(rows, tint):
+        return follow(strip([behind(x, z) for x, z in rows], [heads.tone(tint)] * len(rows), towards=(0, -1, 0)), TRUNK)
+    middle, around = 1.165, np.linspace(0, np.pi, 15)
+    shells = [printed([(r * np.cos(around), middle + r * np.sin(around)) for r in (0.001, 0.024, 0.046)], "ui_gold")]
+    for ray in np.linspace(0.16, np.pi - 0.16, 7):
+        side = np.array([-0.0045, 0.0045])
+        shells.append(printed([(r * np.cos(ray) - k * side * np.sin(ray), middle + r * np.sin(ray) + k * side * np.cos(ray)) for r, k in ((0.056, 1), (0.067, 1), (0.078, 0.5))], "ui_gold"))
+    along = np.linspace(-1, 1, 19)
+    for i, wide in enumerate((0.078, 0.060, 0.040)):
+        wave = middle - 0.016 - 0.018 * i + 0.0045 * np.sin(along * wide * 150)
+        shells.append(printed([(along * wide, wave - 0.004), (along * wide, wave + 0.004)], "limewash"))
+    return shells
+
+
 @piece("shirt_overshirt")
 def overshirt():
     """An open shirt with rolled sleeves over a white tee: the hero's."""
@@ -143,7 +164,7 @@ def overshirt():
     vest = common(0.003, under, lambda p: np.abs(p[:, 0]) - 0.105, half_space((0, 0.0, 0), (0, -1, 0)))
     lapel = folded_collar(0.030)
     pocket = sewn_on(cloth, common(0.004, both_sides(block((0.112, 0.1, 1.172), (0.030, 0.10, 0.034), 0.006)), FRONT))
-    return [dress(cloth, 820, kind="paint"), dress(rolls, 240, "white", "paint", shade=1.0), dress(vest, 300, "limewash"),
+    return [dress(cloth, 1000, kind="paint", step=0.010), *sun_over_sea(cloth), dress(rolls, 200, "white", "paint"), dress(vest, 260, "limewash"),
             patch(lapel, (-0.14, -0.14, 1.22), (0.14, 0.14, 1.43), 240, "white", "paint", ["chest", "neck", "shoulder_l", "shoulder_r"]),
             patch(pocket, (-0.17, 0.04, 1.1), (0.17, 0.14, 1.22), 90, "white", "paint", ["chest"]),
             collar("limewash", thick=0.007, drop=0.006), forearms(0.78), *hands()]

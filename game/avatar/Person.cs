@@ -9,6 +9,9 @@ public static class Person
 {
     private const string Wardrobe = "people/people";
 
+    /// <summary>From the cushion to the top of the hair.</summary>
+    private const float SittingHeight = 0.96f;
+
     private static readonly Dictionary<Outfit, Model> Tailored = [];
 
     /// <summary>Adds renderer, animator and a living face to the object.</summary>
@@ -29,6 +32,9 @@ public static class Person
         worn.Look.Bones = thing.Get<Animator>()?.Palette;
         return worn;
     }
+
+    /// <summary>How much smaller somebody is drawn to fit under a low roof, given its height above the seat's cushion.</summary>
+    public static float SeatedScale(float headroom) => Math.Clamp(headroom / SittingHeight, 0.8f, 1);
 
     /// <summary>People dressed alike share one model.</summary>
     public static Model Dressed(Outfit outfit)
