@@ -79,7 +79,7 @@ def top(thick=0.014, until=0.62, hem=0.84, loose=0.0, neck=NECK_HOLE, creases=0.
     arms, end, along = sleeve(thick, until, loose)
     body = grow(trunk, thick)
     tail = limb((0, -0.004, 1.06), (0, -0.006, 0.70), 0.132 + thick, 0.184 + thick, ((0, 1, 0), 0.76))
-    over_belt = common(0.01, grow(seat(0), thick + 0.010), half_space((0, 0, 0.985), (0, 0, 1)))
+    over_belt = common(0.01, grow(seat(0), thick + 0.014), half_space((0, 0, 0.985), (0, 0, 1)))
     whole = blend(0.015, blend(0.035, body, arms, tail), over_belt)
     whole = grow(whole, ripples(creases, (0.12, 0.05, 1.20)))
     whole = grow(whole, ripples(creases, (0.09, 0.08, 0.98), 110))
@@ -109,7 +109,7 @@ def forearms(start=0.5):
 
 
 def hands(kind="skin", tint="white"):
-    wrist = both_sides(limb(WRIST - FOREARM * 0.03, WRIST, 0.0335, 0.029))
+    wrist = both_sides(limb(WRIST - FOREARM * 0.03, WRIST, 0.0314, 0.0290))
     right = carve(common(0.001, blend(0.012, hand, wrist), half_space((0.2, 0, 0), (-1, 0, 0))),
                   (0.42, -0.08, 0.76), (0.70, 0.12, 1.01), 330, tint, kind, 0.0052)
     return [follow(right, [n for n in HANDS if n.endswith("_r")], 9), follow(right.mirrored(), [n for n in HANDS if n.endswith("_l")], 9)]
@@ -468,7 +468,7 @@ def police_cap():
 @piece("hat_kufi")
 def kufi():
     dome = common(0.010, grow(SKULL, 0.016), half_space((0, 0, 1.655), (0, 0.02, -1)), half_space((0, 0, 1.742), (0, 0, 1)))
-    trims = blend(0.001, hoop((0, -0.015, 1.668), (0.128, 0.144), 0.006), hoop((0, -0.015, 1.722), (0.094, 0.108), 0.005))
+    trims = sewn_on(dome, lambda p: np.minimum(np.abs(p[:, 2] - 1.666), np.abs(p[:, 2] - 1.712)) - 0.0055, 0.004)
     return [hat(dome, 260, kind="paint"), hat(trims, 200, "ui_gold", step=0.006)]
 
 
