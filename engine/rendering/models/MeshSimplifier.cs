@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
@@ -10,7 +11,7 @@ public static class MeshSimplifier
 {
     public static MeshData Simplify(MeshData mesh, float cellSize)
     {
-        var cells = new Dictionary<(int, int, int), int>();
+        var cells = new Dictionary<(int, int, int), int>(mesh.Positions.Length / 4);
         var corners = new List<Corner>();
         var cellOf = new int[mesh.Positions.Length];
         for (var i = 0; i < cellOf.Length; i++)
@@ -23,18 +24,22 @@ public static class MeshSimplifier
                 corners.Add(new Corner(mesh.Positions[i]));
             }
             cellOf[i] = cell;
-            corners[cell].AddPoint(mesh.Positions[i]);
+            CollectionsMarshal.AsSpan(corners)[cell].AddPoint(mesh.Positions[i]);
         }
 
+        var found = CollectionsMarshal.AsSpan(corners);
         for (var i = 0; i < mesh.Indices.Length; i += 3)
         {
             var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
             var normal = Vector3.Cross(mesh.Positions[b] - mesh.Positions[a], mesh.Positions[c] - mesh.Positions[a]);
-            corners[cellOf[a]].AddFace(normal, mesh.Positions[a]);
-            corners[cellOf[b]].AddFace(normal, mesh.Positions[b]);
-            corners[cellOf[c]].AddFace(normal, mesh.Positions[c]);
+            found[cellOf[a]].AddFace(normal, mesh.Positions[a]);
+            found[cellOf[b]].AddFace(normal, mesh.Positions[b]);
+            found[cellOf[c]].AddFace(normal, mesh.Positions[c]);
         }
-        return Rebuild(mesh, cellOf, [.. corners.Select(corner => corner.Meet(cellSize))]);
+        var places = new Vector3[found.Length];
+        for (var i = 0; i < places.Length; i++)
+            places[i] = found[i].Meet(cellSize);
+        return Rebuild(mesh, cellOf, places);
     }
 
     private static MeshData Rebuild(MeshData mesh, int[] cellOf, Vector3[] places)
@@ -56,7 +61,11 @@ public static class MeshSimplifier
         {
             var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
             if (cellOf[a] != cellOf[b] && cellOf[b] != cellOf[c] && cellOf[c] != cellOf[a])
-                indices.AddRange([Keep(a), Keep(b), Keep(c)]);
+            {
+                indices.Add(Keep(a));
+                indices.Add(Keep(b));
+                indices.Add(Keep(c));
+            }
         }
         return new MeshData(mesh.Material,
             [.. source.Select(vertex => places[cellOf[vertex]])],
@@ -77,7 +86,7 @@ public static class MeshSimplifier
     }
 
     /// <summary>The faces around one cell, and the point nearest to all of them (least squares, measured from the first point).</summary>
-    private sealed class Corner(Vector3 origin)
+    private struct Corner(Vector3 origin)
     {
         private Vector3 _sum, _right;
         private int _count;
@@ -100,7 +109,7 @@ public static class MeshSimplifier
             _right += normal * Vector3.Dot(normal, point - origin);
         }
 
-        public Vector3 Meet(float cellSize)
+        public readonly Vector3 Meet(float cellSize)
         {
             var middle = _sum / _count;
             // A light pull to the middle settles flat places, where the faces leave the point free to slide.

@@ -46,7 +46,9 @@ public sealed class StaticMesh
             var key = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Z));
             if (!cells.TryGetValue(key, out var indices))
                 cells[key] = indices = [];
-            indices.AddRange([mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]]);
+            indices.Add(mesh.Indices[i]);
+            indices.Add(mesh.Indices[i + 1]);
+            indices.Add(mesh.Indices[i + 2]);
         }
         return cells.Values.Select(indices => Extract(mesh, indices));
     }
@@ -75,17 +77,19 @@ internal sealed class StaticSection
     /// <summary>Sizes below which detail is lost in each twin, and the distance from which it is used.</summary>
     private static readonly (float Detail, float From)[] Twins = [(0.11f, 26), (0.26f, 60), (0.7f, 160)];
 
-    private readonly Task<MeshData[]> _twins;
+    private readonly MeshData?[] _data = new MeshData?[Twins.Length + 1];
     private readonly GpuMesh?[] _meshes = new GpuMesh?[Twins.Length + 1];
-    private MeshData? _full;
+    private readonly Task _simplifying;
 
     public StaticSection(MeshData data, bool coarsens)
     {
-        _full = data;
+        _data[0] = data;
         Bounds = Bounds.Around(data.Positions);
-        _twins = coarsens && data.TriangleCount > 300
-            ? Task.Run(() => Twins.Select(twin => MeshSimplifier.Simplify(data, twin.Detail)).ToArray())
-            : Task.FromResult<MeshData[]>([]);
+        _simplifying = !coarsens || data.TriangleCount < 300 ? Task.CompletedTask : Task.Run(() =>
+        {
+            for (var i = 0; i < Twins.Length; i++)
+                _data[i + 1] = data = MeshSimplifier.Simplify(data, Twins[i].Detail);
+        });
     }
 
     public Bounds Bounds { get; }
@@ -94,14 +98,13 @@ internal sealed class StaticSection
     public GpuMesh MeshAt(float distance)
     {
         var level = 0;
-        if (_twins.IsCompletedSuccessfully)
-            while (level < _twins.Result.Length && distance > Twins[level].From)
+        if (_simplifying.IsCompleted)
+            while (level < Twins.Length && distance > Twins[level].From && (_data[level + 1] ?? (object?)_meshes[level + 1]) is not null)
                 level++;
         if (_meshes[level] is { } ready)
             return ready;
-        var mesh = _meshes[level] = new GpuMesh(level == 0 ? _full! : _twins.Result[level - 1], still: true);
-        if (level == 0 && _twins.IsCompleted)
-            _full = null; // the city is large: one copy of it is enough
+        var mesh = _meshes[level] = new GpuMesh(_data[level]!, still: true);
+        _data[level] = null; // the city is large: one copy of it is enough
         return mesh;
     }
 
