@@ -9,12 +9,16 @@ namespace Engine.Rendering;
 /// </summary>
 public static class MeshSimplifier
 {
+    /// <summary>Working memory, kept for the next mesh: whole blocks of houses pass through while the player drives.</summary>
+    [ThreadStatic] private static Workbench? _workbench;
+
     public static MeshData Simplify(MeshData mesh, float cellSize)
     {
-        var cells = new Dictionary<(int, int, int), int>(mesh.Positions.Length / 4);
-        var corners = new List<Corner>();
-        var cellOf = new int[mesh.Positions.Length];
-        for (var i = 0; i < cellOf.Length; i++)
+        var bench = _workbench ??= new Workbench();
+        bench.Clear();
+        var (cells, corners, cellOf) = (bench.Cells, bench.Corners, bench.CellOf);
+        CollectionsMarshal.SetCount(cellOf, mesh.Positions.Length);
+        for (var i = 0; i < mesh.Positions.Length; i++)
         {
             var at = mesh.Positions[i] / cellSize;
             var key = ((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y), (int)MathF.Floor(at.Z));
@@ -36,17 +40,14 @@ public static class MeshSimplifier
             found[cellOf[b]].AddFace(normal, mesh.Positions[b]);
             found[cellOf[c]].AddFace(normal, mesh.Positions[c]);
         }
-        var places = new Vector3[found.Length];
-        for (var i = 0; i < places.Length; i++)
-            places[i] = found[i].Meet(cellSize);
-        return Rebuild(mesh, cellOf, places);
+        foreach (ref readonly var corner in found)
+            bench.Places.Add(corner.Meet(cellSize));
+        return Rebuild(mesh, bench);
     }
 
-    private static MeshData Rebuild(MeshData mesh, int[] cellOf, Vector3[] places)
+    private static MeshData Rebuild(MeshData mesh, Workbench bench)
     {
-        var vertices = new Dictionary<(int Cell, int Look), int>();
-        var source = new List<int>();
-        var indices = new List<int>();
+        var (cellOf, places, vertices, source, indices) = (bench.CellOf, bench.Places, bench.Vertices, bench.Source, bench.Indices);
         int Keep(int vertex)
         {
             var key = (cellOf[vertex], LookOf(mesh.Normals[vertex], mesh.Colours[vertex]));
@@ -68,13 +69,39 @@ public static class MeshSimplifier
             }
         }
         return new MeshData(mesh.Material,
-            [.. source.Select(vertex => places[cellOf[vertex]])],
-            [.. source.Select(vertex => mesh.Normals[vertex])],
-            [.. source.Select(vertex => mesh.Colours[vertex])], [.. indices])
+            Taken(source, vertex => places[cellOf[vertex]]), Taken(source, vertex => mesh.Normals[vertex]),
+            Taken(source, vertex => mesh.Colours[vertex]), [.. indices])
         {
-            Joints = mesh.Joints is { } joints ? [.. source.Select(vertex => joints[vertex])] : null,
-            Weights = mesh.Weights is { } weights ? [.. source.Select(vertex => weights[vertex])] : null,
+            Joints = mesh.Joints is { } joints ? Taken(source, vertex => joints[vertex]) : null,
+            Weights = mesh.Weights is { } weights ? Taken(source, vertex => weights[vertex]) : null,
         };
+    }
+
+    private static T[] Taken<T>(List<int> source, Func<int, T> from)
+    {
+        var taken = new T[source.Count];
+        for (var i = 0; i < taken.Length; i++)
+            taken[i] = from(source[i]);
+        return taken;
+    }
+
+    private sealed class Workbench
+    {
+        public readonly Dictionary<(int, int, int), int> Cells = [];
+        public readonly Dictionary<(int Cell, int Look), int> Vertices = [];
+        public readonly List<Corner> Corners = [];
+        public readonly List<Vector3> Places = [];
+        public readonly List<int> CellOf = [], Source = [], Indices = [];
+
+        public void Clear()
+        {
+            Cells.Clear();
+            Vertices.Clear();
+            Corners.Clear();
+            Places.Clear();
+            Source.Clear();
+            Indices.Clear();
+        }
     }
 
     /// <summary>Vertices that face or look much alike share a number.</summary>

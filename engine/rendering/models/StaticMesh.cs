@@ -50,24 +50,34 @@ public sealed class StaticMesh
             indices.Add(mesh.Indices[i + 1]);
             indices.Add(mesh.Indices[i + 2]);
         }
-        return cells.Values.Select(indices => Extract(mesh, indices));
+        var places = new int[mesh.Positions.Length];
+        foreach (var indices in cells.Values)
+            yield return Extract(mesh, indices, places);
     }
 
-    private static MeshData Extract(MeshData mesh, List<int> indices)
+    /// <summary>The triangles with these corners. The places, one for each vertex of the mesh, are 0 before and after.</summary>
+    private static MeshData Extract(MeshData mesh, List<int> indices, int[] places)
     {
-        var places = new Dictionary<int, int>();
-        var kept = new List<int>();
-        var renumbered = new int[indices.Count];
-        for (var i = 0; i < renumbered.Length; i++)
+        var count = 0;
+        var numbers = new int[indices.Count];
+        for (var i = 0; i < numbers.Length; i++)
         {
-            if (!places.TryGetValue(indices[i], out var place))
-            {
-                places[indices[i]] = place = kept.Count;
-                kept.Add(indices[i]);
-            }
-            renumbered[i] = place;
+            ref var place = ref places[indices[i]];
+            if (place == 0)
+                place = ++count;
+            numbers[i] = place - 1;
         }
-        return new MeshData(mesh.Material, [.. kept.Select(i => mesh.Positions[i])], [.. kept.Select(i => mesh.Normals[i])], [.. kept.Select(i => mesh.Colours[i])], renumbered);
+
+        var (positions, normals, colours) = (new Vector3[count], new Vector3[count], new Vector4[count]);
+        foreach (var vertex in indices)
+        {
+            if (places[vertex] == 0)
+                continue;
+            var place = places[vertex] - 1;
+            (positions[place], normals[place], colours[place]) = (mesh.Positions[vertex], mesh.Normals[vertex], mesh.Colours[vertex]);
+            places[vertex] = 0;
+        }
+        return new MeshData(mesh.Material, positions, normals, colours, numbers);
     }
 }
 
