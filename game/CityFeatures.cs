@@ -1,5 +1,6 @@
 using Engine;
 using Game.Avatar;
+using Game.Foundation;
 using Game.World;
 
 namespace Game;
@@ -9,6 +10,7 @@ public static class CityFeatures
 {
     private static readonly Action<CityPlan, Scene>[] All =
     [
+        CityScreens.Furnish,
         PlayerSpawnerTemplate.Furnish,
     ];
 

@@ -12,6 +12,8 @@ public static class GameStart
     public static void Begin()
     {
         ScreenLanguage.Follow(GameWindow.Canvas);
+        PlayerSettings.Apply();
+        SoundChoice.Follow();
         TellFacts();
         CityScene.Prepare();
         foreach (var data in ScenesDataAssets.Instance.gamePlayScenes)

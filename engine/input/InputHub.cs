@@ -38,6 +38,8 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
 
     /// <summary>How far the view was dragged in this frame, in pixels: mouse, look area and all other sources together.</summary>
     public Vector2 Look { get; private set; }
+    /// <summary>How quickly the player wants his view to turn; 1 is usual.</summary>
+    public float LookSpeed { get; set; } = 1;
     public float Wheel { get; private set; }
     public IReadOnlyList<Pointer> Pointers => _pointers;
 
@@ -101,7 +103,7 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
     /// <summary>As the sources wrote it in this frame, taken or not.</summary>
     internal bool RawHeld(Control control) => _values[(int)control] >= PressedAt;
 
-    public void AddLook(Vector2 pixels) => Look += pixels;
+    public void AddLook(Vector2 pixels) => Look += pixels * LookSpeed;
     public void AddWheel(float steps) => Wheel += steps;
 
     /// <summary>A later source replaces a pointer of the same id.</summary>

@@ -15,10 +15,11 @@ public static class Cheats
     /// <summary>Scenes and stages by their names; who has one adds it.</summary>
     public static Dictionary<string, Action> Scenes { get; } = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The saved game of somebody who is past the first steps.</summary>
+    /// <summary>The saved game of somebody who is past the first steps, and goes on at once as after a minigame.</summary>
     public static SaveData PlayedBefore() => new()
     {
         finishedAutoGraphics = true, qualityLevel = 0, FTUEFinished = true, IsFirstStart = false, firstStartPressed = true,
+        SessionLastMinigame = new MiniGamesData { wasInsideMinigame = true },
     };
 
     public static void GoToScene(string name)

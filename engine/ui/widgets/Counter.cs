@@ -29,6 +29,8 @@ public sealed class Counter : Widget
     public float Speed { get; init; } = 60;
 
     public long Value => _target;
+    /// <summary>The number on the screen now, on its way to <see cref="Value"/>.</summary>
+    public long Shown => _shown;
 
     /// <summary>The icon, as the place where flying coins arrive.</summary>
     public Widget Target => _icon;
@@ -40,6 +42,13 @@ public sealed class Counter : Widget
         _duration = atOnce ? 0 : Math.Clamp(Math.Abs(value - _from) / Speed, 0.15f, LongestRun);
         if (atOnce) Show(value);
         else _punch = 1;
+    }
+
+    /// <summary>Runs there from whatever is shown, in so many seconds.</summary>
+    public void RunTo(long value, float seconds)
+    {
+        (_from, _target, _time, _duration) = (_shown, value, 0, seconds);
+        if (value != _shown) _punch = 1;
     }
 
     private void Show(long value)

@@ -11,7 +11,8 @@ public sealed class PlayerInputController : OrderableComponent
     /// <summary>The hero does not listen while anyone holds this.</summary>
     public Holds HandsOff { get; } = new();
 
-    public bool CanControl => !HandsOff.Any;
+    /// <summary>Keys that move through an open panel must not move the hero too.</summary>
+    public bool CanControl => !HandsOff.Any && GameWindow.Canvas.TopScreen is null;
     public CameraControllerBase? PlayerCamera { get; private set; }
 
     public void SetCamera(CameraControllerBase newCam)

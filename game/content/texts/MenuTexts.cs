@@ -19,19 +19,17 @@ public static class MenuTexts
         Stay = new("Stay", "ابقَ"),
         Leave = new("Leave", "غادر"),
         Game = new("Game", "اللعبة"),
-        Sound = new("Sound", "الصوت"),
         Language = new("Language", "اللغة"),
         Quality = new("Picture", "جودة الصورة"),
         FullScreen = new("Full screen", "ملء الشاشة"),
         MouseSpeed = new("Mouse speed", "سرعة الفأرة"),
         InGameSounds = new("Sounds", "الأصوات"),
-        CarRadio = new("Car radio", "راديو السيارة"),
-        Version = new("Version {0}", "الإصدار {0}");
+        CarRadio = new("Car radio", "راديو السيارة");
 
     public static readonly StringLocalized[] Qualities =
         [new("Fast", "سريعة"), new("Fine", "جميلة"), new("Finest", "الأجمل")];
 
-    /// <summary>One for each choice of sounds, in its order.</summary>
+    /// <summary>One for each choice of <see cref="GameSounds"/>, in its order.</summary>
     public static readonly StringLocalized[] SoundChoices =
-        [new("All sounds", "كل الأصوات"), new("Music only", "الموسيقى فقط"), new("Effects only", "المؤثرات فقط"), new("None", "بلا صوت")];
+        [new("All sounds", "كل الأصوات"), new("Only effects", "المؤثرات فقط"), new("Only voices", "الكلام فقط"), new("Silence", "صمت")];
 }

@@ -21,6 +21,9 @@ public sealed class PlayerExp
     public event Action<PlayerExp, PlayerExp>? OnXpGained;
     public static event Action<int>? OnLevelUpPlayer;
 
+    /// <summary>Raised after every gain, whoever is told of it.</summary>
+    public static event Action? OnChanged;
+
     /// <summary>Raised at each level-up, also a silent one, for what the new level pays.</summary>
     public static event Action<int>? OnLevelReached;
 
@@ -44,6 +47,7 @@ public sealed class PlayerExp
         if (CanLevelUp) LevelUp(previous, reward, doSendEvents);
         if (doSendEvents && XpTotal > previous.XpTotal) OnXpGained?.Invoke(previous, this);
         Save();
+        OnChanged?.Invoke();
     }
 
     public void Save() => SaveDataManager.SaveData.playerXP = this;

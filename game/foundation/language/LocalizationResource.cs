@@ -1,5 +1,5 @@
-using System.Globalization;
 using Engine;
+using Engine.Platform;
 using Engine.Storage;
 using Game.Services;
 
@@ -61,7 +61,7 @@ public sealed class LocalizationResource : DataAsset
     public static void UpdateLocalizationToDeviceLanguage()
     {
         if (!FirstLocalizationLaunch) return;
-        var spoken = Array.FindIndex(Instance.Languages, static l => l.code == CultureInfo.CurrentUICulture.TwoLetterISOLanguageName);
+        var spoken = Array.FindIndex(Instance.Languages, static l => l.code == DesktopLanguage.Code);
         if (spoken >= 0 && spoken != CurrentLanguageIndex) SetLanguage(spoken);
     }
 

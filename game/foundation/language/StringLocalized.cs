@@ -26,9 +26,11 @@ public sealed class StringLocalized
         ? text
         : this[LocalizationResource.DefaultLanguageIndex];
 
-    /// <summary>Fills {0}, {1}... in; what is given as a text of several languages follows the language too.</summary>
-    public UiText With(params object[] values) => new(() =>
-        string.Format(CultureInfo.InvariantCulture, GetText(), values));
+    /// <summary>Fills {0}, {1}... in. Texts of several languages among the values follow the language too.</summary>
+    public UiText With(params object[] values) => new(() => string.Format(CultureInfo.InvariantCulture, GetText(), values));
+
+    /// <summary>Asks for the value each time the text is read.</summary>
+    public UiText With(Func<object> value) => new(() => string.Format(CultureInfo.InvariantCulture, GetText(), value()));
 
     public override string ToString() => GetText();
 }

@@ -1,0 +1,20 @@
+using Game.Foundation;
+
+namespace Game.Content;
+
+/// <summary>What stands on the screen while playing.</summary>
+public static class HudTexts
+{
+    public static readonly StringLocalized
+        Level = new("Level {0}", "المستوى {0}"),
+        LevelUp = new("Level up!", "مستوى جديد!"),
+        NewCar = new("A new car for you", "سيارة جديدة لك"),
+        WaitsForYou = new("{0} is yours. It waits in your garage.", "{0} صارت لك، وهي تنتظرك في المرآب."),
+        Thanks = new("Great!", "رائع!"),
+        Saved = new("Game saved", "تم الحفظ"),
+        NotEnoughCoins = new("Not enough coins", "العملات لا تكفي"),
+        EarnSome = new("Deliver, race, or look for chests.", "أوصل الطلبات أو سابق أو ابحث عن الصناديق."),
+        Sold = new("Sold!", "تم البيع!"),
+        IsYours = new("{0} is yours", "{0} صارت لك"),
+        ForSale = new("For sale", "للبيع");
+}

@@ -1,0 +1,10 @@
+namespace Game.Foundation;
+
+/// <summary>Which game this is, for whoever reports a fault.</summary>
+public sealed class BuildDataAsset : DataAsset
+{
+    public static BuildDataAsset? Instance => field ??= DataAssets.First<BuildDataAsset>();
+
+    public string GameVersion { get; init; } = "";
+    public string BuildNumber { get; init; } = "";
+}

@@ -1,0 +1,40 @@
+using Engine.UI;
+
+namespace Game.Foundation;
+
+/// <summary>A balance of the wallet whose number runs to each new value instead of jumping.</summary>
+public sealed class CurrencyCounter : IDisposable
+{
+    private const float LongestRun = 3, UnitsASecond = 10;
+
+    private readonly Counter _counter;
+    private readonly Action _stopListening;
+
+    private CurrencyCounter(string icon, uint balance, Action<Action<uint>> listen, Action<Action<uint>> stop)
+    {
+        _counter = new Counter(icon);
+        _stopListening = () => stop(Run);
+        listen(Run);
+        Run(balance);
+    }
+
+    public Widget Widget => _counter;
+
+    /// <summary>Where flying coins arrive.</summary>
+    public Widget Target => _counter.Target;
+
+    public static CurrencyCounter OfCoins() =>
+        new("coin", EconomySystem.Coins, static run => EconomySystem.OnCoinsValueChange += run, static run => EconomySystem.OnCoinsValueChange -= run);
+
+    public static CurrencyCounter OfGems() =>
+        new("gem", EconomySystem.Gems, static run => EconomySystem.OnGemsValueChange += run, static run => EconomySystem.OnGemsValueChange -= run);
+
+    public void Dispose() => _stopListening();
+
+    /// <summary>Small gains tick up coin by coin; what is lost runs down at leisure.</summary>
+    private void Run(uint balance)
+    {
+        var gain = (long)balance - _counter.Shown;
+        _counter.RunTo(balance, gain < 0 ? LongestRun : MathF.Min(LongestRun, gain / UnitsASecond));
+    }
+}

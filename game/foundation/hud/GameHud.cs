@@ -1,0 +1,101 @@
+using Engine;
+using Engine.UI;
+
+namespace Game.Foundation;
+
+/// <summary>The corners and edges of the screen that features fill while the player plays.</summary>
+public enum HudPlace
+{
+    /// <summary>The upper corner at the beginning of the line: a round map.</summary>
+    Minimap,
+    /// <summary>Bars beside the map: level, energy.</summary>
+    Status,
+    /// <summary>What the player is to do now, below the map.</summary>
+    Task,
+    /// <summary>The middle of the upper edge: police stars, race places, countdowns.</summary>
+    Top,
+    /// <summary>Buttons down the other side: shop, phone, map.</summary>
+    Side,
+    /// <summary>Above the lower edge: what a key would do here.</summary>
+    Prompt,
+    /// <summary>The lower corner at the end of the line: speed, fuel, radio.</summary>
+    Vehicle,
+}
+
+/// <summary>
+/// What is on the screen while playing. Features put their widgets into a place, and take nothing else away:
+/// <code>GameHud.Instance?[HudPlace.Vehicle].Add(speedometer);</code>
+/// </summary>
+public sealed class GameHud : Component
+{
+    private const float FadeTime = 0.2f;
+
+    private readonly Widget _root = new Widget { Name = "game hud" }.Filling();
+    private readonly Dictionary<HudPlace, Widget> _places = [];
+
+    public static GameHud? Instance { get => field.Alive(); private set; }
+
+    /// <summary>Nothing of it shows while anyone holds this: cut scenes, photos, the start panel.</summary>
+    public static Holds Hidden { get; } = new();
+
+    /// <summary>A job is on: buttons for free play would only distract.</summary>
+    public static Holds Busy { get; } = new();
+
+    public CurrencyCounter Coins { get; } = CurrencyCounter.OfCoins();
+    public CurrencyCounter Gems { get; } = CurrencyCounter.OfGems();
+
+    public Widget this[HudPlace place] => _places[place];
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        _places[HudPlace.Minimap] = new Column(0);
+        _places[HudPlace.Status] = new Column(8) { new LevelBar() };
+        _places[HudPlace.Task] = new Column(8) { Across = Across.Start };
+        _places[HudPlace.Top] = new Column(8) { Across = Across.Centre };
+        _places[HudPlace.Side] = new Column(10) { Across = Across.End };
+        _places[HudPlace.Prompt] = new Column(8) { Across = Across.Centre };
+        _places[HudPlace.Vehicle] = new Column(8) { Across = Across.End };
+
+        _root.Add(new Column(14) { Across = Across.Start }.With(
+            new Row(20) { Across = Across.Start }.With(this[HudPlace.Minimap], this[HudPlace.Status]),
+            this[HudPlace.Task]).At(Anchor.TopStart, 24, 20));
+        _root.Add(this[HudPlace.Top].At(Anchor.Top, 0, 18));
+        _root.Add(new Row(18)
+        {
+            Gems.Widget, Coins.Widget,
+            new IconButton("pause", static () => PausePanelHandler.Instance?.Pause()) { Colour = Theme.Accent }.Sized(56, 61),
+        }.At(Anchor.TopEnd, -24, 16));
+        _root.Add(this[HudPlace.Side].At(Anchor.End, -24, -20));
+        _root.Add(this[HudPlace.Prompt].At(Anchor.Bottom, 0, -36));
+        _root.Add(this[HudPlace.Vehicle].At(Anchor.BottomEnd, -24, -24));
+        GameWindow.Canvas.Hud.Add(_root);
+        Show(!Hidden.Any, atOnce: true);
+        Hidden.Changed += Hide;
+        Busy.Changed += ClearForJob;
+        ClearForJob(Busy.Any);
+    }
+
+    protected override void OnFrame() => _ = Hidden.Any | Busy.Any; // lets go of owners that are gone
+
+    protected override void OnDestroyed()
+    {
+        Hidden.Changed -= Hide;
+        Busy.Changed -= ClearForJob;
+        Coins.Dispose();
+        Gems.Dispose();
+        _root.Destroy();
+    }
+
+    private void Hide(bool hidden) => Show(!hidden, atOnce: false);
+
+    private void Show(bool shown, bool atOnce)
+    {
+        _root.PassesInput = !shown;
+        if (atOnce) (_root.Visible, _root.Alpha) = (shown, shown ? 1 : 0);
+        else if (shown) _root.FadeIn(FadeTime);
+        else _root.FadeOut(FadeTime);
+    }
+
+    private void ClearForJob(bool busy) => this[HudPlace.Side].Visible = !busy;
+}

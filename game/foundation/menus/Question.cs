@@ -1,0 +1,30 @@
+using Engine.UI;
+
+namespace Game.Foundation;
+
+/// <summary>Asks before something that can't be taken back. Escape and the first button mean no.</summary>
+public static class Question
+{
+    public static void Ask(UiText title, UiText text, string icon, UiText yes, UiText no, Action agreed, Action? refused = null)
+    {
+        var screen = new Screen { Name = "question" };
+        var stay = new Button(no, Refuse, colour: Theme.Accent).Growing();
+        screen.OnBack = Refuse;
+        screen.FirstFocus = stay;
+        screen.Add(new Frame(title, icon: icon)
+        {
+            new Label(text) { Wraps = true, Align = TextAlign.Centre },
+            new Row(16) { stay, new Button(yes, () => Answer(agreed), colour: Theme.Danger).Growing() },
+        }.Sized(520).At(Anchor.Centre));
+        GameWindow.Canvas.Screens.Add(screen);
+        screen.Open();
+
+        void Refuse() => Answer(refused);
+
+        void Answer(Action? then) => screen.Close(() =>
+        {
+            screen.Destroy();
+            then?.Invoke();
+        });
+    }
+}
