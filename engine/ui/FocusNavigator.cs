@@ -61,7 +61,7 @@ internal sealed class FocusNavigator
         {
             _screen = screen;
             _moving = null;
-            Set(null);
+            Set(screen?.FirstFocus);
         }
         if (screen == null) return;
         if (Current is { VisibleInTree: false } or { InteractableInTree: false }) Set(null);

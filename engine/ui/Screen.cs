@@ -24,7 +24,7 @@ public class Screen : Widget
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>Where keys and gamepad begin.</summary>
+    /// <summary>Where keys and gamepad begin: what Enter does at once.</summary>
     public Widget? FirstFocus { get; set; }
 
     /// <summary>Escape, or the gamepad's back button; closes the panel when nothing else is set.</summary>

@@ -70,7 +70,8 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
             return (save.lastPlayerPos, YawOf(save.lastPlayerRot));
         if (save.playerData is { m_HasPosition: true } left && Vector3.Distance(left.m_Position, start.Position) < 1500)
             return (left.m_Position, YawOf(left.m_Rotation));
-        return (start.Position, start.Yaw);
+        // The first look goes down the street, not at the houses across.
+        return (start.Position, start.Yaw + MathF.PI / 2);
 
         static float YawOf(Quaternion rotation)
         {

@@ -9,7 +9,7 @@ namespace Game.Avatar;
 public sealed class ThirdPersonCameraFollow : CameraControllerBase
 {
     private const float LowestPitch = -40, HighestPitch = 60;
-    private const float EyeRadius = 0.3f;
+    private const float EyeRadius = 0.3f, RoomyDistance = 2;
 
     private IPlayerController? _player;
     private Vector3 _target;
@@ -100,8 +100,12 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         var length = back.Length();
         var direction = back / length;
         var free = PhysicsWorld.SphereCast(_target, EyeRadius, direction, length, out var hit, CollisionLayers) ? hit.Distance : length;
+        // With the back to a wall the eye already touches it, and what it touches is passed over: a thin ray still finds it.
+        if (PhysicsWorld.Raycast(_target, direction, free, out var wall, CollisionLayers)) free = MathF.Max(0, wall.Distance - EyeRadius);
         _clearDistance = free < _clearDistance ? free : Math.Min(free, _clearDistance + time * 8);
-        var position = _target + direction * Math.Max(_clearDistance, 0.4f);
+        // Where there is no room behind him, the view goes up and over his shoulder.
+        var lift = 0.55f * MathF.Max(0, 1 - _clearDistance / RoomyDistance);
+        var position = _target + direction * Math.Max(_clearDistance, 0.7f) + Vector3.UnitY * lift;
         Transform.Place(position, Rotations.Looking(_target + Vector3.UnitY * 0.25f - position));
         if (RotationOffset != Vector3.Zero)
             Transform.Rotation *= Quaternion.CreateFromYawPitchRoll(
