@@ -12,6 +12,9 @@ public static class CarFactory
     /// <summary>Bodywork that glances off a wall instead of biting into it.</summary>
     private static readonly Surface Bodywork = new("metal", Friction: 0.12f, Bounce: 0.1f);
 
+    /// <summary>More grip than in life, and little lost in a slide.</summary>
+    private static readonly Tyre Tyre = new(Grip: 1.6f, Sliding: 0.75f);
+
     private static readonly string[] WheelOrder = ["wheel_fl", "wheel_fr", "wheel_rl", "wheel_rr"];
 
     /// <param name="at">On the ground.</param>
@@ -70,6 +73,11 @@ public static class CarFactory
     {
         var holder = new SceneObject(name, car);
         holder.Transform.LocalPosition = shape.Wheels[name];
-        return holder.Add(new Wheel { Radius = shape.WheelRadius, Frequency = design.SpringFrequency, TipResistance = 0.1f, AntiRoll = 0.12f, PitchResistance = -1, ForwardGrip = 1.5f });
+        return holder.Add(new Wheel
+        {
+            Radius = shape.WheelRadius, Tyre = Tyre, ForwardGrip = 1.1f, Frequency = design.SpringFrequency,
+            // Lets the car lean, dive and squat for all to see.
+            TipResistance = 0.1f, AntiRoll = 0.12f, PitchResistance = -1,
+        });
     }
 }

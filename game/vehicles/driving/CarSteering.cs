@@ -8,15 +8,14 @@ namespace Game.Vehicles;
 /// </summary>
 public sealed class CarSteering
 {
-    /// <summary>Sideways pull, in metres a second squared, that full lock asks of the tyres.</summary>
-    private const float Pull = 9.5f;
-
     /// <summary>At rest, in degrees.</summary>
     public float steerAngle { get; set; } = 36;
     /// <summary>Beyond what the bend itself needs, in degrees: the tyres' own slip.</summary>
     public float highspeedsteerAngle { get; set; } = 5;
     /// <summary>How quickly the car answers; see <see cref="CarBalanceGlobalData.HandlingSensitivity"/>.</summary>
     public float Sensitivity { get; set; } = 6;
+    /// <summary>Sideways pull, in metres a second squared, that full lock asks of the tyres.</summary>
+    public float Pull => 9 + Sensitivity * 0.5f;
     public float Wheelbase { get; init; } = 2.6f;
 
     /// <summary>Radians at full lock.</summary>

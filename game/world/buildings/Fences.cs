@@ -37,8 +37,20 @@ static class Fences
             var length = Vector2.Distance(line[i - 1], line[i]);
             var count = Math.Max(1, (int)MathF.Round(length / Module));
             for (var piece = 0; piece < count; piece++)
-                fences.Add(Piece(plan, part, Vector2.Lerp(line[i - 1], line[i], (float)piece / count), Vector2.Lerp(line[i - 1], line[i], (piece + 1f) / count)));
+            {
+                Vector2 from = Vector2.Lerp(line[i - 1], line[i], (float)piece / count), to = Vector2.Lerp(line[i - 1], line[i], (piece + 1f) / count);
+                if (!CrossesRoad(plan, from, to))
+                    fences.Add(Piece(plan, part, from, to));
+            }
         }
+    }
+
+    static bool CrossesRoad(CityPlan plan, Vector2 from, Vector2 to)
+    {
+        foreach (var (road, curve) in plan.Roads.Roads)
+            if (MathF.Min(MathF.Abs(curve.Nearest(from).Away), MathF.Abs(curve.Nearest(to).Away)) < road.Width / 2 + 0.2f)
+                return true;
+        return false;
     }
 
     static Prop Piece(CityPlan plan, string part, Vector2 from, Vector2 to)

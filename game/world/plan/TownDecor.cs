@@ -40,11 +40,11 @@ static class TownDecor
         new("camel_resting", 318, -94, 70), new("camel_standing", 350, -94, 250), new("camp_chest", 327, -107, 20), new("well", 312, -112),
         new("tent_round", 232, -226, 240), new("tent_long", 236, -240, 270), new("campfire", 227, -233), new("camel_standing", 224, -222, 200), new("camel_resting", 229, -218, 160), new("well", 178, -228),
         new("watch_hut", 470, -140, 250), new("bones", 196, -128, 40), new("bones", 420, -250, 110), new("bones", 140, -110, 200),
-        new("signpost_desert", 463, -116, 90), new("signpost_desert", 244, -186, 200), new("signpost_desert", 274, -310, 10), new("signpost_desert", 492, -206, 270),
+        new("signpost_desert", 463, -110, 90), new("signpost_desert", 244, -186, 200), new("signpost_desert", 274, -310, 10), new("signpost_desert", 492, -199, 270),
 
         // Great rocks, by which one knows the way.
         new("rock_table", 405, -180, 20), new("cliff_spire", 286, -128, 60), new("cliff_spire", 368, -214, 10), new("rock_table", 120, -215, 130), new("cliff_wall", 70, -232, 95),
-        new("cliff_wall", 62, -170, 80), new("rock_tall", 208, -150, 30), new("cliff_spire", 440, -322, 140), new("rock_table", 300, -290, 80), new("cliff_wall", 560, -120, 270),
+        new("cliff_wall", 62, -170, 80), new("rock_tall", 208, -150, 30), new("cliff_spire", 444, -330, 140), new("rock_table", 300, -290, 80), new("cliff_wall", 560, -120, 270),
         new("cliff_spire", 528, -292, 40), new("rock_table", 160, -330, 20), new("cliff_wall", 545, -20, 265), new("rock_tall", 40, -100, 10), new("cliff_spire", 30, -285, 70),
 
         // The long beach.
