@@ -1,6 +1,7 @@
 using Engine;
 using Game.Avatar;
 using Game.Foundation;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game;
@@ -12,6 +13,7 @@ public static class CityFeatures
     [
         CityScreens.Furnish,
         PlayerSpawnerTemplate.Furnish,
+        CarFacts.Furnish,
     ];
 
     public static void Furnish(CityPlan plan, Scene scene)

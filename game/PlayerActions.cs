@@ -27,7 +27,8 @@ public static class PlayerActions
     public static InputAction Horn { get; } = Hub.Action("horn", H, PadLeftStickPress);
     public static InputAction Radio { get; } = Hub.Action("radio", R, PadRight);
     public static InputAction ResetCar { get; } = Hub.Action("reset car", Backspace, PadDown);
-    public static InputAction CarCamera { get; } = Hub.Action("car camera", C, PadRightStickPress);
+    public static InputAction CarCamera { get; } = Hub.Action("car camera", C, PadLeft);
+    public static InputAction LookBack { get; } = Hub.Action("look back", V, PadRightStickPress);
 
     public static InputAction Map { get; } = Hub.Action("map", M, PadSelect);
     public static InputAction Phone { get; } = Hub.Action("phone", Tab, PadUp);

@@ -7,8 +7,8 @@ public static class ParticleStyles
 {
     public static readonly ParticleStyle TyreSmoke = new()
     {
-        Sprite = Sprite.Cloud, Rate = 45, MostAtOnce = 140, Life = (0.9f, 1.7f), Size = (0.6f, 1.0f), SizeOverLife = [0.5f, 1.6f, 2.8f],
-        Colours = ["#FFFBF2", "#E9E2DC"], Opacity = [0, 0.42f, 0.25f, 0], Speed = (0.4f, 1.2f), Spread = 0.9f, Inherit = 0.25f,
+        Sprite = Sprite.Cloud, Rate = 45, MostAtOnce = 200, Life = (0.9f, 1.7f), Size = (0.7f, 1.1f), SizeOverLife = [0.5f, 1.6f, 2.8f],
+        Colours = ["#FFFBF2", "#E9E2DC"], Opacity = [0.25f, 0.6f, 0.32f, 0], Speed = (0.4f, 1.2f), Spread = 0.9f, Inherit = 0.35f,
         Gravity = -0.5f, Drag = 1.4f, Spin = (0.1f, 0.7f),
     };
 
@@ -44,6 +44,13 @@ public static class ParticleStyles
         Sprite = Sprite.Cloud, Rate = 40, MostAtOnce = 80, Life = (0.4f, 0.8f), Size = (0.5f, 0.9f), SizeOverLife = [0.7f, 1.2f, 0.3f],
         Colours = ["#FFE9A0", "#FF9A2E", "#D9431E"], Opacity = [0.2f, 0.95f, 0], Shine = 0.6f, LitByDay = false,
         Speed = (1.6f, 2.6f), Spread = 0.35f, Gravity = -1.5f, Spin = (0.5f, 2),
+    };
+
+    /// <summary>From the exhaust of a car on nitro.</summary>
+    public static readonly ParticleStyle BoostFlame = new()
+    {
+        Sprite = Sprite.Puff, Rate = 160, MostAtOnce = 70, Life = (0.10f, 0.22f), Size = (0.26f, 0.36f), SizeOverLife = [0.8f, 1, 0.2f],
+        Colours = ["#BFE8FF", "#5AA8FF", "#FF8A3A"], Opacity = [1, 0.8f, 0], Shine = 1, LitByDay = false, Speed = (5, 8), Spread = 0.08f, Inherit = 1,
     };
 
     public static readonly ParticleStyle Blast = new()

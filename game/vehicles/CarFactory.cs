@@ -37,6 +37,7 @@ public static class CarFactory
         });
         car.Add(new CarSharedValuesController { Stats = design.Stats });
         car.Add(new CarModel { Car = physics, Shape = shape, Look = look });
+        CarEffects.Fit(car, physics, design, look);
         car.Add(new VehicleEntity { id = id ?? new EntityId(), Design = design, vehicleName = design.Name, PriceCoins = design.PriceCoins });
         return physics;
     });

@@ -7,6 +7,7 @@ using Engine.Platform;
 using Engine.Storage;
 using Game;
 using Game.Foundation;
+using Game.Vehicles;
 
 namespace Playthroughs;
 
@@ -82,6 +83,8 @@ public sealed class Player
                 UntilInputIsDone();
                 break;
             case "look": _input.Look(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
+            case "car": TestDrive.Start(words[1], words[2]); Wait(FrameTime); break;
+            case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;
             case "give": Cheats.Give(words[1], (int)Number(words[2])); break;
             case "until": Until(words[1], words[2], Number(words[3])); break;
             case "report": Report(); break;
@@ -151,6 +154,18 @@ public sealed class Player
         '!' => !Matches(value, expected[1..]),
         _ => string.Equals(Text(value), expected, StringComparison.OrdinalIgnoreCase),
     };
+
+    private void Drive(string road, float seconds, float fastestKmh)
+    {
+        var car = RaceCarPhysics.PlayerCar ?? throw new ScriptException("nobody drives: get into a car, or use 'car' first");
+        var driver = new RoadDriver(car, road, fastestKmh);
+        for (var left = seconds; left > 0; left -= FrameTime)
+        {
+            driver.Press(_input, FrameTime);
+            Frame(_frame % FramesBetweenPictures == 0);
+        }
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drove {driver.Driven:0} m at {driver.Driven / seconds * 3.6f:0} km/h"));
+    }
 
     private void Measure(float seconds)
     {

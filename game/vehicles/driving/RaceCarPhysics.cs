@@ -18,6 +18,13 @@ public sealed class RaceCarPhysics : Component
 
     private float _slowZone = float.PositiveInfinity;
 
+    /// <summary>The car that the player drives, if any.</summary>
+    public static RaceCarPhysics? PlayerCar { get => field.Alive(); private set; }
+
+    /// <summary>The player's car ran into something.</summary>
+    public static event Action<RaceCarPhysics, Contact>? OnCarPlayerCollision;
+    public event Action<Contact>? CollisionAction;
+
     public required Rigidbody Body { get; init; }
     /// <summary>Front left, front right, rear left, rear right.</summary>
     public required Wheel[] Wheels { get; init; }
@@ -70,7 +77,12 @@ public sealed class RaceCarPhysics : Component
 
     public RaceCarPhysics() => Gearbox = new Gearbox(Engine);
 
-    public void SetCanControl(bool state) => canControl = state;
+    public void SetCanControl(bool state)
+    {
+        canControl = state;
+        if (state) PlayerCar = this;
+        else if (PlayerCar == this) PlayerCar = null;
+    }
 
     /// <summary>Hands over with every pedal up.</summary>
     public void SetExternalControl(bool state)
@@ -84,6 +96,12 @@ public sealed class RaceCarPhysics : Component
 
     /// <summary>Caps the speed for as long as the car is in a slow zone.</summary>
     public void SetSlowZone(bool state, float maxSpeed) => _slowZone = state ? maxSpeed : float.PositiveInfinity;
+
+    internal void TellCollision(in Contact contact)
+    {
+        CollisionAction?.Invoke(contact);
+        if (PlayerCar == this) OnCarPlayerCollision?.Invoke(this, contact);
+    }
 
     protected override void OnFrame()
     {

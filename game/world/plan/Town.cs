@@ -44,7 +44,7 @@ public static class Town
             new(46, 130, Wild: true, new(-540, -500), new(0, -505), new(620, -500)),              // northern mountains
             new(34, 110, Wild: true, new(625, -480), new(630, -100), new(628, 170)),              // eastern mountains
             new(-1.4f, 75, Wild: false, new(-440, 300), new(-300, 326), new(-170, 315), new(-40, 297), new(90, 305), new(220, 325), new(345, 310), new(440, 260)), // down to the sea
-            new(-4, 34, Wild: false, new(118, -470), new(120, -330), new(150, -240), new(120, -130), new(104, -90)), // the wadi
+            new(-3.4f, 46, Wild: false, new(118, -470), new(120, -330), new(150, -240), new(120, -130), new(104, -90)), // the wadi
             new(-11, 30, Wild: false, new Vector2(202, -244)),                                    // the oasis' pond
         ],
         Dunes =

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Foundation;
+
+namespace Game.Vehicles;
+
+/// <summary>
+/// Rides behind the player's car: swings after it in bends, falls back and looks further ahead with speed, and
+/// keeps out of walls. The mouse turns it; left alone it comes back behind the car.
+/// </summary>
+public sealed class CarCamera : Component
+{
+    private const float EyeRadius = 0.3f;
+    private const float FastKmh = 190;
+
+    private static CarCamera? _instance;
+
+    private readonly OrbitByHand _hand = new();
+    private VirtualCamera _camera = null!;
+    private CarView _view;
+    private float _yaw;
+    private float _height;
+    private float _followedSpeed;
+    private float _clear;
+
+    /// <summary>Made when first asked for; one for each scene.</summary>
+    public static CarCamera Instance => _instance.Alive() ?? new SceneObject("Car camera").Add(new CarCamera());
+
+    public RaceCarPhysics? Target { get; private set; }
+
+    /// <summary>On the air while on and while there is a car to follow.</summary>
+    public void ToggleCamera(bool on) => Object.Active = on;
+
+    public void SetTarget(RaceCarPhysics car)
+    {
+        Target = car;
+        Snap();
+    }
+
+    /// <summary>Behind the car at once, as after a jump across the map.</summary>
+    public void Snap()
+    {
+        if (Target.Alive() is not { } car) return;
+        _yaw = car.Transform.Yaw;
+        _height = car.Transform.DrawnPosition.Y;
+        _followedSpeed = car.Along;
+        _clear = float.MaxValue;
+        _hand.Rest();
+        if (Object.ActiveInHierarchy) Follow(car, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        _camera = Object.Add(new VirtualCamera { Priority = 5, BlendTime = 0.9f });
+    }
+
+    protected override void OnActivated() => Snap();
+
+    protected override void OnLateFrame()
+    {
+        if (Target.Alive() is not { } car) return;
+        if (PlayerActions.CarCamera.Pressed && car.canControl) _view = (CarView)(((int)_view + 1) % 3);
+        Follow(car, Clock.FrameTime);
+    }
+
+    private void Follow(RaceCarPhysics car, float time)
+    {
+        var place = car.Transform;
+        var shape = car.Get<CarModel>()!.Shape;
+        var fast = Math.Clamp(car.speed / FastKmh, 0, 1);
+        _hand.Turn(car.speed, time);
+        _camera.FieldOfView = Toward(_camera.FieldOfView, 0.98f + 0.24f * fast * fast + (car.Booster.IsBoosting ? 0.12f : 0), 3 * time);
+
+        // In a slide it looks where the car goes rather than where it points.
+        var heading = place.Yaw + (car.Along > 5 ? car.Drift.Angle * 0.55f : 0);
+        _yaw = Rotations.Wrap(_yaw + Rotations.Wrap(heading - _yaw) * Share(3.2f + 3.5f * fast, time));
+        var position = place.DrawnPosition;
+        if (MathF.Abs(position.Y - _height) > 4) _height = position.Y;
+        _height = Toward(_height, position.Y, 9 * time);
+        _followedSpeed = Toward(_followedSpeed, car.Along, 1.6f * time);
+
+        var back = PlayerActions.LookBack.Held && car.canControl ? MathF.PI : 0;
+        if (_view == CarView.Bonnet)
+        {
+            var eye = new Vector3(0, shape.BodyMax.Y * 0.82f, shape.BodyMin.Z * 0.35f);
+            Transform.Place(Vector3.Transform(eye, place.DrawnMatrix), place.DrawnRotation * Rotations.Yaw(_hand.Yaw + back));
+            return;
+        }
+        var size = shape.BodyMax - shape.BodyMin;
+        var distance = size.Z * 0.55f + 3.1f + 1.3f * fast + Math.Clamp((car.Along - _followedSpeed) * 0.09f, -0.7f, 1.4f);
+        if (_view == CarView.Far) distance *= 1.5f;
+        var pivot = new Vector3(position.X, _height + size.Y * 0.55f + 0.55f, position.Z);
+        var turn = Rotations.Yaw(_yaw + _hand.Yaw + back);
+        var way = Vector3.Transform(Vector3.UnitZ, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.17f - _hand.Pitch));
+        var free = PhysicsWorld.SphereCast(pivot, EyeRadius, way, distance, out var hit, GameLayers.Solid) ? hit.Distance : distance;
+        _clear = MathF.Min(free, _clear + time * 6);
+        var eyes = pivot + way * MathF.Max(_clear, 1);
+        var ahead = pivot - Vector3.Transform(Vector3.UnitZ, turn) * (1.5f + 6 * fast) - Vector3.UnitY * 0.1f;
+        Transform.Place(eyes, Rotations.Looking(ahead - eyes));
+    }
+
+    private static float Toward(float value, float target, float pace) => value + (target - value) * (1 - MathF.Exp(-pace));
+    private static float Share(float pace, float time) => 1 - MathF.Exp(-pace * time);
+
+    private enum CarView { Near, Far, Bonnet }
+
+    /// <summary>What the player's own look adds.</summary>
+    private sealed class OrbitByHand
+    {
+        private const float TurnsAcrossScreen = 3.4f;
+        private float _idle = 10;
+
+        public float Yaw { get; private set; }
+        public float Pitch { get; private set; }
+
+        public void Rest() => (Yaw, Pitch, _idle) = (0, 0, 10);
+
+        public void Turn(float kmh, float time)
+        {
+            var look = GameWindow.Input.Look / MathF.Max(1, GameWindow.Width);
+            _idle = look.LengthSquared() > 1e-7f ? 0 : _idle + time;
+            Yaw = Rotations.Wrap(Yaw - look.X * TurnsAcrossScreen);
+            Pitch = Math.Clamp(Pitch + look.Y * TurnsAcrossScreen * 0.6f, -0.12f, 0.9f);
+            if (_idle < 1.4f || kmh < 8) return;
+            Yaw = Toward(Yaw, 0, 2.5f * time);
+            Pitch = Toward(Pitch, 0, 2.5f * time);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+using Engine.Platform;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.World;
+
+namespace Game.Vehicles;
+
+/// <summary>Puts whoever tests the game straight behind a wheel.</summary>
+public static class TestDrive
+{
+    private static RaceCarPhysics? _car;
+
+    /// <param name="place">A named place of the plan, or a road, at whose beginning the car then stands in its lane.</param>
+    public static RaceCarPhysics Start(string car, string place)
+    {
+        var design = DataAssets.OfType<CarDesign>().FirstOrDefault(one => one.Name.Equals(car, StringComparison.OrdinalIgnoreCase))
+            ?? throw new ArgumentException($"There is no car '{car}'; there are {string.Join(", ", DataAssets.OfType<CarDesign>().Select(static one => one.Name))}.");
+        var (at, yaw) = Find(place);
+        _car.Alive()?.Object.Destroy();
+        _car = CarFactory.Build(design, at, yaw);
+        if (PlayerSpawnerTemplate.Instance?.currentPlayer.Alive() is { } hero) hero.Object.Active = false;
+        _car.Object.Tag = "ActiveCar";
+        _car.SetEngine(true);
+        _car.SetCanControl(true);
+        CarCamera.Instance.SetTarget(_car);
+        CarCamera.Instance.ToggleCamera(true);
+        return _car;
+    }
+
+    private static (Vector3, float) Find(string name)
+    {
+        var plan = CityScene.Plan;
+        if (plan.Find(name) is { } place) return (place.Position, place.Yaw);
+        if (plan.Roads.Roads.FirstOrDefault(one => one.Road.Name == name).Curve is not { } road) throw new ArgumentException($"The city has no place and no road '{name}'.");
+        var (start, ahead) = (road.Beside(5, 3), road.At(5).Direction);
+        return (plan.OnGround(start.X, start.Y), MathF.Atan2(-ahead.X, -ahead.Y));
+    }
+}
