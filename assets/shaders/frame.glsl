@@ -26,5 +26,5 @@ vec3 hazeColour(vec3 direction) {
 
 // A filmic curve with soft shoulders, ending in display values.
 vec3 develop(vec3 light) {
-    return sqrt(clamp(light * (2.51 * light + 0.03) / (light * (2.43 * light + 0.59) + 0.14), 0.0, 1.0));
+    return sqrt(clamp(light * (2.51 * light + 0.09) / (light * (2.43 * light + 0.59) + 0.14), 0.0, 1.0));
 }

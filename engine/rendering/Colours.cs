@@ -34,9 +34,9 @@ public static class Colours
 
     private static float Undevelop(float shown)
     {
-        // develop(x)^2 = (2.51 x² + 0.03 x) / (2.43 x² + 0.59 x + 0.14), solved for x.
+        // develop(x)^2 = (2.51 x² + 0.09 x) / (2.43 x² + 0.59 x + 0.14), solved for x.
         var y = Math.Min(shown * shown, 0.98f);
-        var (a, b, c) = (2.51f - 2.43f * y, 0.03f - 0.59f * y, -0.14f * y);
+        var (a, b, c) = (2.51f - 2.43f * y, 0.09f - 0.59f * y, -0.14f * y);
         return (-b + MathF.Sqrt(b * b - 4 * a * c)) / (2 * a);
     }
 }

@@ -7,8 +7,8 @@ public sealed class Lighting
 {
     /// <summary>From any place towards the sun.</summary>
     public Vector3 ToSun { get; set; } = Vector3.Normalize(new Vector3(-0.62f, 0.56f, 0.52f));
-    public Vector3 SunLight { get; set; } = new(1.86f, 1.27f, 0.93f);
-    public Vector3 SkyLight { get; set; } = new(0.58f, 0.57f, 0.63f);
+    public Vector3 SunLight { get; set; } = new(1.80f, 1.32f, 0.95f);
+    public Vector3 SkyLight { get; set; } = new(0.52f, 0.53f, 0.58f);
     /// <summary>What sunlit ground throws back up.</summary>
     public Vector3 GroundLight { get; set; } = new(0.44f, 0.33f, 0.27f);
 

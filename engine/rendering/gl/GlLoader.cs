@@ -23,7 +23,7 @@ internal static unsafe class GlLoader
             Marshal.FreeCoTaskMem(text);
             // On Windows the oldest functions come from the library itself, and small numbers mean "not found".
             if (address is >= -1 and <= 3 && !NativeLibrary.TryGetExport(library, name, out address))
-                throw new PlatformNotSupportedException($"The graphics driver lacks {name}: OpenGL 3.3 is needed.");
+                throw new Engine.Platform.WindowException($"The graphics driver lacks {name}: OpenGL 3.3 is needed.");
             return address;
         };
     }

@@ -34,7 +34,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         if (depth)
             _depth = Attach(GL.DepthAttachment, GL.DepthComponent24);
         if (GL.CheckFramebufferStatus(GL.Framebuffer) != GL.FramebufferComplete)
-            throw new PlatformNotSupportedException("The graphics driver cannot draw into pictures of this kind.");
+            throw new Engine.Platform.WindowException("The graphics driver cannot draw into pictures of this kind.");
         GL.BindFramebuffer(GL.Framebuffer, 0);
     }
 
