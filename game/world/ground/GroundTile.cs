@@ -35,7 +35,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
                 turned[i] = piece[piece.Length - 1 - i];
             mesh.Fan(turned, at => land.At(at.X, at.Y) - DeckDepth, _ => -Vector3.UnitY, _ => stone * 0.7f);
         });
-        return mesh.ToMesh();
+        return mesh.ToSharedMesh();
 
         bool OnBridge(Vector2 at)
         {
@@ -54,7 +54,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
             Drape(layer.Shape, (x, z, length) => length <= 20 && IsFlat(x, z, length, 0.15f), piece => Lay(mesh, piece, 0, layer.Kind));
         var stone = new Vector4(Colours.Linear("plaster_shade"), 1);
         Wall(mesh, Window(plan.Ground.Land), _ => (0, -DeckDepth), stone);
-        return mesh.ToMesh();
+        return mesh.ToSharedMesh();
     }
 
     public MeshData? Marks()
@@ -62,7 +62,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         var mesh = new Soup("ground");
         Drape(plan.Ground.Wear(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift / 2, GroundKind.Tar));
         Drape(plan.Ground.Marks(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift, GroundKind.Marking));
-        return mesh.ToMesh();
+        return mesh.ToSharedMesh();
     }
 
     /// <summary>Few triangles: even ground needs no more than its corners.</summary>

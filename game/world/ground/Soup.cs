@@ -53,6 +53,37 @@ sealed class Soup(string material)
             indices.Add(first + index);
     }
 
+    /// <summary>The same mesh with equal corners kept once; for smooth surfaces, where most of them are shared.</summary>
+    public MeshData? ToSharedMesh()
+    {
+        if (indices.Count == 0)
+            return null;
+        var known = new Dictionary<(int, int, int, Vector4), int>();
+        var kept = new List<int>();
+        var shared = new int[indices.Count];
+        for (var i = 0; i < shared.Length; i++)
+        {
+            var corner = indices[i];
+            var at = positions[corner] * 256;
+            // Faces of different slopes meet in one corner only if they are lit alike.
+            var key = ((int)MathF.Round(at.X), (int)MathF.Round(at.Y), (int)MathF.Round(at.Z), colours[corner] with { W = MathF.Round(normals[corner].Y * 32) });
+            if (!known.TryGetValue(key, out shared[i]))
+            {
+                known[key] = shared[i] = kept.Count;
+                kept.Add(corner);
+            }
+        }
+        return new MeshData(material, Pick(positions), Pick(normals), Pick(colours), shared);
+
+        T[] Pick<T>(List<T> all)
+        {
+            var picked = new T[kept.Count];
+            for (var i = 0; i < picked.Length; i++)
+                picked[i] = all[kept[i]];
+            return picked;
+        }
+    }
+
     public MeshData? ToMesh() => indices.Count == 0 ? null : new MeshData(material, [.. positions], [.. normals], [.. colours], [.. indices]);
 
     /// <summary>Positions and triangles only, with equal corners made one.</summary>

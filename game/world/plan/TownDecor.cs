@@ -10,7 +10,7 @@ static class TownDecor
         // The market round the wind tower.
         .. Decor.Circle(-44, 231, 18, 9, 20, "stall_fruit", "stall_spice", "stall_cloth", "stall_pottery"),
         .. Decor.Circle(-44, 231, 12.5f, 6, 50, "bench_stone", "pot_large"),
-        new("fountain", -30, 219), new("carpet_rack", -57, 246, 45), new("carpet_red", -61, 238, 30), new("carpet_blue", -27, 246, 330),
+        new("fountain", -58, 218), new("carpet_rack", -57, 246, 45), new("carpet_red", -61, 238, 30), new("carpet_blue", -27, 246, 330),
 
         // The corniche: shade, seats that look at the sea.
         new("pergola", -404, 306, 160), new("table_set", -392, 312), new("table_set", -384, 316),

@@ -16,7 +16,7 @@ static class TownSpots
 
     public static Spot[] All { get; } =
     [
-        Beside(HeroStart, "market", 352, Right, -2, "start"),
+        At(HeroStart, -25.5f, 220, 238, "start"),
 
         // Homes, the cheapest first; each with its garage next door.
         .. Home("old-town-house", "market", 368, Right, 1), .. Home("palm-house", "palm", 74, Left, 1),
