@@ -39,8 +39,16 @@ public sealed class Plots
     /// <summary>Whether a wall, looking along its own -Z, stands at a street or a square.</summary>
     public bool FacesStreet(Vector3 wall, in Matrix4x4 toWorld)
     {
-        var ahead = wall + Vector3.TransformNormal(-Vector3.UnitZ, toWorld) * 3.3f;
-        return map.At(ahead.X, ahead.Z) is GroundKind.Pavement or GroundKind.Paving or GroundKind.Asphalt or GroundKind.Cobbles or GroundKind.Kerb;
+        var outward = Vector3.TransformNormal(-Vector3.UnitZ, toWorld);
+        for (var away = 3.3f; away < 14; away += 2)
+        {
+            var ahead = wall + outward * away;
+            if (IsBuilt(new Vector2(ahead.X, ahead.Z)))
+                return false;
+            if (map.At(ahead.X, ahead.Z) is GroundKind.Pavement or GroundKind.Paving or GroundKind.Asphalt or GroundKind.Cobbles or GroundKind.Kerb)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Whether a house, a wall or another building stands there.</summary>

@@ -79,6 +79,8 @@ public static class Town
             new("hill", Street, new(302, 72), new(308, 132), new(312, 188), new(326, 240), new(346, 290)),
             new("gate", Alley, new(-66, 90), new(-56, 134), new(-42, 178)),
             new("weavers", Alley, new(-304, 148), new(-240, 142), new(-168, 135), new(-110, 128), new(-56, 134), new(0, 122), new(60, 127), new(125, 134), new(184, 140), new(246, 126), new(308, 132), new(390, 112), new(473, 102)),
+            new("dyers", Alley, new(-304, 148), new(-350, 136), new(-400, 128), new(-440, 112)),
+            new("shell", Alley, new(-284, 252), new(-340, 256), new(-390, 250), new(-448, 250)),
             new("souk", Alley, new(-284, 252), new(-220, 246), new(-157, 246), new(-110, 238), new(-72, 232)),
             new("well", Alley, new(-16, 232), new(30, 236), new(82, 242), new(140, 250), new(204, 252), new(265, 248), new(326, 240), new(434, 236)),
             new("mill", Alley, new(-42, 178), new(-46, 206)),

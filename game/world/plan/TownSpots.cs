@@ -16,7 +16,7 @@ static class TownSpots
 
     public static Spot[] All { get; } =
     [
-        At(HeroStart, -25.5f, 220, 238, "start"),
+        At(HeroStart, -39, 251, 348, "start"),
 
         // Homes, the cheapest first; each with its garage next door.
         .. Home("old-town-house", "market", 368, Right, 1), .. Home("palm-house", "palm", 74, Left, 1),
@@ -44,7 +44,7 @@ static class TownSpots
         .. Chickens("north", 186, Left), .. Chickens("north", 660, Left),
         .. Chickens("depot", 200, Right), .. Chickens("quay", 330, Left),
         .. Chickens("arch", 470, Left), .. Chickens("arch", 790, Left),
-        Beside(AlienGiver, "market", 40, Right, 1), At(AlienGround, -392, 148),
+        Beside(AlienGiver, "ring", 2905, Right, 2), At(AlienGround, -502, 178),
         Beside(AlienGiver, "crane", 60, Right, 2), At(AlienGround, -455, -340),
         Beside(AlienGiver, "salt", 30, Right, 2), At(AlienGround, 192, -98),
 
@@ -77,7 +77,7 @@ static class TownSpots
         At(GiftDrop, -30, 224), At(GiftDrop, -120, 322), At(GiftDrop, 190, 340), At(GiftDrop, -540, 336), At(GiftDrop, -495, -140), At(GiftDrop, -300, -74), At(GiftDrop, 165, -120), At(GiftDrop, 230, -225),
         At(ViewPoint, -556, 338, 100, "view-lighthouse"), At(ViewPoint, -420, 304, 80, "view-corniche"), At(ViewPoint, -508, -70, 120, "view-harbour"), At(ViewPoint, 380, -180, 300, "view-desert"),
 
-        Row(PedestrianGroup, "ring", 70, 62, 8, Right, 1), Row(PedestrianGroup, "ring", 90, 118, 6, Left, AtKerb), Row(PedestrianGroup, "market", 150, 98, 8, Right, AtKerb, alternating: true),
+        Row(PedestrianGroup, "ring", 70, 62, 8, Right, 1), Row(PedestrianGroup, "ring", 90, 118, 6, Left, -3), Row(PedestrianGroup, "market", 150, 98, 8, Right, AtKerb, alternating: true),
         Row(PedestrianGroup, "north", 80, 132, 6, Right, -1.8f, alternating: true), Row(PedestrianGroup, "quay", 60, 120, 4, Left, AtKerb), Row(PedestrianGroup, "depot", 80, 130, 2, Right, AtKerb),
         At(PedestrianGroup, -56, 222, 60), At(PedestrianGroup, -32, 242, 200), At(PedestrianGroup, -60, 240, 120), At(PedestrianGroup, -218, 322, 0),
         At(PedestrianGroup, 226, -214, 90), At(PedestrianGroup, 330, -120, 0),
