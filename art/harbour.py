@@ -83,6 +83,7 @@ def crane_harbour(s):
     s.box((2.3, 5.8, 0.4), (0, 17, 14.5), "taxi", "fblrtd")
     with s.at(0, 17, 11.85):
         container_body(s, "container_blue")
+        s.box((2.4, 6.0, 0.1), (0, 0, 0.02), "container_blue", "d", shade=0.5)
     # Stairs up one leg.
     for i in range(7):
         y = 3.8 if i % 2 else -3.8

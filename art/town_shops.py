@@ -275,6 +275,106 @@ def shop_fruit(s):
     awning(s, ("ui_primary", "plaster_light"))
 
 
+def draw_scissors(s, tone):
+    for hand in (-1, 1):
+        s.sheet(oval(0.34, 0.34, hand * 0.24, -0.32, 8), [oval(0.18, 0.18, hand * 0.24, -0.32, 8)], 0, tone)
+        s.sheet([(hand * 0.14, -0.2), (-hand * 0.24, 0.52), (-hand * 0.1, 0.5), (hand * 0.24, -0.17)], (), 0.002, tone)
+
+
+def draw_loaf(s, tone):
+    s.sheet([(-0.6, -0.3), (0.6, -0.3), (0.66, 0.05), (0.45, 0.3), (-0.45, 0.3), (-0.66, 0.05)], (), 0, tone)
+
+
+def draw_spanner(s, tone):
+    s.sheet([(-0.1, -0.5), (0.1, -0.5), (0.1, 0.1), (0.3, 0.25), (0.3, 0.5), (0.12, 0.36), (-0.12, 0.36), (-0.3, 0.5), (-0.3, 0.25), (-0.1, 0.1)], (), 0, tone)
+
+
+def draw_lantern(s, tone):
+    s.sheet([(-0.18, -0.5), (0.18, -0.5), (0.34, -0.2), (0.34, 0.1), (0.12, 0.35), (-0.12, 0.35), (-0.34, 0.1), (-0.34, -0.2)],
+            [[(-0.06, -0.32), (0.06, -0.32), (0.14, -0.12), (0.14, 0.04), (-0.14, 0.04), (-0.14, -0.12)]], 0, tone)
+    s.sheet(oval(0.2, 0.2, 0, 0.46, 8), [oval(0.1, 0.1, 0, 0.46, 8)], 0, tone)
+
+
+@part("shop", **SHOP)
+def shop_bakery(s):
+    """Bread in baskets, and an oven that glows at the back."""
+    opening(s, back="brick", shade=0.8)
+    s.sheet(arch(0.9, 0.9, 1.3, 1.7, 6, 0.55), (), -0.49, "ui_primary", 1.0, "glow_lamp")
+    s.sheet(arch(1.2, 0.8, 1.3, 1.9, 6, 0.55), [arch(0.9, 0.9, 1.3, 1.7, 6, 0.55)], -0.47, "plaster_shade")
+    s.box((2.4, 0.5, 0.75), (0, 0.12, 0), "wood_light", "flrt", bevel=0.04)
+    for i in range(3):
+        x = -0.78 + i * 0.78
+        s.lathe([(0.26, 0), (0.34, 0.16)], 8, (x, 0.14, 0.75), "sand_dark")
+        for k in range(6):
+            a = math.tau * k / 6
+            if i == 1:
+                with s.at(x - 0.2 + k * 0.08, 0.14, 0.8, tilt=8, roll=-18 + k * 7):
+                    s.box((0.07, 0.08, 0.55), (0, 0, 0), "sand_dark", "fblrt", taper=0.7)
+            else:
+                s.lathe([(0.1, 0), (0, 0.11)], 6, (x + 0.17 * math.cos(a), 0.14 + 0.17 * math.sin(a), 0.87), ("wood_light", "sand_dark")[k % 2], 1.1)
+    board(s, "wood", draw_loaf, "sand_light")
+    awning(s, ("wood_light", "plaster_light"))
+
+
+@part("shop", **SHOP)
+def shop_barber(s):
+    """A chair before a mirror, and the striped pole."""
+    hole = rectangle(-1.3, 1.3, 0, 2.35)
+    wall(s, True, hole, depth=0.5)
+    s.face([(1.3, -0.5, 0), (-1.3, -0.5, 0), (-1.3, -0.5, 2.35), (1.3, -0.5, 2.35)], "turquoise", 0.8)
+    s.face([(-1.3, -0.5, 0.01), (1.3, -0.5, 0.01), (1.3, 0, 0.01), (-1.3, 0, 0.01)], "limewash", 0.8)
+    for x in (-0.55, 0.65):
+        s.sheet(oval(0.75, 1.0, x, 1.55, 12), (), -0.48, "ui_gold")
+        s.sheet(oval(0.63, 0.88, x, 1.55, 12), (), -0.465, "sky", lambda p: 0.5 + 0.5 * (p[2] - 1.1))
+        s.box((0.9, 0.14, 0.06), (x, -0.42, 0.92), "wood_light", "ftd")
+        s.lathe([(0.22, 0.02), (0.05, 0.06), (0.05, 0.42)], 7, (x, 0.1, 0), "chrome")
+        s.box((0.5, 0.48, 0.12), (x, 0.1, 0.42), "container_red", "fblrt", bevel=0.04)
+        s.box((0.5, 0.12, 0.55), (x, 0.34, 0.5), "container_red", "fblrt", bevel=0.04)
+    for i in range(6):
+        s.lathe([(0.085, i * 0.11), (0.085, i * 0.11 + 0.11)], 7, (1.4, 0.14, 1.4), ("container_red", "white", "container_blue")[i % 3])
+    for z in (1.34, 2.06):
+        s.lathe([(0.11, 0), (0.11, 0.06), (0, 0.1)], 7, (1.4, 0.14, z), "ui_gold")
+    board(s, "container_blue", draw_scissors, "white")
+    awning(s, ("container_red", "white", "container_blue", "white"), 0.9, 2.66, 0.38)
+
+
+@part("shop", **SHOP)
+def shop_tools(s):
+    """Ladders, buckets, pipes and paint."""
+    opening(s, back="steel_dark", shade=0.9)
+    for z in (1.1, 1.55):
+        shelf(s, z, 2.3, colour="steel")
+        jars(s, z + 0.05, 2.1, -0.32, ("container_red", "taxi", "container_blue", "limewash"), 8, 0.11)
+    for i in range(3):
+        s.lathe([(0.15, 0), (0.2, 0.32)], 7, (-0.95 + i * 0.42, 0.3, 0), ("container_blue", "container_red", "taxi")[i])
+    for i in range(4):
+        s.beam((0.45 + i * 0.12, 0.25, 0), (0.5 + i * 0.1, -0.25, 1.9), 0.05, ("wood_light", "container_red", "wood_light", "teal")[i])
+    for x in (0.98, 1.3):
+        s.beam((x, 0.55, 0), (x, 0.05, 2.25), 0.05, "ui_primary")
+    for i in range(6):
+        t = (i + 0.7) / 6.5
+        s.beam((0.98, 0.55 - 0.5 * t, 2.25 * t), (1.3, 0.55 - 0.5 * t, 2.25 * t), 0.04, "ui_primary")
+    board(s, "asphalt_dark", draw_spanner, "taxi")
+    awning(s, ("taxi", "asphalt_dark"), 1.0, 2.64, 0.4)
+
+
+@part("shop", **SHOP)
+def shop_lamps(s):
+    """Brass lanterns hang in rows and shine."""
+    opening(s, back="wood_dark", shade=0.9)
+    for i in range(9):
+        x, y, drop = -1.0 + (i % 5) * 0.5 + (0.25 if i > 4 else 0), (0.25, -0.2)[i > 4], 0.2 + 0.28 * ((i * 7) % 3)
+        z = 2.2 - drop
+        s.beam((x, y, z), (x, y, 2.3), 0.015, "ui_gold")
+        tone = ("lamp", "ui_primary", "turquoise", "lamp", "bougainvillea")[i % 5]
+        s.lathe([(0.03, -0.34, "ui_gold"), (0.12, -0.24, tone), (0.12, -0.1, tone), (0.03, 0, "ui_gold")], 6, (x, y, z), kind="glow_lamp", smooth=False)
+    s.box((2.3, 0.45, 0.5), (0, 0.0, 0), "wood", "flrt", bevel=0.04)
+    for i in range(6):
+        s.lathe([(0.09, 0), (0.12, 0.1), (0.04, 0.24), (0.07, 0.3), (0, 0.38)], 6, (-0.95 + i * 0.38, 0.02, 0.5), ("ui_gold", "chrome", "rust")[i % 3])
+    board(s, "wood_dark", draw_lantern, "ui_gold")
+    awning(s, ("ui_gold", "wood_dark"), 1.0, 2.64, 0.4)
+
+
 @part("shop", **SHOP)
 def shop_closed(s):
     """A rolled-down shutter, for streets that need a rest."""

@@ -46,6 +46,22 @@ def lamp_double(s):
     s.solid((0.3, 0.3, 3.5), (0, 0, 0))
 
 
+@part("furniture", **STREET)
+def traffic_light(s):
+    """Stands at the right kerb and looks at the cars that come: its arm reaches over their lane, towards +X."""
+    s.lathe([(0.16, 0), (0.14, 0.4), (0.075, 0.45), (0.065, 4.9)], 6, colour="steel_dark")
+    s.tube([(0, 0, 4.6), (0.25, 0, 4.85), (2.6, 0, 4.95)], (0.05, 0.05, 0.04), "steel_dark", 5, cap=True)
+    for x, z, size in ((2.5, 4.35, 1.15), (0.0, 2.35, 0.85)):
+        with s.at(x, 0.12, z, scale=size):
+            s.box((0.36, 0.24, 1.02), (0, 0, 0), "asphalt_dark", "fblrtd", bevel=0.03)
+            for i, (tone, name) in enumerate((("palm", "green"), ("taxi", "yellow"), ("brake_light", "red"))):
+                lens = oval(0.22, 0.22, 0, 0.19 + i * 0.32, 8)
+                s.sheet(lens, (), 0.13, tone, 0.8, "glow_" + name)
+                s.reveal(lens[:5], 0.24, 0.12, "asphalt_dark", 0.8, closed=False, outward=True)
+                s.reveal(lens[:5], 0.24, 0.12, "asphalt_dark", 0.6, closed=False)
+    s.solid((0.3, 0.3, 4), (0, 0, 0))
+
+
 @part("streetlamp", floor="street", style="newhouse", region="any")
 def lamp_road(s):
     """Tall and plain, for the ring road."""

@@ -7,7 +7,7 @@ namespace Tests.Game.World;
 public class BuildingKitTests
 {
     private static readonly string[] KnownMaterials =
-        ["solid", "paint", "glass", "foliage", "glow_lamp", "glow_sign", "glow_siren_blue"];
+        ["solid", "paint", "glass", "foliage", "glow_lamp", "glow_sign", "glow_siren_blue", "glow_red", "glow_yellow", "glow_green"];
 
     private sealed record Box(float[] At, float[] Size);
 
