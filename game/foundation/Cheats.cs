@@ -41,7 +41,7 @@ public static class Cheats
         {
             case "coins": EconomySystem.AddCoinsNoModifiers((uint)amount); break;
             case "gems": EconomySystem.AddGems((uint)amount); break;
-            case "xp": SaveDataManager.SaveData.playerXP.GainXP(new RewardExp(amount), true); break;
+            case "xp": ExpManager.AddXP(amount); break;
             default: throw new ArgumentException($"'{what}' can't be given; coins, gems and xp can.");
         }
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Game.City;
 using Game.World;
 
 namespace Game.Foundation;
@@ -9,6 +10,11 @@ public static class CityScreens
     public static void Furnish(CityPlan plan, Scene scene)
     {
         new SceneObject("Display").Add<GameHud>();
+        var rewards = new SceneObject("Rewards");
+        rewards.Add<CoinDropPool>();
+        rewards.Add<GemDropPool>();
+        rewards.Add<ExperienceDropPool>();
+        new SceneObject("Level-up party").Add<LevelUpParty>();
         new SceneObject("Pause").Add(new PausePanelHandler { BeginsPaused = !SaveDataManager.SaveData.SessionLastMinigame.wasInsideMinigame });
     }
 }

@@ -44,13 +44,15 @@ public sealed class GameHud : Component
     public CurrencyCounter Coins { get; } = CurrencyCounter.OfCoins();
     public CurrencyCounter Gems { get; } = CurrencyCounter.OfGems();
 
+    public LevelBar Level { get; } = new();
+
     public Widget this[HudPlace place] => _places[place];
 
     protected override void OnCreated()
     {
         Instance = this;
         _places[HudPlace.Minimap] = new Column(0);
-        _places[HudPlace.Status] = new Column(8) { new LevelBar() };
+        _places[HudPlace.Status] = new Column(8) { Level };
         _places[HudPlace.Task] = new Column(8) { Across = Across.Start };
         _places[HudPlace.Top] = new Column(8) { Across = Across.Centre };
         _places[HudPlace.Side] = new Column(10) { Across = Across.End };

@@ -1,0 +1,34 @@
+using Engine.Audio;
+using Engine.UI;
+using Game.Content;
+
+namespace Game.Foundation;
+
+/// <summary>One short message.</summary>
+public sealed record SnackBarData(UiText title, UiText description = default, string? icon = null, float time = 3);
+
+/// <summary>Short messages at the top of the screen, one after another: <c>SnackBar.I?.Show(new(ParkingTexts.Parked, icon: "car"));</c></summary>
+public sealed class SnackBar : SingletonComponent<SnackBar>
+{
+    private readonly Toasts _toasts = new();
+
+    protected override bool Persistent => true;
+
+    public void Show(SnackBarData message)
+    {
+        _toasts.Show(message.title, message.description, message.icon, message.time);
+        Mixer.Main.PlayOnce(Sounds.Toast, group: SoundChoice.Gameplay);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        GameWindow.Canvas.Overlay.Add(_toasts);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _toasts.Destroy();
+    }
+}

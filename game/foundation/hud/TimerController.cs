@@ -1,0 +1,58 @@
+using System.Globalization;
+using Engine;
+using Engine.UI;
+
+namespace Game.Foundation;
+
+/// <summary>A number that counts seconds of play, down or up, and says when they are over.</summary>
+public sealed class TimerController : Widget
+{
+    private const float BlinkTime = 0.7f, BlinkSpeed = 4.3f;
+
+    private readonly Label _text = new("", TextStyle.Hud with { Size = 40 }) { Align = TextAlign.Centre };
+    private Action<bool>? _finished;
+    private float _time, _timer;
+
+    public TimerController()
+    {
+        Visible = false;
+        Add(_text.Sized(130));
+    }
+
+    public bool CountDown { get; init; } = true;
+    public string Format { get; init; } = "0.0";
+    public bool IsRunning { get; private set; }
+
+    /// <param name="finished">Hears true when the timer was stopped before its end.</param>
+    public void StartTimer(float time, Action<bool>? finished = null)
+    {
+        (_time, _timer, _finished, IsRunning, Visible) = (time, 0, finished, true, true);
+        Show();
+    }
+
+    /// <param name="failed">Called in place of the usual end when not a moment had passed.</param>
+    public void Stop(Action? failed = null)
+    {
+        if (!IsRunning) return;
+        IsRunning = false;
+        if (_timer == 0) failed?.Invoke();
+        else _finished?.Invoke(true);
+    }
+
+    public void TurnOff() => (IsRunning, Visible) = (false, false);
+
+    public void Blink() => Tween.Progress(BlinkTime, t => Alpha = t >= 1 ? 1 : 0.5f + 0.5f * MathF.Cos(t * BlinkTime * BlinkSpeed * MathF.Tau))
+        .InRealTime().For(this);
+
+    protected override void OnFrame(float seconds)
+    {
+        if (!IsRunning) return;
+        _timer = MathF.Min(_time, _timer + Clock.FrameTime);
+        Show();
+        if (_timer < _time) return;
+        IsRunning = false;
+        _finished?.Invoke(false);
+    }
+
+    private void Show() => _text.Text = (CountDown ? _time - _timer : _timer).ToString(Format, CultureInfo.InvariantCulture);
+}
