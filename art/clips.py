@@ -253,7 +253,7 @@ clip("throw", 0.95, [
     (0.44, {"hy": 0.06, "hz": -0.06, "lean": 8, "turn": 8, "twist": 10} | right(out=0.10, fwd=0.10, up=0.36) | left(fy=0.24, fz=0, out=0.12, fwd=0.10, up=-0.30)),
     (0.52, {"lean": 14, "twist": 26} | right(out=-0.02, fwd=0.42, up=0.12, fist=0.0, flex=30, pitch=-30)), (0.66, {"hy": 0.10, "bend": 16, "twist": 30, "turn": 10} | right(out=-0.18, fwd=0.26, up=-0.26, pitch=-46)),
     (0.95, STAND | REST_ARMS | {"twist": 0, "turn": 0, "hy": 0, "lean": 0, "hz": -0.01, "bend": 1, "look": 0, "frown": 0} | right(pitch=0) | left(fz=0))], events=[(0.50, "throw")])
-clip("aim", 2.0, [(0, {"hz": -0.045, "turn": -28, "twist": -12, "lean": 2, "nod": 1, "look": 2, "steady": 1, "frown": 10} | left(out=-0.03, fwd=0.46, up=0.045, ahead=1, fist=0.9, fy=0.14, yaw=-8, fx=0.02) | right(out=-0.06, fwd=0.17, up=0.035, ahead=1, fist=0.75, elbow=-55, palm=20, fy=-0.13, yaw=36, fx=0.04)),
+clip("aim", 2.0, [(0, {"hz": -0.045, "turn": -28, "twist": -12, "lean": 2, "nod": 1, "look": 2, "steady": 1, "frown": 10} | left(out=-0.03, fwd=0.46, up=0.045, ahead=1, fist=0.9, fy=0.14, yaw=-8, fx=0.02) | right(out=-0.06, fwd=0.17, up=0.035, ahead=1, fist=0.75, elbow=-15, palm=20, fy=-0.13, yaw=36, fx=0.04)),
                   (1.0, {"hz": -0.049, "bend": 1.5} | left(up=0.05)), (2.0, {"hz": -0.045, "bend": 0} | left(up=0.045))], loop=True)
 clip("aim_gun", 2.0, [(0, {"hz": -0.05, "lean": 6, "bend": 4, "nod": 4, "steady": 1, "frown": 10, "turn": -10, "twist": -4} | right(out=-0.10, fwd=0.33, up=0.05, ahead=1, fist=0.85, point=0.5, elbow=40, palm=0, fy=-0.13, yaw=22, fx=0.03) | left(out=-0.20, fwd=0.39, up=0.05, ahead=1, fist=0.7, palm=-45, elbow=40, fy=0.14, fx=0.02)),
                       (1.0, {"bend": 5.5}), (2.0, {"bend": 4})], loop=True)

@@ -9,7 +9,7 @@ import numpy as np
 import glb
 import kit
 from rig import about, curve, quaternion
-from sculpt import blend, both_sides, carve, common, cut, egg, grow, half_space, limb, strip
+from sculpt import blend, both_sides, carve, common, cut, egg, half_space, limb, strip
 
 TAU = 2 * np.pi
 
@@ -99,7 +99,7 @@ def chicken():
     feathers = blend(0.004, *[limb((x * 0.3, -0.125, 0.255), (x, -0.200 + abs(x) * 0.5, 0.350 - abs(x) * 0.9), 0.018, 0.012, ((1, 0, 0), 0.6)) for x in (-0.045, -0.016, 0.016, 0.045)])
     c.hang(carve(feathers, *box, 220, "terracotta", step=0.006), "tail")
     comb = blend(0.004, *[egg((0, y, z), (0.009, 0.016, 0.021)) for y, z in ((0.130, 0.388), (0.108, 0.397), (0.086, 0.386))])
-    wattle = blend(0.003, egg((0, 0.147, 0.312), (0.010, 0.010, 0.017)))
+    wattle = egg((0, 0.147, 0.312), (0.010, 0.010, 0.017))
     c.hang(carve(comb, *box, 130, "ui_danger", step=0.005), "head")
     c.hang(carve(wattle, *box, 40, "ui_danger", step=0.005), "head")
     c.hang(carve(limb((0, 0.146, 0.345), (0, 0.186, 0.336), 0.015, 0.002), *box, 40, "ui_primary", step=0.005), "head")
@@ -108,7 +108,7 @@ def chicken():
         wing = blend(0.010, egg((s * 0.084, 0.005, 0.212), (0.016, 0.072, 0.050), (-18, 0, 0)), *[limb((s * 0.088, -0.02, 0.205 - 0.018 * i), (s * 0.090, -0.092 + 0.012 * i, 0.188 - 0.020 * i), 0.015, 0.009) for i in range(3)])
         c.hang(carve(wing, *box, 150, "plaster", step=0.007), "wing" + side)
         eye(c, "head", (s * 0.032, 0.128, 0.357), 0.0160, 0.0118, out=(s, 0.55, 0.1))
-        c.hang(carve(blend(0.01, limb((s * 0.038, 0, 0.135), (s * 0.038, 0, 0.105), 0.028, 0.012), ), *box, 50, "plaster_light", step=0.007), "leg" + side)
+        c.hang(carve(limb((s * 0.038, 0, 0.135), (s * 0.038, 0, 0.105), 0.028, 0.012), *box, 50, "plaster_light", step=0.007), "leg" + side)
         c.hang(carve(limb((s * 0.038, 0, 0.11), (s * 0.038, -0.004, 0.02), 0.0065, 0.006), *box, 30, "ui_primary", step=0.004), "leg" + side)
         toes = blend(0.003, *[limb((s * 0.038, -0.004, 0.012), (s * 0.038 + x, y, 0.005), 0.0075, 0.004) for x, y in ((-0.026, 0.036), (0, 0.046), (0.026, 0.036), (0, -0.030))])
         c.hang(carve(common(0.001, toes, half_space((0, 0, 0), (0, 0, -1))), *box, 100, "ui_primary", step=0.004), "foot" + side)
@@ -178,11 +178,10 @@ def alien():
         fingers = blend(0.006, egg((s * 0.288, 0.010, 0.382), (0.034, 0.034, 0.034)), *[limb((s * 0.290, 0.010, 0.380), (s * (0.330 - 0.012 * abs(i)), 0.012 + 0.034 * i, 0.335), 0.017, 0.014) for i in (-1, 0, 1)])
         c.hang(carve(arm, *box, 150, "alien", step=0.010), ("arm" + side, (s * 0.145, 0, 0.52), 0.05), ("forearm" + side, (s * 0.24, 0, 0.43), 0.05), sharp=7)
         c.hang(carve(fingers, *box, 170, "alien", step=0.009), "forearm" + side)
-        c.hang(carve(blend(0.02, limb((s * 0.060, 0, 0.34), (s * 0.066, 0, 0.07), 0.045, 0.030)), *box, 90, "alien", step=0.012), "leg" + side)
+        c.hang(carve(limb((s * 0.060, 0, 0.34), (s * 0.066, 0, 0.07), 0.045, 0.030), *box, 90, "alien", step=0.012), "leg" + side)
         boot = common(0.003, blend(0.02, egg((s * 0.070, 0.030, 0.035), (0.046, 0.080, 0.042)), egg((s * 0.066, 0.0, 0.06), (0.040, 0.042, 0.040))), half_space((0, 0, 0), (0, 0, -1)))
         c.hang(carve(boot, *box, 130, "ui_xp", step=0.010), "foot" + side)
     wobble = {"antenna_l.tilt": lambda p: 9 * np.sin(TAU * p - 0.8), "antenna_r.tilt": lambda p: 9 * np.sin(TAU * p - 0.8), "antenna_l.nod": lambda p: 8 * np.sin(2 * TAU * p - 1), "antenna_r.nod": lambda p: 8 * np.sin(2 * TAU * p - 1)}
-    arms = {"arm_l.tilt": -28, "arm_r.tilt": 28}
     c.clip("idle", 2.2, wobble | {"chest.nod": lambda p: 3 * np.sin(TAU * p), "body.z": lambda p: -0.006 + 0.006 * np.sin(TAU * p), "head.tilt": [(0, -7), (1.0, -7), (1.25, 9), (2.0, 9), (2.2, -7)], "head.turn": [(0, 0), (0.8, 16), (1.5, -14), (2.2, 0)],
                                   "arm_l.tilt": lambda p: -22 + 6 * np.sin(TAU * p), "arm_r.tilt": lambda p: 22 - 6 * np.sin(TAU * p), "forearm_l.nod": -20, "forearm_r.nod": -20}, True)
     speed, seconds, ground = 3.5, 0.36, 0.36

@@ -4,7 +4,7 @@ Z up, facing +Y, right is +X; arms rest half lowered. 1.75 m tall, five and a ha
 """
 import numpy as np
 
-from sculpt import blend, block, both_sides, egg, grow, limb, local
+from sculpt import blend, block, both_sides, egg, limb, local
 
 SHOULDER = np.array([0.168, -0.008, 1.302])
 ARM = np.array([0.700, -0.030, -0.714]) / np.linalg.norm([0.700, -0.030, -0.714])

@@ -10,6 +10,7 @@ import struct
 import numpy as np
 
 from kit import MODELS
+from sculpt import Shell
 
 TO_GAME = np.array([[1.0, 0, 0], [0, 0, 1], [0, -1, 0]])
 
@@ -117,7 +118,6 @@ def write(path, bones, pieces, clips):
 
 def merged(shells):
     """One shell for each kind of material."""
-    from sculpt import Shell
     result = []
     for kind in dict.fromkeys(s.kind for s in shells):
         group = [s for s in shells if s.kind == kind]

@@ -5,7 +5,7 @@ import numpy as np
 
 from figure import INDEX, follow, neck, pin, trunk, weigh
 from kit import colour
-from sculpt import Shell, blend, both_sides, carve, common, cut, egg, grow, half_space, limb, strip
+from sculpt import blend, both_sides, carve, common, cut, egg, grow, half_space, limb, strip
 
 EYE = np.array([0.047, 1.566])
 

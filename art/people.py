@@ -5,10 +5,12 @@ import sys
 
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 
-import kit
+import glb
 import heads
+import kit
 import wardrobe
-from figure import stylise
+from clips import CLIPS
+from figure import FINAL, stylise
 from heads import Face
 
 HEADS = {
@@ -48,22 +50,17 @@ def far(shells):
     return [s.far for s in shells if s.far]
 
 
-def pieces(names=None):
+def pieces():
     made = {}
     for name in HEADS:
-        if names is None or name in names:
-            made.update(face_and_hair(name))
+        made.update(face_and_hair(name))
     made["hair_pressed"] = heads.hair(heads.shape(Face()), "pressed")
     for name, make in wardrobe.PIECES.items():
-        if names is None or name in names:
-            made[name] = make()
+        made[name] = make()
     return made
 
 
 def main():
-    import glb
-    from clips import CLIPS
-    from figure import FINAL
     kit.clear()
     made = pieces()
     near = {name: shaped(shells) for name, shells in made.items()}

@@ -2,10 +2,10 @@
 import numpy as np
 
 import heads
-from figure import (ANKLE, ARM, ARMS, ELBOW, FEET, FOREARM, HANDS, HIP, KNEE, LEGS, SHOULDER, TRUNK, WRIST,
+from figure import (ANKLE, ARM, ARMS, ELBOW, FOREARM, HAND_AXES, HANDS, HIP, INDEX, KNEE, LEGS, SHOULDER, TRUNK, WRIST,
                     arm, everybody, foot, follow, hand, leg, pin, trunk, weigh)
 from kit import colour
-from sculpt import blend, block, both_sides, carve, common, cut, egg, grow, half_space, limb, strip
+from sculpt import blend, block, both_sides, carve, common, cut, egg, grow, half_space, limb, local, strip
 
 PIECES = {}
 
@@ -211,7 +211,7 @@ def waistcoat():
 
 @piece("shirt_police")
 def uniform():
-    cloth, end, along = tucked(0.017, 0.72)
+    cloth, _, _ = tucked(0.017, 0.72)
     pockets = blend(0.001, sewn_on(cloth, common(0.003, both_sides(block((0.080, 0.1, 1.185), (0.032, 0.1, 0.034), 0.005)), FRONT), 0.004),
                     sewn_on(cloth, common(0.003, both_sides(block((0.080, 0.1, 1.212), (0.034, 0.1, 0.010), 0.004)), FRONT), 0.007))
     straps = both_sides(block((0.122, -0.012, 1.390), (0.040, 0.020, 0.007), 0.004, (0, 10, 0)))
@@ -236,17 +236,14 @@ def bare_chest():
     back = both_sides(egg((0.100, -0.040, 1.19), (0.070, 0.066, 0.115)))
     body = blend(0.016, blend(0.03, trunk, arm, back), chests, belly, shoulder, biceps)
     body = common(0.004, body, both_sides(half_space(WRIST - FOREARM * 0.02, FOREARM)), half_space((0, 0, 0.87), (0, 0, -1)))
-    glove = local_glove()
+    glove = gloves()
     bands = both_sides(limb(WRIST - FOREARM * 0.040, WRIST - FOREARM * 0.010, 0.046, 0.048))
     return [follow(carve(body, *SHIRT_BOX, 1100, "white", "skin", 0.011), TRUNK + ARMS), *glove,
             follow(carve(bands, (-0.56, -0.1, 0.9), (0.56, 0.1, 1.06), 120, "limewash"), ["forearm_l", "forearm_r"])]
 
 
-def local_glove():
-    from figure import HAND_AXES
-    from sculpt import local
-    fist = blend(0.02, egg((0.078, 0.0, -0.010), (0.066, 0.056, 0.052)), egg((0.100, 0, -0.030), (0.044, 0.052, 0.040)), limb((0.0, 0, 0), (0.05, 0, 0), 0.042, 0.044),
-                 )
+def gloves():
+    fist = blend(0.02, egg((0.078, 0.0, -0.010), (0.066, 0.056, 0.052)), egg((0.100, 0, -0.030), (0.044, 0.052, 0.040)), limb((0.0, 0, 0), (0.05, 0, 0), 0.042, 0.044))
     thumb = limb((0.040, 0.046, -0.020), (0.086, 0.052, -0.034), 0.022, 0.020)
     shape = local(blend(0.005, fist, thumb), WRIST, HAND_AXES)
     right = carve(shape, (0.42, -0.1, 0.76), (0.70, 0.12, 1.04), 420, "white", "paint", 0.008)
@@ -359,7 +356,6 @@ def drape(shell):
         drape(shell.far)
     follow(shell, TRUNK + ARMS)
     p = shell.points
-    from figure import INDEX
     low = np.clip((0.93 - p[:, 2]) / 0.22, 0, 1)
     low = low * low * (3 - 2 * low) * (np.abs(p[:, 0]) < 0.30)
     right = np.clip(0.5 + p[:, 0] / 0.17, 0, 1)
@@ -389,7 +385,7 @@ def robe(hem_width, thick, loose, folds, hem=0.075, neck=NECK_HOLE):
 
 @piece("costume_robe")
 def white_robe():
-    cloth, end, along = robe(0.205, 0.020, 0.007, 0.007)
+    cloth, _, _ = robe(0.205, 0.020, 0.007, 0.007)
     placket = common(0.002, grow(trunk, 0.0245), lambda p: np.abs(p[:, 0]) - 0.014, half_space((0, 0.03, 0), (0, -1, 0)), half_space((0, 0, 1.10), (0, 0, -1)), half_space((0, 0.09, 1.345), (0, 0, 1)))
     tassel = blend(0.002, egg((0, 0.098, 1.318), (0.010, 0.010, 0.012)), limb((0, 0.104, 1.31), (0, 0.128, 1.225), 0.006, 0.011))
     pocket = sewn_on(cloth, common(0.003, block((-0.078, 0.1, 1.205), (0.030, 0.10, 0.032), 0.004), FRONT), 0.004)
