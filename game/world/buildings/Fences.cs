@@ -66,15 +66,25 @@ static class Fences
     {
         var edge = section.Road.Width / 2 + section.Road.PavementWidth + 0.25f;
         var random = new Random(section.Index * 2 + side);
+        var run = new List<Prop>();
         for (var along = section.From + section.StartTrim; along + Module < section.To - section.EndTrim; along += Module)
         {
-            Vector2 from = section.Curve.Beside(along, side * edge), to = section.Curve.Beside(along + Module, side * edge);
             var inside = section.Curve.Beside(along + Module / 2, side * (edge + 2.5f));
             var beyond = section.Curve.Beside(along + Module / 2, side * (edge + 10));
             // Only yards are walled in; open country stays open, and here and there one can slip through.
-            if (HousePlanner.ZoneAt(plan.Layout, beyond) is not { Style: not BuildingStyle.Industrial } || !plan.Plots.IsFree(inside) || random.Next(9) == 0)
-                continue;
-            fences.Add(Piece(plan, random.Next(7) == 0 ? "hedge" : "wall_garden", from, to));
+            if (HousePlanner.ZoneAt(plan.Layout, beyond) is { Style: not BuildingStyle.Industrial } && plan.Plots.IsFree(inside) && random.Next(9) != 0)
+                run.Add(Piece(plan, random.Next(7) == 0 ? "hedge" : "wall_garden", section.Curve.Beside(along, side * edge), section.Curve.Beside(along + Module, side * edge)));
+            else
+                Finish();
+        }
+        Finish();
+
+        // A single piece would only stand in the way.
+        void Finish()
+        {
+            if (run.Count > 1)
+                fences.AddRange(run);
+            run.Clear();
         }
     }
 }

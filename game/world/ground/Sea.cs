@@ -80,7 +80,7 @@ static class Sea
             for (var column = 0; column <= columns; column++)
             {
                 float x = land.West + column * Cell, z = land.North + row * Cell;
-                away[row * width + column] = plan.SurfaceAt(Math.Min(x, land.East - 1), Math.Min(z, land.South - 1)) == GroundKind.Water || land.At(x, z) < 0 ? 1000 : 0;
+                away[row * width + column] = plan.SurfaceAt(Math.Min(x, land.East - 1), Math.Min(z, land.South - 1)) == GroundKind.Water || land.At(x, z) < 0 || plan.IsOnBridge(x, z) ? 1000 : 0;
             }
         for (var row = 0; row <= rows; row++)
             for (var column = 0; column <= columns; column++)

@@ -18,6 +18,9 @@ public sealed class CityPlan
     public GroundPlan Ground { get; }
     public SurfaceMap Surfaces { get; }
     public IReadOnlyList<Place> Places { get; }
+
+    /// <summary>The ways of the races, by the name of the place where they start.</summary>
+    public IReadOnlyDictionary<string, RoadRoute> Courses { get; }
     public Plots Plots { get; }
     public IReadOnlyList<Prop> Fences { get; }
     public IReadOnlyList<House> Houses => Plots.Houses;
@@ -29,6 +32,7 @@ public sealed class CityPlan
         Heights = HeightField.Of(layout, Roads.Roads);
         Roads.LayLanes(point => Heights.At(point.X, point.Y));
         Routes = new RoadRoutes(Roads, point => Heights.At(point.X, point.Y));
+        Courses = layout.Courses.ToDictionary(course => course.Name, Trace);
         var spots = PlaceFinder.Find(layout, Roads);
         Ground = new GroundPlan(layout, Roads, spots.Where(spot => spot.Lot is not null).Select(spot => spot.Lot!));
         Surfaces = new SurfaceMap(Heights.West, Heights.North, Heights.East, Heights.South);
@@ -50,6 +54,25 @@ public sealed class CityPlan
             }
         HousePlanner.Build(this, Plots);
         Fences = World.Fences.Build(this);
+    }
+
+    RoadRoute Trace(Course course)
+    {
+        var points = new List<Vector3>();
+        var length = 0f;
+        for (var i = 1; i < course.Stops.Length + (course.Closed ? 1 : 0); i++)
+        {
+            var leg = Routes.Find(Stop(i - 1), Stop(i % course.Stops.Length));
+            points.AddRange(points.Count == 0 ? leg.Points : leg.Points.Skip(1));
+            length += leg.Length;
+        }
+        return new RoadRoute(points, length);
+
+        Vector3 Stop(int index)
+        {
+            var at = Roads.Curve(course.Stops[index].Road).At(course.Stops[index].Along).Position;
+            return new Vector3(at.X, 0, at.Y);
+        }
     }
 
     public IReadOnlyList<Place> All(PlaceKind kind) => byKind.TryGetValue(kind, out var places) ? places : [];

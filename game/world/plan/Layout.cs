@@ -33,6 +33,7 @@ public sealed record Layout
     /// <summary>Fortified walls between areas; they leave a gate where a road passes.</summary>
     public Vector2[][] Ramparts { get; init; } = [];
     public Spot[] Spots { get; init; } = [];
+    public Course[] Courses { get; init; } = [];
     public Decor[] Decor { get; init; } = [];
     public Rail[] Rails { get; init; } = [];
     public float BaseHeight { get; init; } = 3;
@@ -105,6 +106,9 @@ public sealed record Patch(string Name, GroundKind Ground, params Vector2[] Outl
         return new Patch(name, ground, outline);
     }
 }
+
+/// <summary>A race's way, from stop to stop by the shortest road. It starts at the place of the same name.</summary>
+public sealed record Course(string Name, bool Closed, params (string Road, float Along)[] Stops);
 
 public enum BuildingStyle { OldTown, NewHouses, Seafront, Industrial, Rampart }
 

@@ -172,6 +172,18 @@ public class CityPlanTests
     }
 
     [Fact]
+    public void Races_have_courses_of_a_fair_length()
+    {
+        foreach (var start in Plan.All(PlaceKind.RaceStart))
+        {
+            var course = Plan.Courses[start.Name];
+            Assert.InRange(course.Length, 600, 1500);
+            Assert.True(Vector3.Distance(course.Points[0], start.Position) < 12, $"{start.Name} does not start at its place");
+            Assert.True(Vector3.Dot(Vector3.Normalize(course.Points[2] - course.Points[0]), start.Forward) > 0.9f, $"{start.Name} looks the wrong way");
+        }
+    }
+
+    [Fact]
     public void Cars_find_a_lane_onwards_from_every_lane()
     {
         foreach (var lane in Plan.Roads.Lanes)
