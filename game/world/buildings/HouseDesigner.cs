@@ -74,24 +74,24 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
         var isGap = (module + house.Seed) % 3 == 0;
         for (var storey = 0; storey < house.Storeys; storey++)
             if (sheltered < house.Floor + (storey + 0.7f) * House.Storey)
-                parts.Add(new(Choose(storey), Matrix4x4.CreateTranslation(x, storey * House.Storey, -reach) * toWorld));
+                parts.Add(new(PartFor(storey), Matrix4x4.CreateTranslation(x, storey * House.Storey, -reach) * toWorld));
         if (sheltered < house.Roof - 0.5f)
             parts.Add(new(onStreet ? look.Edge : look.PlainEdge, Matrix4x4.CreateTranslation(x, house.Storeys * House.Storey, -reach) * toWorld));
 
-        Part Choose(int storey)
+        Part PartFor(int storey)
         {
             if (house.Style == BuildingStyle.Rampart)
                 return storey == 0 ? OnGround(look.Wall) : random.Next(4) == 0 ? catalogue.Find("wall_worn") ?? look.Wall : look.Wall;
             if (storey == 0 && side == 0 && module == modules / 2)
                 return look.Door;
             if (storey == 0 && side == 0 && look.Shops)
-                return Pick(this.Choose("shop", "oldtown", "ground"), random);
+                return Pick(Choose("shop", "oldtown", "ground"), random);
             if (storey > 0 && side == 0 && look.Balcony is { } balcony && module == (house.Seed / 7 + storey) % modules)
                 return balcony;
             Part part;
             if (onStreet)
                 part = !isGap ? look.Windows[storey == house.Storeys - 1 ? 1 : 0]
-                    : random.NextSingle() < 0.25f ? Pick(this.Choose("wall", look.Style, "upper"), random) : look.Wall;
+                    : random.NextSingle() < 0.25f ? Pick(Choose("wall", look.Style, "upper"), random) : look.Wall;
             else
                 part = random.NextSingle() < 0.16f ? catalogue.Find("window_small") ?? look.Wall : look.Wall;
             return storey == 0 ? OnGround(part) : part;

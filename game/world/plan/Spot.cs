@@ -15,7 +15,7 @@ public enum PlaceKind
     BoxingEntrance, TankWarsEntrance, DriftEntrance, PaintballEntrance,
     RaceStart,
     HiddenChest, Flag, CoinLine, SlowZone, Ramp, BoostStrip, Cannon, GiftDrop, ViewPoint,
-    PedestrianGroup, AreaBorder, Landmark, TrafficLight,
+    PedestrianGroup, AreaBorder, Landmark,
 }
 
 public enum Side { Left = -1, Right = 1 }

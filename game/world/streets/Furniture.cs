@@ -77,11 +77,12 @@ sealed class Furniture
             float from = section.From + section.StartTrim + 2.5f, to = section.To - section.EndTrim - 2.5f, kerb = road.Width / 2 + 0.7f;
             if (lamp != "")
                 for (var along = from + (side > 0 ? 0 : spacing / 2); along < to; along += spacing)
-                    Beside(section, lamp, along, side * kerb, 0.8f);
+                    if (!IsRunOff(section, along, side))
+                        Beside(section, lamp, along, side * kerb, 0.8f);
             // Rows of palms give the wide roads their rhythm; small trees come as they please.
             if (road.Kind == RoadKind.Ring || road.Kind == RoadKind.Avenue && !isHarbour)
                 for (var along = from + 7; along < to; along += 13.5f)
-                    if (IsPavement(section.Curve.Beside(along, side * (kerb + 0.5f))))
+                    if (IsPavement(section.Curve.Beside(along, side * (kerb + 0.5f))) && !IsRunOff(section, along, side))
                         Beside(section, Palms[random.Next(Palms.Length)], along, side * (kerb + 0.5f), 1, random.NextSingle() * MathF.Tau);
             if (road.Kind == RoadKind.Street && !isHarbour)
                 for (var along = from + 9; along < to; along += 11 + random.NextSingle() * 14)
@@ -93,6 +94,16 @@ sealed class Furniture
                     if (plan.Plots.At(section.Curve.Beside(along, side * (wall + 1.6f))) is not null)
                         Beside(section, AtDoors[random.Next(AtDoors.Length)], along, side * wall, 0.7f);
         }
+    }
+
+    /// <summary>Whoever takes a bend of the ring road too fast shall find sand there, not a tree.</summary>
+    static bool IsRunOff(Section section, float along, int side)
+    {
+        if (section.Road.Kind != RoadKind.Ring)
+            return false;
+        Vector2 before = section.Curve.At(along - 22).Direction, after = section.Curve.At(along + 8).Direction;
+        var turn = before.X * after.Y - before.Y * after.X;
+        return MathF.Abs(turn) > 0.2f && MathF.Sign(turn) != side;
     }
 
     /// <summary>Where a tree can root: on a pavement, and not on a bridge.</summary>

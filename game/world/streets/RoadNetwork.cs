@@ -17,6 +17,17 @@ public sealed record Arm(Section Section, bool AtStart, Vector2 Outward, float T
 {
     public int Phase { get; set; }
     public Junction Other => AtStart ? Section.End : Section.Start;
+
+    /// <summary>Where a traffic light stands for those who arrive by this arm, and the way they are going.</summary>
+    public (Vector2 Position, Vector2 Direction) LightPost
+    {
+        get
+        {
+            var along = AtStart ? Section.From + Trim + 0.6f : Section.To - Trim - 0.6f;
+            var kerb = Section.Road.Width / 2 + 0.7f;
+            return (Section.Curve.Beside(along, AtStart ? -kerb : kerb), -Outward);
+        }
+    }
 }
 
 /// <summary>A piece of road between two junctions.</summary>

@@ -104,12 +104,22 @@ public class CityPlanTests
     [Fact]
     public void Every_place_can_be_reached_on_foot()
     {
-        var paths = new PathFinder(WalkSurface.Of(Plan));
-        var start = Plan.First(PlaceKind.HeroStart).Position;
-        var way = new List<Vector3>();
-        var wrong = Plan.Places.Where(place => !paths.Find(start, place.Entrance, way) || Vector3.Distance(way[^1], place.Entrance) > 4)
+        var grid = WalkSurface.Of(Plan);
+        var reached = Flood(grid, Plan.First(PlaceKind.HeroStart).Position);
+        var wrong = Plan.Places.Where(place => grid.Nearest(place.Entrance, reach: 4) is not { } cell || !reached.Contains(cell))
             .Select(place => $"{place.Name} ({place.Position.X:0}, {place.Position.Z:0})").ToList();
         Assert.True(wrong.Count == 0, "No way to " + string.Join(", ", wrong));
+    }
+
+    static HashSet<(int, int)> Flood(WalkGrid grid, Vector3 start)
+    {
+        var reached = new HashSet<(int, int)> { grid.Nearest(start)!.Value };
+        var open = new Queue<(int X, int Y)>(reached);
+        while (open.TryDequeue(out var at))
+            foreach (var next in ((int, int)[])[(at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1)])
+                if (grid[next.Item1, next.Item2] > 0 && reached.Add(next))
+                    open.Enqueue(next);
+        return reached;
     }
 
     [Fact]
