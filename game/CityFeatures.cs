@@ -1,6 +1,7 @@
 using Engine;
 using Game.Avatar;
 using Game.Foundation;
+using Game.Services;
 using Game.Vehicles;
 using Game.World;
 
@@ -14,6 +15,8 @@ public static class CityFeatures
         CityScreens.Furnish,
         PlayerSpawnerTemplate.Furnish,
         CarFacts.Furnish,
+        CityServices.Furnish,
+        CitySounds.Furnish,
     ];
 
     public static void Furnish(CityPlan plan, Scene scene)

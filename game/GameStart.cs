@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Platform;
 using Game.Foundation;
+using Game.Services;
 using Game.Stages;
 using Game.World;
 
@@ -13,18 +14,19 @@ public static class GameStart
     {
         ScreenLanguage.Follow(GameWindow.Canvas);
         PlayerSettings.Apply();
-        SoundChoice.Follow();
         TellFacts();
         CityScene.Prepare();
         foreach (var data in ScenesDataAssets.Instance.gamePlayScenes)
             Cheats.Scenes[data.SceneName] = () => SkipTo(data);
         UiGallery.AddTo(Cheats.Scenes, GameWindow.Canvas);
+        SponsorGallery.AddTo(Cheats.Scenes, GameWindow.Canvas);
         Cheats.Scenes["sounds"] = new SoundStage(GameWindow.Canvas).Open;
-        Scenes.LoadNow(BootScene.Recipe);
+        Scenes.LoadNow(DGPRPanel.DidConsent() ? BootScene.Recipe : DGPRPanel.SceneRecipe);
     }
 
     private static void SkipTo(SceneData data)
     {
+        BootManager.Skip();
         ScenesLoaderManager.Instance.UnloadGameplayScene();
         Scenes.LoadNow(data.Recipe);
     }

@@ -28,6 +28,9 @@ public sealed class Mixer
 
     public float Volume { get; set; } = 1;
 
+    /// <summary>The group of all sources that were given none.</summary>
+    public SoundGroup? DefaultGroup { get; set; }
+
     internal Lock Gate { get; } = new();
 
     public int Playing => _active.Count;

@@ -30,7 +30,7 @@ public sealed class SoundSource(Mixer mixer)
         }
     }
 
-    /// <summary>The group whose volume it follows; null follows none.</summary>
+    /// <summary>The group whose volume it follows; null follows the mixer's default group.</summary>
     public SoundGroup? Group { get; set; }
 
     public float Volume { get; set; } = 1;
@@ -143,7 +143,7 @@ public sealed class SoundSource(Mixer mixer)
             _playhead.Position = _pendingTime * _samples.Rate;
             _pendingTime = 0;
         }
-        var volume = fading ? 0 : Math.Max(Volume, 0) * (Group?.Gain ?? 1);
+        var volume = fading ? 0 : Math.Max(Volume, 0) * ((Group ?? mixer.DefaultGroup)?.Gain ?? 1);
         var (left, right) = listener.Hear(Position, MinDistance, MaxDistance, SpatialBlend);
         _playhead.Aim(left * volume, right * volume, LowPass, HighPass);
         return true;

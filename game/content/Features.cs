@@ -24,7 +24,7 @@ public static class Features
 
     public static FeatureElementSO RacingMission { get; } = new()
     {
-        ID = "io.korvane.racingMission", featureName = "Street races", useFeaturePanel = true, featureImage = "race_flag",
+        ID = "io.korvane.racingMission", featureName = "Street races", useFeaturePanel = true, featureImage = [new("vehicles/sports")],
         featureTitleLocal = new("Street races", "سباقات الشوارع"),
         featureDescriptionLocal = new("Five courses, five rivals, and one of them cheats on the bends. Look for the chequered flag.",
             "خمسة مسارات وخمسة منافسين، وأحدهم يغش في المنعطفات. ابحث عن علم السباق."),
@@ -32,7 +32,7 @@ public static class Features
 
     public static FeatureElementSO BoxingMinigame { get; } = new()
     {
-        ID = "io.korvane.boxingMinigame", featureName = "Boxing", useFeaturePanel = true, featureImage = "boxing",
+        ID = "io.korvane.boxingMinigame", featureName = "Boxing", useFeaturePanel = true, featureImage = [new("goods/boxing_glove_l", -0.16f), new("goods/boxing_glove_r", 0.16f, 0, 0, 0, 1, "container_blue")],
         featureTitleLocal = new("The boxing gym is open", "افتُتح نادي الملاكمة"),
         featureDescriptionLocal = new("Gloves on, chin down. The coach says you have talent. He says that to everybody.",
             "البس القفازات واحمِ ذقنك. المدرب يقول إنك موهوب، وهو يقولها للجميع."),
@@ -40,7 +40,7 @@ public static class Features
 
     public static FeatureElementSO TankWarsMission { get; } = new()
     {
-        ID = "io.korvane.tankWarsMission", featureName = "Tank wars", useFeaturePanel = true, featureImage = "tank",
+        ID = "io.korvane.tankWarsMission", featureName = "Tank wars", useFeaturePanel = true, featureImage = [new("vehicles/tank", Paint: "palm")],
         featureTitleLocal = new("Tank wars", "حرب الدبابات"),
         featureDescriptionLocal = new("Parking is easy when everything around you is flat. Find the arena in the town.",
             "ركن الدبابة سهل حين يصبح كل ما حولك مسطحًا. ابحث عن الساحة في البلدة."),
@@ -48,7 +48,7 @@ public static class Features
 
     public static FeatureElementSO DriftMission { get; } = new()
     {
-        ID = "io.korvane.driftMission", featureName = "Drift circuit", useFeaturePanel = true, featureImage = "drift",
+        ID = "io.korvane.driftMission", featureName = "Drift circuit", useFeaturePanel = true, featureImage = [new("vehicles/muscle", Paint: "ui_primary")],
         featureTitleLocal = new("Drift circuit", "حلبة الدرفت"),
         featureDescriptionLocal = new("Go sideways for points. Your tyres will never forgive you, but the crowd will love you.",
             "انزلق جانبًا واجمع النقاط. لن تسامحك الإطارات، لكن الجمهور سيحبك."),
@@ -56,7 +56,7 @@ public static class Features
 
     public static FeatureElementSO TPSMinigame { get; } = new()
     {
-        ID = "io.korvane.TPSMinigame", featureName = "Paintball", useFeaturePanel = true, featureImage = "paintball",
+        ID = "io.korvane.TPSMinigame", featureName = "Paintball", useFeaturePanel = true, featureImage = [new("goods/paintball_gun", Paint: "ui_primary")],
         featureTitleLocal = new("Paintball yard", "ساحة كرات الطلاء"),
         featureDescriptionLocal = new("Wear something that you don't like. It will not stay that colour.",
             "البس ما لا تحبه، فلن يبقى على لونه."),
@@ -64,7 +64,7 @@ public static class Features
 
     public static FeatureElementSO AlienMission { get; } = new()
     {
-        ID = "io.korvane.alienMission", featureName = "Alien hunt", useFeaturePanel = true, featureImage = "alien",
+        ID = "io.korvane.alienMission", featureName = "Alien hunt", useFeaturePanel = true, featureImage = [new("goods/pizza")],
         featureTitleLocal = new("Lights over the desert", "أضواء فوق الصحراء"),
         featureDescriptionLocal = new("They came for the pizza. Don't eat what lies about in the open.",
             "جاؤوا من أجل البيتزا. لا تأكل ما تجده ملقى في العراء."),
@@ -72,7 +72,7 @@ public static class Features
 
     public static FeatureElementSO OrvelPass { get; } = new()
     {
-        ID = "io.Korvane.OrvelPass", featureName = "Season pass", useFeaturePanel = true, featureImage = "crown",
+        ID = "io.Korvane.OrvelPass", featureName = "Season pass", useFeaturePanel = true, featureImage = [new("goods/treasure_chest")],
         featureTitleLocal = new("Season pass", "بطاقة الموسم"),
         featureDescriptionLocal = new("Play as you always do, and collect a gift for every step.",
             "العب كعادتك، واجمع هدية مع كل خطوة."),

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Game.Progression;
 using Game.World;
 
 namespace Game.Foundation;
@@ -20,6 +21,9 @@ public static class Cheats
     {
         finishedAutoGraphics = true, qualityLevel = 0, FTUEFinished = true, IsFirstStart = false, firstStartPressed = true,
         SessionLastMinigame = new MiniGamesData { wasInsideMinigame = true },
+        // Neither cards nor news come between a script and what it wants to see.
+        showAds = false, hasShownInThisVerison = true, currentShownVerison = BuildDataAsset.Instance?.GameVersion,
+        UpdateNoticeDisplayedVersions = [BuildDataAsset.Instance?.GameVersion ?? ""],
     };
 
     public static void GoToScene(string name)
@@ -42,7 +46,8 @@ public static class Cheats
             case "coins": EconomySystem.AddCoinsNoModifiers((uint)amount); break;
             case "gems": EconomySystem.AddGems((uint)amount); break;
             case "xp": ExpManager.AddXP(amount); break;
-            default: throw new ArgumentException($"'{what}' can't be given; coins, gems and xp can.");
+            case "energy": EnergyBarSystem.Change(amount); break;
+            default: throw new ArgumentException($"'{what}' can't be given; coins, gems, xp and energy can.");
         }
     }
 

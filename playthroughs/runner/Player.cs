@@ -7,6 +7,7 @@ using Engine.Platform;
 using Engine.Storage;
 using Game;
 using Game.Foundation;
+using Game.Services;
 using Game.Vehicles;
 
 namespace Playthroughs;
@@ -33,6 +34,7 @@ public sealed class Player
     {
         _output = output;
         Preferences.Folder = Directory.CreateTempSubdirectory("playthrough").FullName;
+        Preferences.SetInt(DGPRPanel.ConsentKey, 1);
         Guard.Failed += _failures.Add;
     }
 
@@ -109,6 +111,11 @@ public sealed class Player
     private void UseSave(string name)
     {
         if (_started) throw new ScriptException("'save' comes before everything else");
+        if (name == "first")
+        {
+            Preferences.Delete(DGPRPanel.ConsentKey);
+            return;
+        }
         if (name == "fresh") return;
         if (name == "played") Preferences.SetString("SaveData", SaveFormat.Write(Cheats.PlayedBefore()));
         else File.Copy(name, Path.Combine(Preferences.Folder, "SaveData.txt"));

@@ -33,6 +33,9 @@ public sealed class Painter : IDisposable
     public IconPainter Icons { get; }
     public TextPainter Texts { get; }
 
+    /// <summary>A drawing of its own, kept by its key and painted again when it has been wiped.</summary>
+    public Sprite Paint(object key, int width, int height, Action<SkiaSharp.SKCanvas> paint) => _atlas.Get(key, width, height, paint);
+
     public Matrix3x2 Transform { get; set; } = Matrix3x2.Identity;
     public float Alpha { get; set; } = 1;
 

@@ -6,6 +6,15 @@ namespace Game.Foundation;
 /// <summary>The way from the splash to the first gameplay scene.</summary>
 public sealed class BootManager : SceneSingleton<BootManager>
 {
+    /// <summary>Starts the services at once and leads nowhere, for whoever goes to a scene of his own choice.</summary>
+    public static void Skip()
+    {
+        if (!IsInitialized) return;
+        Scenes.FindFirst<SplashScreen>()?.Object.Destroy();
+        Instance.Enabled = false;
+        if (SDKsInitializer.Instance.History.Count == 0) SDKsInitializer.Instance.InitSdks();
+    }
+
     protected override void OnActivated()
     {
         SplashScreen.OnSplashEnded += StartServices;

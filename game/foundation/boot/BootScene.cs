@@ -15,10 +15,17 @@ public static class BootScene
         new SceneObject("Performance").Add<PerformanceManager>();
         new SceneObject("Loading screen").Add<LoadingScreen>();
         new SceneObject("Fades").Add<FadeManager>();
+        new SceneObject("Sounds").Add<SoundsManager>();
+        new SceneObject("Cards for gifts").Add<RewardedAdsSystem>();
         FeaturesScene.Build();
         var services = new SceneObject("Services");
+        services.Add<AppServicesInitializerQueue>();
         services.Add<AppServicesRemoteConfigQueue>();
         services.Add<FeaturesQueueElement>();
+        services.Add<DesignAnalyticsInitializerQueue>();
+        services.Add<AdMediationQueue>();
+        services.Add<AttributionQueue>();
+        services.Add<DataCordaQueue>();
         services.Add<SDKsInitializer>();
         new SceneObject("Boot").Add<BootManager>();
         new SceneObject("Splash").Add<SplashScreen>();

@@ -17,6 +17,8 @@ public static class EventLog
 
     private static readonly List<string> Pending = [];
     private static readonly Queue<string> Latest = [];
+    private static readonly string[] Dimensions = ["", "", ""];
+    private static readonly string[][] Allowed = [[], [], []];
     private static double _nextWrite;
     private static bool _isOpen;
 
@@ -43,7 +45,17 @@ public static class EventLog
     public static void Business(string currency, int amount, string itemType, string itemId, string cartType) =>
         Record("business", itemId, new JsonObject { ["currency"] = currency, ["amount"] = amount, ["itemType"] = itemType, ["cartType"] = cartType });
 
-    public static void Dimension(int number, string value) => Record($"dimension{number}", value, []);
+    /// <summary>One of three texts that stand beside every event from now on.</summary>
+    public static void Dimension(int number, string value)
+    {
+        if (Dimensions[number - 1] == value) return;
+        if (value.Length > 0 && !Allowed[number - 1].Contains(value)) Log.Warn($"'{value}' was not declared as a value of dimension {number}.");
+        Dimensions[number - 1] = value;
+        Record($"dimension{number}", value, []);
+    }
+
+    /// <summary>Declares the values that a dimension may take.</summary>
+    public static void Allow(int number, string[] values) => Allowed[number - 1] = values;
 
     /// <summary>Something lasting about this player, such as the group that he is in.</summary>
     public static void UserProperty(string name, string value) => Record("property", name, new JsonObject { ["value"] = value });
@@ -71,6 +83,7 @@ public static class EventLog
         rest.Insert(0, "time", DateTime.UtcNow.ToString("O"));
         rest.Insert(1, "kind", kind);
         rest.Insert(2, "id", id);
+        rest["dimensions"] = new JsonArray([.. Dimensions.Select(static value => (JsonNode)value)]);
         Pending.Add(rest.ToJsonString());
         var line = $"{kind} {id}";
         Latest.Enqueue(line);

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Foundation;
 
 namespace Game.Services;
 
@@ -14,6 +15,8 @@ public static partial class Events
 {
     public static partial class Design;
 
+    private static SaveData Save => SaveDataManager.SaveData;
+
     public static class Resource
     {
         public static void Sink(AnalyticsCurrency currency, float amount, AnalyticsCategory category, string itemID)
@@ -24,6 +27,7 @@ public static partial class Events
 
         public static void Source(AnalyticsCurrency currency, float amount)
         {
+            Log.Info($"Source -> earnvirtualcurrency : Amount {amount}");
             EventLog.Named("earnvirtualcurrency", ("Coin", (double)amount));
             EventLog.Resource("source", currency.ToString().ToLowerInvariant(), amount, "Defult", "Defult");
         }

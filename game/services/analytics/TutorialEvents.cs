@@ -54,8 +54,6 @@ public static partial class Events
             }
         }
 
-        private static SaveData Save => SaveDataManager.SaveData;
-
         private static void SendOnce(ref bool sent, string id)
         {
             if (sent) return;

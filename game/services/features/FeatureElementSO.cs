@@ -16,7 +16,7 @@ public class FeatureElementSO : DataAsset
     public bool overrideValues { get; init; }
     /// <summary>Announced to the player when it is on.</summary>
     public bool useFeaturePanel { get; init; }
-    public string featureImage { get; init; } = "";
+    public StageProp[] featureImage { get; init; } = [];
     public StringLocalized featureTitleLocal { get; init; } = new();
     public StringLocalized featureDescriptionLocal { get; init; } = new();
 }

@@ -1,0 +1,24 @@
+using Engine.Audio;
+
+namespace Game.Foundation;
+
+/// <summary>Where a sound of the surroundings belongs.</summary>
+public enum SoundPlace { Town, Sea, Harbour, Desert }
+
+/// <summary>A bed that always lies under everything, or something that is heard now and then.</summary>
+public sealed class AmbientSound
+{
+    public required SoundPlace Place { get; init; }
+    public required IReadOnlyList<Clip> Clips { get; init; }
+    public float Volume { get; init; } = 1;
+
+    /// <summary>Loops as long as one is there; else one of the clips is played once in a while.</summary>
+    public bool IsContinuous { get; init; }
+    public float ShortestPause { get; init; } = 5;
+    public float LongestPause { get; init; } = 15;
+}
+
+public sealed class AmbientSounds : DataAsset
+{
+    public required AmbientSound[] Sounds { get; init; }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Rendering;
+using Game.World;
+
+namespace Game.Foundation;
+
+/// <summary>Lets one hear where one is: the beds of town, sea, harbour and desert run into each other on the way.</summary>
+public sealed class AmbientSoundsPlayer : Component
+{
+    private const float SecondsBetweenLooks = 0.3f, GlideSpeed = 0.7f;
+    private const float NearRing = 18, FarRing = 70;
+    private const int Directions = 8;
+    private const float Around = 25;
+
+    private readonly float[] _wanted = new float[4], _shares = new float[4];
+    private readonly List<(AmbientSound Sound, SoundSource Source)> _beds = [];
+    private readonly List<AmbientSound> _calls = [];
+    private readonly Dictionary<AmbientSound, double> _next = [];
+    private double _nextLook;
+
+    /// <summary>The beds rest while anyone holds this, such as a car radio.</summary>
+    public static Holds Quiet { get; } = new();
+
+    public required CityPlan Plan { get; init; }
+    public required AmbientSounds Ambience { get; init; }
+
+    /// <summary>How much of each place is heard here, 0 to 1.</summary>
+    public float ShareOf(SoundPlace place) => _shares[(int)place];
+
+    protected override void OnCreated()
+    {
+        foreach (var sound in Ambience.Sounds)
+        {
+            if (!sound.IsContinuous)
+            {
+                _calls.Add(sound);
+                _next[sound] = Clock.Now + sound.ShortestPause;
+                continue;
+            }
+            foreach (var clip in sound.Clips) _beds.Add((sound, new SoundSource { Clip = clip, Loop = true, Volume = 0 }));
+        }
+    }
+
+    protected override void OnActivated()
+    {
+        foreach (var (_, source) in _beds) source.Play();
+        Quiet.Changed += HoldBeds;
+        HoldBeds(Quiet.Any);
+    }
+
+    protected override void OnDeactivated()
+    {
+        Quiet.Changed -= HoldBeds;
+        foreach (var (_, source) in _beds) source.Stop();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Now >= _nextLook)
+        {
+            _nextLook = Clock.Now + SecondsBetweenLooks;
+            LookAround(Cameras.View.Position);
+        }
+        for (var i = 0; i < _shares.Length; i++)
+            _shares[i] += Math.Clamp(_wanted[i] - _shares[i], -GlideSpeed * Clock.FrameTime, GlideSpeed * Clock.FrameTime);
+        foreach (var (sound, source) in _beds) source.Volume = sound.Volume * ShareOf(sound.Place);
+        foreach (var call in _calls)
+        {
+            if (Clock.Now < _next[call]) continue;
+            _next[call] = Clock.Now + float.Lerp(call.ShortestPause, call.LongestPause, Random.Shared.NextSingle());
+            if (Random.Shared.NextSingle() < ShareOf(call.Place)) Play(call);
+        }
+    }
+
+    private void HoldBeds(bool quiet)
+    {
+        foreach (var (_, source) in _beds)
+        {
+            if (quiet) source.Pause();
+            else source.Resume();
+        }
+    }
+
+    private static void Play(AmbientSound call)
+    {
+        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+        var place = Cameras.View.Position + new Vector3(sin * Around, 4, cos * Around);
+        SoundsManager.Instance.Play3DSound(call.Clips[Random.Shared.Next(call.Clips.Count)], call.Volume, Around, Around * 3, place);
+    }
+
+    /// <summary>Asks the plan what lies in every direction, near and a little farther off.</summary>
+    private void LookAround(Vector3 ear)
+    {
+        Array.Clear(_wanted);
+        for (var i = 0; i < Directions; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Directions);
+            Hear(ear.X + sin * NearRing, ear.Z + cos * NearRing);
+            Hear(ear.X + sin * FarRing, ear.Z + cos * FarRing);
+        }
+        // A little water is heard far, and a whole sea is no louder than half of one.
+        ref var sea = ref _wanted[(int)SoundPlace.Sea];
+        sea = MathF.Min(1, sea * 2.5f);
+        for (var i = 0; i < _wanted.Length; i++)
+            if (i != (int)SoundPlace.Sea) _wanted[i] *= 1 - sea * 0.4f;
+    }
+
+    private void Hear(float x, float z)
+    {
+        var place = Plan.SurfaceAt(x, z) == GroundKind.Water ? SoundPlace.Sea : Plan.AreaAt(x, z) switch
+        {
+            Area.Desert => SoundPlace.Desert,
+            Area.Industrial => SoundPlace.Harbour,
+            _ => SoundPlace.Town,
+        };
+        _wanted[(int)place] += 1f / (2 * Directions);
+    }
+}

@@ -1,0 +1,15 @@
+using Engine;
+using Game.Content;
+using Game.World;
+
+namespace Game.Foundation;
+
+/// <summary>What is heard in the city besides what people and cars do.</summary>
+public static class CitySounds
+{
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        new SceneObject("Surroundings").Add(new AmbientSoundsPlayer { Plan = plan, Ambience = Ambience.City });
+        new SceneObject("Hero's complaints").Add<OrvelSounds>();
+    }
+}

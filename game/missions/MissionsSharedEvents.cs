@@ -1,0 +1,36 @@
+using Game.Foundation;
+
+namespace Game.Missions;
+
+/// <summary>Where jobs announce their starts, ends and rewards. Subscribe while active.</summary>
+public static class MissionsSharedEvents
+{
+    public static event Action<IMission>? OnMissionStarted;
+    /// <summary>How it ended, and what ended it.</summary>
+    public static event Action<MissionEndState, string>? OnMissionEnded;
+    /// <summary>Coins, experience and gems as they are paid, boosters included.</summary>
+    public static event Action<int, int, int>? OnMissionReward;
+    public static event Action<int, int>? OnMissionRewardRace;
+    public static event Action<MissionEndState>? OnDeliveryMissionEnded;
+    public static event Action? OnChickenMissionStarted;
+    public static event Action? OnChickenMissionEnded;
+    public static event Action? OnRaceMissionStarted;
+    public static event Action? OnRaceMissionEnded;
+    public static event Action? OnAlienMissionStarted;
+    public static event Action? OnAlienMissionEnded;
+
+    public static void RaiseOnMissionStarted(IMission mission) => OnMissionStarted?.Invoke(mission);
+    public static void RaiseOnMissionEnded(MissionEndState state, string placementName) => OnMissionEnded?.Invoke(state, placementName);
+    public static void RaiseOnMissionReward(int coins, int experience, int gems) => OnMissionReward?.Invoke(BoostedCoins(coins), BoostedExperience(experience), gems);
+    public static void RaiseOnMissionRewardRace(int coins, int experience) => OnMissionRewardRace?.Invoke(BoostedCoins(coins), BoostedExperience(experience));
+    public static void RaiseOnDeliveryMissionEnded(MissionEndState state) => OnDeliveryMissionEnded?.Invoke(state);
+    public static void RaiseOnChickenMissionStarted() => OnChickenMissionStarted?.Invoke();
+    public static void RaiseOnChickenMissionEnded() => OnChickenMissionEnded?.Invoke();
+    public static void RaiseOnRaceMissionStarted() => OnRaceMissionStarted?.Invoke();
+    public static void RaiseOnRaceMissionEnded() => OnRaceMissionEnded?.Invoke();
+    public static void RaiseOnAlienMissionStarted() => OnAlienMissionStarted?.Invoke();
+    public static void RaiseOnAlienMissionEnded() => OnAlienMissionEnded?.Invoke();
+
+    private static int BoostedCoins(int coins) => (int)(coins * SaveDataManager.SaveData.boostersTimers.coinBoosterTimeStamp.currentBoostValue);
+    private static int BoostedExperience(int experience) => (int)(experience * SaveDataManager.SaveData.boostersTimers.expBoosterTimeStamp.currentBoostValue);
+}

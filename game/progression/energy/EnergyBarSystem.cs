@@ -1,0 +1,29 @@
+using Game.Foundation;
+
+namespace Game.Progression;
+
+/// <summary>The hero's strength for the day. What tires or feeds him says so here.</summary>
+public static class EnergyBarSystem
+{
+    public const float MaximumEnergy = 900;
+
+    private const float NoStrength = 0.5f;
+
+    public static event Action<float>? OnCurrentEnergyLoad;
+    public static event Action<float>? OnEnergyChanged;
+    /// <summary>Carries what is left of his speed. Comes after <see cref="OnEnergyChanged"/>.</summary>
+    public static event Action<float>? OnEnergyEmpty;
+
+    public static float CurrentEnergy => SaveDataManager.SaveData.currentEnergy;
+
+    public static void AnnounceLoaded() => OnCurrentEnergyLoad?.Invoke(CurrentEnergy);
+
+    public static void Change(float by)
+    {
+        var before = CurrentEnergy;
+        if (by == 0 || by > 0 && before >= MaximumEnergy || by < 0 && before <= 0) return;
+        SaveDataManager.SaveData.currentEnergy = Math.Clamp(before + by, 0, MaximumEnergy);
+        OnEnergyChanged?.Invoke(CurrentEnergy);
+        if (by < 0 && CurrentEnergy <= 0) OnEnergyEmpty?.Invoke(NoStrength);
+    }
+}

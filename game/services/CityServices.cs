@@ -1,0 +1,23 @@
+using Engine;
+using Game.City;
+using Game.World;
+
+namespace Game.Services;
+
+/// <summary>The services that live with the city: cards, news, and the diary of what the player does.</summary>
+public static class CityServices
+{
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        new SceneObject("Region").Add<RegionManager>();
+        new SceneObject("Sponsors").Add<AdsTimerSystem>();
+        var news = new SceneObject("News");
+        news.Add<FeaturePopUpPanelHandler>();
+        news.Add<UpdateNoticeController>();
+        var diary = new SceneObject("Diary");
+        diary.Add<AnalyticsGameTimerManager>();
+        diary.Add<PlaytimeSegmentationController>();
+        diary.Add<GameDimensionInGameHandler>();
+        diary.Add<FunnelSequencer>();
+    }
+}

@@ -1,0 +1,21 @@
+using Game.Foundation;
+
+namespace Game.Services;
+
+/// <summary>How often the player may be asked to look at a sponsor's card.</summary>
+public sealed class AdUnitsHolder : DataAsset
+{
+    public static AdUnitsHolder Instance => field ??= DataAssets.First<AdUnitsHolder>() ?? new AdUnitsHolder();
+
+    public string interstitialID { get; init; } = "between-games";
+    public string rewardedID { get; init; } = "for-a-gift";
+
+    /// <summary>Seconds between two cards that nobody asked for.</summary>
+    public int AD_FREQUENCY_SECONDS { get; init; } = 45;
+    /// <summary>After so many refusals the next card comes in any case.</summary>
+    public int CALLS_DECLINED_TO_SHOW_INTERSTITIAL { get; init; } = 3;
+    /// <summary>0 switches cards for gifts off.</summary>
+    public int LIMIT_REWARDED_PER_SESSION { get; init; } = 1;
+    /// <summary>So many requests of a new player show nothing.</summary>
+    public int INTERSTITIAL_SKIPS { get; init; }
+}

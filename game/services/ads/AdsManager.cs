@@ -1,0 +1,206 @@
+using Engine;
+using Engine.Storage;
+using Game.Foundation;
+
+namespace Game.Services;
+
+/// <summary>
+/// The only door to advertisements. Whoever asks for a card is answered exactly once, whatever the network does; while
+/// a card is shown the game stands still.
+/// </summary>
+public sealed class AdsManager : Component
+{
+    private const string AdsPlayedKey = "AdsPlayed";
+    /// <summary>A network that was told to show a card and stays silent for so long has failed.</summary>
+    private const float DisplayPatience = 10;
+    private const float FirstRetry = 2, LongestRetry = 120;
+
+    private static AdsManager? _instance;
+
+    private readonly Supply[] _supplies = [new(AdFormat.Interstitial), new(AdFormat.Rewarded)];
+    private IAdNetwork _network = null!;
+    private Request? _request;
+    private double _lastInterstitialTime;
+    private int _interstitialCalls;
+    private bool _isInitialized;
+
+    public static event Action? OnInintFinish;
+
+    /// <summary>Follows the card on the screen: displayed, clicked, hidden...</summary>
+    public static event Action<AdFormat, AdMoment>? OnAdMoment;
+
+    /// <summary>How often a card was asked for in this player's history.</summary>
+    public static int adsPlayed
+    {
+        get => Preferences.GetInt(AdsPlayedKey);
+        private set => Preferences.SetInt(AdsPlayedKey, value);
+    }
+
+    private static AdsManager? Instance => _instance.Alive();
+    private static AdUnitsHolder Units => AdUnitsHolder.Instance;
+
+    /// <summary>Starts the given network, or the town's own sponsors.</summary>
+    public static void Initialize(IAdNetwork? network = null)
+    {
+        if (Instance is not null) return;
+        _instance = new SceneObject(nameof(AdsManager), scene: Scenes.Persistent).Add(new AdsManager());
+        _instance.Start(network ?? new SponsorNetwork());
+    }
+
+    public static bool IsInitialized() => Instance is { _isInitialized: true };
+    public static bool IsInterstitialLoaded() => IsInitialized() && _instance!._network.IsReady(AdFormat.Interstitial);
+    public static bool IsRewardedLoaded() => IsInitialized() && _instance!._network.IsReady(AdFormat.Rewarded);
+    public static bool CanShowRewarded() => IsRewardedLoaded() && Units.LIMIT_REWARDED_PER_SESSION != 0;
+
+    public static bool CanShowInterstitial() => Instance is { } manager && adsPlayed >= Units.INTERSTITIAL_SKIPS &&
+        (manager._interstitialCalls >= Units.CALLS_DECLINED_TO_SHOW_INTERSTITIAL ||
+         Clock.RealNow >= manager._lastInterstitialTime + Units.AD_FREQUENCY_SECONDS);
+
+    /// <summary>Answers true when a card was there and is gone, false when none came.</summary>
+    /// <param name="forceShow">Lets the remote value "force_show" overrule the pauses between cards.</param>
+    /// <param name="FromEnergy">Comes also to those who bought themselves free of cards.</param>
+    public static void ShowInterstitial(Action<bool>? callback = null, string placementName = "", bool forceShow = false, bool FromEnergy = false)
+    {
+        var save = SaveDataManager.SaveData;
+        if (Instance is not { _request: null } manager || (!save.showAds || save.inIAPProcess) && !FromEnergy)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        var can = CanShowInterstitial();
+        adsPlayed++;
+        if (IsInterstitialLoaded() && (can || forceShow && RemoteConfigs.GetSwitch(Configs.force_show)))
+        {
+            manager._lastInterstitialTime = Clock.RealNow;
+            manager._interstitialCalls = 0;
+            manager.Show(AdFormat.Interstitial, callback, placementName);
+            return;
+        }
+        if (!can) manager._interstitialCalls++;
+        callback?.Invoke(false);
+    }
+
+    /// <summary>Answers true when the player watched to the end and has earned what he was promised.</summary>
+    public static void ShowRewarded(Action<bool>? callback = null, string placementName = "")
+    {
+        if (CanShowRewarded() && _instance!._request is null) _instance.Show(AdFormat.Rewarded, callback, placementName);
+        else callback?.Invoke(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isInitialized) return;
+        if (_request is { IsDisplayed: false } silent && Clock.RealNow > silent.Since + DisplayPatience)
+        {
+            Log.Warn("The sponsor's card did not appear.");
+            End(silent);
+        }
+        foreach (var supply in _supplies)
+        {
+            if (supply.IsLoading || Clock.RealNow < supply.NextLoad || _network.IsReady(supply.Format)) continue;
+            supply.IsLoading = true;
+            _network.Load(supply.Format);
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        _network.Happened -= Follow;
+        TimeControl.Pause.Release(this);
+    }
+
+    private void Start(IAdNetwork network)
+    {
+        _network = network;
+        network.Happened += Follow;
+        network.Initialize(() =>
+        {
+            _isInitialized = true;
+            OnInintFinish?.Invoke();
+        });
+    }
+
+    private void Show(AdFormat format, Action<bool>? callback, string placement)
+    {
+        _request = new Request(format, callback, Clock.RealNow);
+        Log.Info($"Showing Ad At {placement}");
+        _network.Show(format, placement);
+    }
+
+    private void Follow(AdFormat format, AdMoment moment, AdInformation? card)
+    {
+        var supply = _supplies[(int)format];
+        supply.IsLoading = false;
+        // What is loaded for later says nothing about the card on the screen.
+        if (moment == AdMoment.Loaded) supply.RetryAfter = FirstRetry;
+        if (moment == AdMoment.LoadFailed)
+        {
+            supply.NextLoad = Clock.RealNow + supply.RetryAfter;
+            supply.RetryAfter = MathF.Min(LongestRetry, supply.RetryAfter * 2);
+        }
+        if (moment is AdMoment.Loaded or AdMoment.LoadFailed || _request is not { } request || request.Format != format) return;
+        switch (moment)
+        {
+            case AdMoment.Displayed:
+                request.IsDisplayed = true;
+                TimeControl.Pause.Take(this);
+                Report(card, "adimpression", "ad_impression");
+                break;
+            case AdMoment.Clicked: Report(card, "adclicked"); break;
+            case AdMoment.RewardReceived: request.Answer(true); break;
+            case AdMoment.Hidden:
+                if (format == AdFormat.Interstitial) Events.Design.ADS.ADS_PlayerClosed();
+                End(request);
+                break;
+            case AdMoment.DisplayFailed: End(request); break;
+        }
+        OnAdMoment?.Invoke(format, moment);
+    }
+
+    private void End(Request request)
+    {
+        _request = null;
+        TimeControl.Pause.Release(this);
+        request.Answer(request is { Format: AdFormat.Interstitial, IsDisplayed: true });
+    }
+
+    private static void Report(AdInformation? card, params ReadOnlySpan<string> names)
+    {
+        if (card is null) return;
+        foreach (var name in names)
+        {
+            EventLog.Named(name,
+                ("ad_platform", "Sunwashed Sponsors"), ("ad_source", card.Source), ("ad_unit_name", card.Unit),
+                ("ad_format", card.Format.ToString()), ("value", card.Revenue), ("currency", "USD"),
+                ("ad_networkplacement", ""), ("ad_placement", card.Placement), ("ad_creativeidentifier", card.Creative),
+                ("ad_revenueprecision", "exact"), ("ad_latencymillis", 0L), ("ad_dspname", ""));
+        }
+    }
+
+    /// <summary>Keeps one card of a format at hand.</summary>
+    private sealed class Supply(AdFormat format)
+    {
+        public AdFormat Format { get; } = format;
+        public bool IsLoading { get; set; }
+        public double NextLoad { get; set; }
+        public float RetryAfter { get; set; } = FirstRetry;
+    }
+
+    /// <summary>One caller who waits for his answer.</summary>
+    private sealed class Request(AdFormat format, Action<bool>? callback, double since)
+    {
+        private Action<bool>? _callback = callback;
+
+        public AdFormat Format { get; } = format;
+        public double Since { get; } = since;
+        public bool IsDisplayed { get; set; }
+
+        public void Answer(bool result)
+        {
+            var callback = _callback;
+            _callback = null;
+            // A caller that fails must not leave the game standing still.
+            if (callback is not null) Guard.Call(callback, answer => answer(result));
+        }
+    }
+}

@@ -1,0 +1,135 @@
+using Engine;
+using Game.City;
+using Game.Foundation;
+using Game.Missions;
+
+namespace Game.Services;
+
+/// <summary>
+/// Decides when a sponsor's card may come by itself: after a stretch of free play, or at the end of something. Never in
+/// a chase, never during a job, and never soon after the last one.
+/// </summary>
+public sealed class AdsTimerSystem : Component
+{
+    private IMission? _currentMission;
+    private bool _isChased;
+    private double _lastTriggerShowAdTime = double.NegativeInfinity;
+
+    /// <summary>Seconds of play between the last card and one that comes by itself.</summary>
+    public static float CycleAdsInterval { get; private set; } = 60;
+    /// <summary>Seconds between two cards that follow an event.</summary>
+    public static float TriggerAdsInterval { get; private set; } = 40;
+    private static double _lastShowAdTime;
+
+    public static float GetTimeSinceLastAd() => (float)(Clock.Now - _lastShowAdTime);
+    public static float GetTimeUntilNextAd() => CycleAdsInterval - GetTimeSinceLastAd();
+
+    private static SaveData Save => SaveDataManager.SaveData;
+    private static bool MayShow => Save is { showAds: true, inIAPProcess: false };
+
+    public void TryShowCycleAds(string placementName)
+    {
+        if (GetTimeUntilNextAd() < 0) Announce(placementName);
+    }
+
+    public void TryShowTriggerAds(string placementName)
+    {
+        if (_isChased || Clock.Now <= _lastTriggerShowAdTime + TriggerAdsInterval || !Announce(placementName)) return;
+        _lastTriggerShowAdTime = Clock.Now;
+    }
+
+    /// <summary>Without regard to the last one; the manager still keeps the shortest pause between two cards.</summary>
+    public void ShowForceAd(string placementName)
+    {
+        if (AdsManager.IsInterstitialLoaded()) Announce(placementName);
+    }
+
+    protected override void OnActivated()
+    {
+        PausePanelHandler.OnFirstUnpause += BeginPlay;
+        CopSystemSharedEvents.OnCopChaseStateChanged += FollowChase;
+        CopSystemSharedEvents.OnPlayerArrested += FollowArrest;
+        CopSystemSharedEvents.OnPlayerEvaded += FollowEscape;
+        MissionsSharedEvents.OnMissionStarted += FollowMission;
+        MissionsSharedEvents.OnMissionEnded += FollowMissionEnd;
+        RewardedAdsSystem.OnRewardedAdSuccessfulyShown += StartAnew;
+    }
+
+    protected override void OnDeactivated()
+    {
+        PausePanelHandler.OnFirstUnpause -= BeginPlay;
+        CopSystemSharedEvents.OnCopChaseStateChanged -= FollowChase;
+        CopSystemSharedEvents.OnPlayerArrested -= FollowArrest;
+        CopSystemSharedEvents.OnPlayerEvaded -= FollowEscape;
+        MissionsSharedEvents.OnMissionStarted -= FollowMission;
+        MissionsSharedEvents.OnMissionEnded -= FollowMissionEnd;
+        RewardedAdsSystem.OnRewardedAdSuccessfulyShown -= StartAnew;
+        if (_isAnnounced && AdLoadPanel.IsInitialized) AdLoadPanel.Instance.Cancel();
+    }
+
+    private bool _isAnnounced;
+
+    protected override void OnFirstFrame()
+    {
+        CycleAdsInterval = (float)RemoteConfigs.GetNumber(Configs.cycle_ads, static seconds => seconds > 0);
+        TriggerAdsInterval = (float)RemoteConfigs.GetNumber(Configs.trigger_ads, static seconds => seconds > 0);
+        Save.GameStartedCount++;
+        // Back from a golden minigame, which began with a card.
+        if (!GameStateManager.IsGoldenMission) return;
+        GameStateManager.IsGoldenMission = false;
+        StartAnew();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.TimeScale > 0 && !_isChased && _currentMission is null) TryShowCycleAds("Mid Game Ad");
+    }
+
+    private bool Announce(string placementName)
+    {
+        if (!MayShow || AdLoadPanel.Instance.IsBusy) return false;
+        _lastShowAdTime = Clock.Now;
+        _isAnnounced = true;
+        AdLoadPanel.Instance.Announce(() =>
+        {
+            _isAnnounced = false;
+            // A chase may have begun since.
+            if (_isChased) AdLoadPanel.Instance.Hide();
+            else AdsManager.ShowInterstitial(null, placementName, forceShow: true);
+        });
+        return true;
+    }
+
+    private void StartAnew() => _lastShowAdTime = _lastTriggerShowAdTime = Clock.Now;
+
+    /// <summary>The time at the start panel is not play. Every second visit begins with a card.</summary>
+    private void BeginPlay()
+    {
+        _lastShowAdTime = Clock.Now;
+        if (Save.GameStartedCount % 2 == 0) Run(WaitForStartAd());
+    }
+
+    private IEnumerable<Wait> WaitForStartAd()
+    {
+        yield return Wait.Until(static () => AdsManager.IsInterstitialLoaded() && !AdLoadPanel.Instance.IsBusy);
+        Announce("First Mid Game Ad");
+    }
+
+    private void FollowChase(CopSystemState last, CopSystemState now) => _isChased = now == CopSystemState.InChase;
+    private void FollowArrest() => After(1, () => ShowForceAd("Arrested"));
+    private void FollowEscape(int coins, int experience)
+    {
+        // The news of the escape comes before that of the end of the chase.
+        _isChased = false;
+        TryShowTriggerAds("Escaped Police");
+    }
+
+    private void FollowMission(IMission mission) => _currentMission = mission;
+
+    private void FollowMissionEnd(MissionEndState state, string placementName)
+    {
+        var isGolden = _currentMission is IGoldenMission;
+        _currentMission = null;
+        if (!isGolden) TryShowTriggerAds(placementName);
+    }
+}

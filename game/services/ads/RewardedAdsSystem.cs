@@ -1,0 +1,42 @@
+using Game.Foundation;
+
+namespace Game.Services;
+
+/// <summary>Shows the player a card that he asked for, because there is something in it for him.</summary>
+public sealed class RewardedAdsSystem : SceneSingleton<RewardedAdsSystem>
+{
+    private bool _isAsked;
+
+    /// <summary>A card was watched to its end; raised after the caller has had his answer.</summary>
+    public static event Action? OnRewardedAdSuccessfulyShown;
+
+    /// <summary>Answers once: true when the card was watched to its end.</summary>
+    public void ShowRewardedAd(string placementName, Action<bool>? adShowCallback = null)
+    {
+        if (_isAsked)
+        {
+            adShowCallback?.Invoke(false);
+            return;
+        }
+        _isAsked = true;
+        AdLoadPanel.Instance.Announce(() => Ask(placementName, adShowCallback), inRealTime: true);
+    }
+
+    // Whoever began it may be gone before it ends: a golden job leaves the city at once.
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.SurviveSceneLoads();
+    }
+
+    private void Ask(string placementName, Action<bool>? callback)
+    {
+        _isAsked = false;
+        if (!AdsManager.CanShowRewarded()) AdLoadPanel.Instance.SayThatNobodyCame();
+        AdsManager.ShowRewarded(watched =>
+        {
+            callback?.Invoke(watched);
+            if (watched) OnRewardedAdSuccessfulyShown?.Invoke();
+        }, placementName);
+    }
+}

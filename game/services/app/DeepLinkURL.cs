@@ -1,0 +1,17 @@
+using Game.Foundation;
+
+namespace Game.Services;
+
+/// <summary>An address that opens something in the game. Whoever reacts to it listens here.</summary>
+public sealed class DeepLinkURL : DataAsset
+{
+    public event Action? OnDeepLinkClicked;
+
+    /// <summary>Domain, "/" and path.</summary>
+    public required string dynamicLinkURL { get; init; }
+
+    public void CheckDeepLink(string url)
+    {
+        if (url == dynamicLinkURL) OnDeepLinkClicked?.Invoke();
+    }
+}

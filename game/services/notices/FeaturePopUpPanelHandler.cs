@@ -1,0 +1,89 @@
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Services;
+
+/// <summary>Tells the player what there is to do now that was not there before: a page for each feature, unseen ones first.</summary>
+public sealed class FeaturePopUpPanelHandler : Component
+{
+    private readonly List<FeatureElementBase> _listFeatureElement = [];
+    private IconButton? _whatsNew;
+    private bool _afterFirstUnpause;
+
+    /// <summary>The player has read what there was: the next pop-up may come. Raised once in a player's life.</summary>
+    public static event Action? OnExitPanel;
+
+    private static SaveData Save => SaveDataManager.SaveData;
+    private static string Version => BuildDataAsset.Instance?.GameVersion ?? "";
+
+    /// <summary>Opens by itself once a version, when there is something unseen.</summary>
+    public void ForceOpenAfterStart()
+    {
+        if (Save.hasShownInThisVerison && Save.currentShownVerison == Version) return;
+        if (_listFeatureElement.Exists(static element => !InfoOf(element).popUpShown)) OpenPanel();
+        else HandOver();
+    }
+
+    public void OpenPanel()
+    {
+        if (_listFeatureElement.Count == 0)
+        {
+            HandOver();
+            return;
+        }
+        var panel = new NewsPanel(NoticeTexts.WhatsNew, [.. _listFeatureElement.Select(static element => new NewsPage(
+            element.feature.featureTitleLocal, element.feature.featureDescriptionLocal,
+            () => new ModelStage(element.feature.featureImage).Sized(300, 300)))]);
+        panel.PageShown += page => InfoOf(_listFeatureElement[page]).popUpShown = true;
+        panel.Closed += HandOver;
+        GameWindow.Canvas.Screens.Add(panel);
+        panel.Open();
+        Save.hasShownInThisVerison = true;
+        Save.currentShownVerison = Version;
+        RefreshBadge();
+    }
+
+    protected override void OnActivated() => PausePanelHandler.OnFirstUnpause += AfterFirstUnPauseFunc;
+    protected override void OnDeactivated() => PausePanelHandler.OnFirstUnpause -= AfterFirstUnPauseFunc;
+
+    protected override void OnFirstFrame()
+    {
+        _listFeatureElement.AddRange(FeaturesManager.Instance.activeFeatures.OrderBy(static element => InfoOf(element).popUpShown));
+        if (_listFeatureElement.Count == 0 || GameHud.Instance is not { } hud) return;
+        hud[HudPlace.Side].Add(_whatsNew = new IconButton("gift", OpenPanel) { Colour = Theme.Xp });
+        RefreshBadge();
+    }
+
+    protected override void OnDestroyed() => _whatsNew?.Destroy();
+
+    private void AfterFirstUnPauseFunc()
+    {
+        if (!Save.FTUEFinished) return;
+        _afterFirstUnpause = true;
+        // The news of the update come first, and two panels at once are one too many.
+        if (!UpdateNoticeController.IsNoticeFirstTime(Version)) ForceOpenAfterStart();
+    }
+
+    private void RefreshBadge()
+    {
+        if (_whatsNew is not null) _whatsNew.Beckons = !Save.hasShownInThisVerison || Save.currentShownVerison != Version;
+    }
+
+    private void HandOver()
+    {
+        if (!_afterFirstUnpause || Save.storyLineData is not { currentChapter.index: > 0, finishedFirstChapter: false } story) return;
+        story.finishedFirstChapter = true;
+        _afterFirstUnpause = false;
+        OnExitPanel?.Invoke();
+    }
+
+    private static FeaturesSaveDataInfo InfoOf(FeatureElementBase element)
+    {
+        var known = Save.featuresSaveDataInfos;
+        if (known.Find(info => info.ID == element.feature.ID) is { } found) return found;
+        known.Add(new FeaturesSaveDataInfo { ID = element.feature.ID });
+        return known[^1];
+    }
+}

@@ -1,0 +1,91 @@
+using System.Text.Json;
+using Engine;
+using Engine.Platform;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Services;
+
+/// <summary>
+/// Shows returning players the news of an update, once a version. They come with the game, or from the address in the
+/// setting CITY_NEWS.
+/// </summary>
+public sealed class UpdateNoticeController : Component
+{
+    public const string AddressSetting = "CITY_NEWS";
+    private const string ModelPicture = "model:";
+    private const int MostItems = 10;
+
+    public float DelayForDisplay { get; init; } = 5;
+    public string currentVersion { get; init; } = BuildDataAsset.Instance?.GameVersion ?? "";
+
+    private static List<string> ShownVersions => SaveDataManager.SaveData.UpdateNoticeDisplayedVersions ??= [];
+
+    public static bool IsNoticeFirstTime(string version) => !ShownVersions.Contains(version);
+
+    protected override void OnActivated() => PausePanelHandler.OnFirstUnpause += Begin;
+    protected override void OnDeactivated() => PausePanelHandler.OnFirstUnpause -= Begin;
+
+    private void Begin()
+    {
+        if (!IsNoticeFirstTime(currentVersion)) return;
+        // All is new to a newcomer; he wants to play.
+        if (SaveDataManager.SaveData.FTUEFinished) Run(Show());
+        else ShownVersions.Add(currentVersion);
+    }
+
+    private IEnumerable<Wait> Show()
+    {
+        var address = Environment.GetEnvironmentVariable(AddressSetting);
+        var loading = address is { Length: > 0 } ? Web.GetText(address) : ReadOwn();
+        yield return Wait.Until(() => loading.IsCompleted);
+        if (!loading.IsCompletedSuccessfully || Read(loading.Result) is not { Count: > 0 } items)
+        {
+            Log.Info("UpdateNotice is not available.");
+            yield break;
+        }
+        var pages = new List<NewsPage>();
+        foreach (var item in items)
+        {
+            var picture = item.thumbnail_url is { } url && !url.StartsWith(ModelPicture) ? Web.GetImage(url) : Task.FromResult<byte[]?>(null);
+            yield return Wait.Until(() => picture.IsCompleted);
+            pages.Add(new NewsPage(InLanguage(item.title_EN, item.title_AR), InLanguage(item.content_EN, item.content_AR), PictureOf(item, picture.Result)));
+        }
+        yield return Wait.Seconds(DelayForDisplay);
+        // Not over another panel, and not at full speed.
+        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null);
+        ShownVersions.Add(currentVersion);
+        var panel = new NewsPanel(NoticeTexts.News, pages);
+        GameWindow.Canvas.Screens.Add(panel);
+        panel.Open();
+    }
+
+    private static async Task<string?> ReadOwn() => await File.ReadAllTextAsync(AssetFolder.PathOf("news/update.json"));
+
+    public static List<SingleUpdateData> Read(string? document)
+    {
+        try
+        {
+            if (document is not null && RemoteDocuments.Read<UpdateNoticeVersion>(document).data is { } data)
+                return [.. data.OfType<SingleUpdateData>().Where(static item => item.title_EN is not null || item.title_AR is not null).Take(MostItems)];
+        }
+        catch (JsonException e)
+        {
+            Log.Warn($"The news can't be read: {e.Message}");
+        }
+        return [];
+    }
+
+    private static StringLocalized InLanguage(string? english, string? arabic) => new(english ?? arabic ?? "", arabic ?? english ?? "");
+
+    private static Func<Widget>? PictureOf(SingleUpdateData item, byte[]? file)
+    {
+        if (item.thumbnail_url?.StartsWith(ModelPicture) == true)
+        {
+            var model = item.thumbnail_url[ModelPicture.Length..];
+            return () => new ModelStage([new StageProp(model)]).Sized(300, 300);
+        }
+        return file is not null && Photograph.CanRead(file) ? () => new Photograph(file).Sized(480, 270) : null;
+    }
+}

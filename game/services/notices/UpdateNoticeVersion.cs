@@ -1,0 +1,7 @@
+namespace Game.Services;
+
+/// <summary>News about an update, as the document from outside has them. Any member may be missing.</summary>
+public sealed record UpdateNoticeVersion(List<SingleUpdateData?>? data);
+
+/// <param name="thumbnail_url">Where a picture is, or "model:NAME" for one of the game's own models.</param>
+public sealed record SingleUpdateData(string? title_AR, string? title_EN, string? content_AR, string? content_EN, string? thumbnail_url);

@@ -1,0 +1,73 @@
+using System.Text.Json;
+using Engine;
+using Engine.Platform;
+using Game.Foundation;
+
+namespace Game.Services;
+
+/// <summary>
+/// Asks an outside service to which segments the player belongs, one question a user property, so that events can be
+/// sorted by them. Nobody waits for the answers.
+/// </summary>
+public sealed class DataCordaManager : SceneSingleton<DataCordaManager>
+{
+    private const string Unknown = "other";
+    private const int LongestResult = 100;
+
+    private sealed record DataCordaData(Dictionary<string, string>? DataCordaAPIIDs);
+    private sealed record DataCordaResult(string? result);
+
+    /// <summary>The questions are on their way, or there was none to ask.</summary>
+    public static event Action? OnInit;
+
+    public void InitDataCorda()
+    {
+        var id = AppServicesManager.Instance.Analytics_InstanceID;
+        if (id.Length > 0)
+            foreach (var (property, prefix) in ReadQuestions()) Run(Ask(property, prefix + Uri.EscapeDataString(id)));
+        OnInit?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.SurviveSceneLoads();
+    }
+
+    private static IEnumerable<KeyValuePair<string, string>> ReadQuestions()
+    {
+        try
+        {
+            var document = RemoteConfigs.GetConfigValue(Configs.DataCordaAPI).StringValue;
+            return RemoteDocuments.Read<DataCordaData>(document).DataCordaAPIIDs?.Where(static pair => pair.Value is not null) ?? [];
+        }
+        catch (JsonException e)
+        {
+            RemoteConfigs.LogError($"The list of segments can't be read: {e.Message}");
+            return [];
+        }
+    }
+
+    private static IEnumerable<Wait> Ask(string property, string address)
+    {
+        var answer = Web.GetText(address);
+        yield return Wait.Until(() => answer.IsCompleted);
+        if (answer.Result is not { } body) EventLog.UserProperty(property, Unknown);
+        else if (ReadSegment(body) is { } segment) EventLog.UserProperty(property, segment);
+    }
+
+    /// <summary>Only the first word of the answer counts; none when that is no result.</summary>
+    private static string? ReadSegment(string body)
+    {
+        try
+        {
+            var first = body.Split(' ', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault("");
+            return RemoteDocuments.Read<DataCordaResult>(first).result is { Length: <= LongestResult } result ? result : null;
+        }
+        catch (JsonException)
+        {
+            Log.Warn("A segment came in a form that can't be read.");
+            return null;
+        }
+    }
+}
