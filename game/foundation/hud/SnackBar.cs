@@ -17,7 +17,7 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
     public void Show(SnackBarData message)
     {
         _toasts.Show(message.title, message.description, message.icon, message.time);
-        Mixer.Main.PlayOnce(Sounds.Toast, group: SoundChoice.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.Toast, group: SoundsManager.Gameplay);
     }
 
     protected override void OnCreated()
