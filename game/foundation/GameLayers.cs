@@ -10,6 +10,9 @@ public static class GameLayers
     /// <summary>The unseen walls at the end of the world. Rays of cameras and weapons pass them.</summary>
     public const int Edge = 8;
 
+    /// <summary>Pots, benches, signs: people walk round them, but they stop no car.</summary>
+    public const int Furniture = 9;
+
     /// <summary>Walls and ground: what hides the hero from his camera.</summary>
     public static LayerMask Solid { get; } = LayerMask.Of(World);
     public static LayerMask AllButPlayer { get; } = LayerMask.Of(World, Vehicle, Character, Prop);

@@ -25,6 +25,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     public float DetailDistance { get; set; } = 1;
     public RenderWorld World { get; init; } = RenderWorld.Main;
 
+    /// <summary>Things that somebody else puts up, because they can break or open there.</summary>
+    public Func<Part, bool>? LeavesOut { get; init; }
+
     protected override void OnCreated()
     {
         lasting.AddRange(model.Pieces.Select(Show));
@@ -34,12 +37,15 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         foreach (var (surface, vertices, indices) in model.Ground)
             new SceneObject("Ground of " + surface.Name, Object).Add(new MeshCollider(vertices, indices) { Surface = surface });
         new SceneObject("Edge of the world", Object) { Layer = GameLayers.Edge }.Add(new BoxesCollider { Boxes = model.Edges });
-        foreach (var (part, prop) in model.Props)
+        var standing = model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) != true).ToList();
+        foreach (var (part, prop) in standing)
             props.Add(World.Add(Look(part, prop)));
         // Things are gathered into few colliders, so that the scene stays small.
-        foreach (var tile in model.Props.GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60))))
+        PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Furniture, false);
+        foreach (var tile in standing.GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60), IsLight(prop.Part))))
             if (tile.SelectMany(prop => Boxes(prop.Part, prop.Prop)).ToArray() is { Length: > 0 } boxes)
-                new SceneObject("Street furniture", Object).Add(new BoxesCollider { Surface = Surface.Stone, Boxes = boxes });
+                new SceneObject("Street furniture", Object) { Layer = tile.Key.Item3 ? GameLayers.Furniture : GameLayers.World }
+                    .Add(new BoxesCollider { Surface = Surface.Stone, Boxes = boxes });
         foreach (var block in model.Blocks)
             new SceneObject("Houses", Object).Add(new BoxesCollider
             {
@@ -103,6 +109,8 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         var size = (part.Max - part.Min).Length();
         return new ModelInstance(Models.Get(part.File)) { Pose = prop.Pose, Still = true, VisibleTo = size > 12 ? float.PositiveInfinity : 45 + 28 * size, CastsShadow = size > 0.9f };
     }
+
+    static bool IsLight(Part part) => part.Category is "pot" or "prop" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "camp";
 
     static IEnumerable<BoxesCollider.Box> Boxes(Part part, Prop prop) => part.Colliders.Select(box => new BoxesCollider.Box(
         Vector3.Transform(box.Middle, prop.Pose), box.Size with { X = box.Size.X * prop.Stretch }, prop.Yaw));

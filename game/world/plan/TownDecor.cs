@@ -20,8 +20,8 @@ static class TownDecor
         .. Containers(-506, -330, 5, 3), .. Containers(-506, -290, 4, 3), .. Containers(-506, -164, 4, 2), .. Containers(-480, -140, 3, 2),
         .. Containers(-300, -72, 6, 1), .. Containers(-236, -70, 3, 1),
         new("crane_harbour", -512, -300, 90), new("crane_harbour", -512, -120, 90),
-        new("silo", -492, -405, 90), new("silo", -474, -405, 90),
-        .. Decor.Row(-519, -395, -519, -70, 14, 90, 0, "bollard"), .. Decor.Row(-385, -62, -100, -49, 14, 0, 0, "bollard"),
+        new("silo", -502, -356, 90), new("silo", -488, -356, 90),
+        .. Decor.Row(-519, -370, -519, -70, 14, 90, 0, "bollard"), .. Decor.Row(-385, -62, -100, -49, 14, 0, 0, "bollard"),
         new("forklift", -484, -176, 30), new("forklift", -262, -76, 100), new("cargo_pallet", -480, -172), new("cargo_pallet", -478, -174, 20), new("barrels", -252, -72), new("pipes", -210, -72, 80),
         new("cable_drum", -200, -74), new("cable_drum", -197, -73, 40), new("tyres", -192, -70), new("pallets", -186, -72), new("barrels", -160, -66), new("cargo_pallet", -150, -64, 10),
 
@@ -95,7 +95,7 @@ static class TownDecor
     [
         new("balustrade", new(-500, 329), new(-440, 321), new(-300, 345), new(-170, 333), new(-40, 315), new(64, 323)),
         new("wall_low", new(-470, 17), new(-345, 13), new(-190, 5), new(-78, -7)),
-        new("quay_edge", new(-522, -66), new(-522, -430)), new("quay_edge", new(-86, -43), new(-190, -52.5f), new(-330, -58.5f), new(-388, -59.5f)), new("quay_edge", new(-420, -60), new(-518, -62)),
+        new("quay_edge", new(-522, -66), new(-522, -372)), new("quay_edge", new(-86, -43), new(-190, -52.5f), new(-330, -58.5f), new(-388, -59.5f)), new("quay_edge", new(-420, -60), new(-518, -62)),
         Rail.Along("balustrade", "ring", 2644, 2730, 10.6f), Rail.Along("balustrade", "ring", 2644, 2730, -10.6f),
     ];
 }
