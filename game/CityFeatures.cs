@@ -14,6 +14,8 @@ public static class CityFeatures
     [
         CityScreens.Furnish,
         PlayerSpawnerTemplate.Furnish,
+        RoadToys.Furnish,
+        CarRecovery.Furnish,
         CarFacts.Furnish,
         CityServices.Furnish,
         CitySounds.Furnish,

@@ -50,7 +50,7 @@ public static class ParticleStyles
     public static readonly ParticleStyle BoostFlame = new()
     {
         Sprite = Sprite.Puff, Rate = 160, MostAtOnce = 70, Life = (0.10f, 0.22f), Size = (0.26f, 0.36f), SizeOverLife = [0.8f, 1, 0.2f],
-        Colours = ["#BFE8FF", "#5AA8FF", "#FF8A3A"], Opacity = [1, 0.8f, 0], Shine = 1, LitByDay = false, Speed = (5, 8), Spread = 0.08f, Inherit = 1,
+        Colours = ["#BFE8FF", "#5AA8FF", "#FF8A3A"], Opacity = [1, 0.8f, 0], Shine = 1, LitByDay = false, Speed = (2, 4.5f), Spread = 0.08f, Inherit = 1,
     };
 
     public static readonly ParticleStyle Blast = new()

@@ -9,6 +9,8 @@ namespace Game.Vehicles;
 /// <summary>Builds whole cars, ready to be driven. They stand with the brake on until somebody gets in.</summary>
 public static class CarFactory
 {
+    public const float AngularDrag = 0.3f;
+
     /// <summary>Bodywork that glances off a wall instead of biting into it.</summary>
     private static readonly Surface Bodywork = new("metal", Friction: 0.12f, Bounce: 0.1f);
 
@@ -24,7 +26,7 @@ public static class CarFactory
         var shape = design.Shape;
         var car = new SceneObject(shape.Name) { Tag = "Car", Layer = GameLayers.Vehicle }.At(at + Vector3.UnitY * 0.02f, yaw);
         foreach (var part in BodyOf(shape)) car.Add(part);
-        var body = car.Add(new Rigidbody { Mass = shape.MassKg, CenterOfMass = new(0, shape.WheelRadius * 1.15f, 0), AngularDrag = 0.3f });
+        var body = car.Add(new Rigidbody { Mass = shape.MassKg, CenterOfMass = new(0, shape.WheelRadius * 1.15f, 0), AngularDrag = AngularDrag });
         var look = car.Add(new ModelRenderer(shape.Model)).Look;
         (look.Paint, look.Gloss) = (Colours.Linear(design.Paint ?? shape.Paint), 1);
 
@@ -37,6 +39,11 @@ public static class CarFactory
         });
         car.Add(new CarSharedValuesController { Stats = design.Stats });
         car.Add(new CarModel { Car = physics, Shape = shape, Look = look });
+        car.Add(new CarJumpStabilizer { Car = physics });
+        car.Add(new CarRecovery { Car = physics });
+        car.Add(new PlayerVehicleHealthController());
+        car.Add(new PlayerVehicleDamageController { CollisionDamage = true });
+        car.Add(new CrashWear { Car = physics });
         CarEffects.Fit(car, physics, design, look);
         car.Add(new VehicleEntity { id = id ?? new EntityId(), Design = design, vehicleName = design.Name, PriceCoins = design.PriceCoins });
         return physics;

@@ -85,7 +85,7 @@ public sealed class Player
                 UntilInputIsDone();
                 break;
             case "look": _input.Look(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
-            case "car": TestDrive.Start(words[1], words[2]); Wait(FrameTime); break;
+            case "car": TestDrive.Start(words[1], words[2], words.Length > 3 ? Number(words[3]) : 0); Wait(FrameTime); break;
             case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;
             case "give": Cheats.Give(words[1], (int)Number(words[2])); break;
             case "until": Until(words[1], words[2], Number(words[3])); break;

@@ -26,6 +26,9 @@ public sealed class Gearbox(CarEngine engine)
 
     public float Ratio => gears[currentGear].maxRatio * finalRatio;
 
+    /// <summary>Braking on at rest means going back. Off, whoever drives shifts to -1 and 0 himself.</summary>
+    public bool autoReverse { get; set; } = true;
+
     /// <summary>A shift has begun.</summary>
     public event Action? Shifting;
 
@@ -62,11 +65,11 @@ public sealed class Gearbox(CarEngine engine)
     private void Choose(float along, float throttle, float brake)
     {
         var speed = MathF.Abs(along) * 3.6f;
-        if (brake > 0.9f && along < 1 && direction == 1) GearShiftTo(-1);
-        else if (direction == -1)
+        if (direction == -1)
         {
-            if (throttle < 0.1f && (along > -1 || brake > 0.1f)) GearShiftTo(0);
+            if (autoReverse && throttle < 0.1f && along > -1) GearShiftTo(0);
         }
+        else if (autoReverse && brake > 0.9f && along < 1) GearShiftTo(-1);
         else if (currentGear < gears.Length - 1 && speed >= gears[currentGear].targetSpeedForNextGear && engine.engineRPM >= gearShiftUpRPM) GearShiftUp();
         else if (currentGear > 0 && speed < gears[currentGear - 1].targetSpeedForNextGear * 0.85f && engine.engineRPM <= gearShiftDownRPM) GearShiftDown();
     }

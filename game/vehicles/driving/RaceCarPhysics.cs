@@ -16,6 +16,9 @@ public sealed class RaceCarPhysics : Component
     /// <summary>Gears are written for wheels of this radius; others count as if they were geared to match.</summary>
     private const float UsualRadius = 0.36f;
 
+    private const float FreeRoll = 0.1f;
+
+    private (float Forward, float Back) _pedals;
     private float _slowZone = float.PositiveInfinity;
 
     /// <summary>The car that the player drives, if any.</summary>
@@ -80,6 +83,7 @@ public sealed class RaceCarPhysics : Component
     public void SetCanControl(bool state)
     {
         canControl = state;
+        _pedals = default;
         if (state) PlayerCar = this;
         else if (PlayerCar == this) PlayerCar = null;
     }
@@ -89,6 +93,8 @@ public sealed class RaceCarPhysics : Component
     {
         if (externalController == state) return;
         externalController = state;
+        // Held by its brake from outside, a car stays in gear.
+        Gearbox.autoReverse = !state;
         (throttleInput, brakeInput, steerInput, boostInput, handbrakeInput) = (0, 0, 0, 0, 0);
     }
 
@@ -117,21 +123,23 @@ public sealed class RaceCarPhysics : Component
         var time = Clock.StepTime;
         Measure();
         if (Body.IsKinematic) return;
+        // In reverse the pedals change places: at once, as several steps may pass before the next look at the keys.
+        if (canControl && !externalController) (throttleInput, brakeInput) = direction == 1 ? _pedals : (_pedals.Back, _pedals.Forward);
         var throttle = Engine.engineRunning && !Engine.cutGas && !Gearbox.changingGear ? Math.Clamp(throttleInput, 0, 1) : 0;
         var handbrake = !move || handbrakeInput > 0.5f;
         Gearbox.Step(Along, throttleInput, brakeInput, handbrake, time);
         Engine.Step(throttle, Gearbox.clutchInput, DrivenRpm(), time);
         Booster.Step(boostInput, throttleInput, time);
         Drift.Step(Along, Aside, steerInput, throttleInput, handbrake && move, isGrounded, time);
-        Turn(time);
-        Push(throttle, time);
+        Turn();
+        KeepUpright();
+        Push(throttle);
         foreach (var wheel in Wheels) Brake(wheel, handbrake);
     }
 
     private void ReadPlayer()
     {
-        var (forward, back) = (PlayerActions.Throttle.Value, PlayerActions.Brake.Value);
-        (throttleInput, brakeInput) = direction == 1 ? (forward, back) : (back, forward);
+        _pedals = (PlayerActions.Throttle.Value, PlayerActions.Brake.Value);
         steerInput = Steering.Follow(steerInput, PlayerActions.Steering.Value, MathF.Abs(Along), Clock.FrameTime);
         handbrakeInput = PlayerActions.Handbrake.Value;
         boostInput = PlayerActions.Boost.Value;
@@ -169,7 +177,7 @@ public sealed class RaceCarPhysics : Component
         _ => true,
     };
 
-    private void Turn(float time)
+    private void Turn()
     {
         // In a slide the front wheels look where the car goes.
         var steering = steerInput * Steering.LimitAt(MathF.Abs(Along)) - Drift.Angle * 0.75f * Drift.Amount;
@@ -183,7 +191,22 @@ public sealed class RaceCarPhysics : Component
         Body.AddTorque(Transform.Up * (turning - wanted) * firmness, ForceMode.Acceleration);
     }
 
-    private void Push(float throttle, float time)
+    /// <summary>A car may lean, and climb what it likes; more than that against the ground below it, and it is helped back.</summary>
+    private void KeepUpright()
+    {
+        var ground = Vector3.Zero;
+        foreach (var wheel in Wheels)
+            if (wheel.IsGrounded) ground += wheel.Ground.Normal;
+        if (ground.Y <= 0) return;
+        var up = Transform.Up;
+        var roll = MathF.Asin(Math.Clamp(Vector3.Dot(Vector3.Normalize(ground), Transform.Right), -1, 1));
+        var excess = MathF.Abs(roll) - FreeRoll;
+        if (excess <= 0 || up.Y < 0.3f) return;
+        var rolling = Vector3.Dot(Body.AngularVelocity, Transform.Forward);
+        Body.AddTorque(Transform.Forward * (MathF.Sign(roll) * excess * 90 - rolling * 4), ForceMode.Acceleration);
+    }
+
+    private void Push(float throttle)
     {
         var cap = SpeedCap / 3.6f;
         var room = Math.Clamp((cap - MathF.Abs(Along)) / 2.5f, 0, 1);

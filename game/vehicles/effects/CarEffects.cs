@@ -12,6 +12,7 @@ public static class CarEffects
         thing.Add(new CarSounds { Car = car, Design = design });
         thing.Add(new TyreEffects { Car = car });
         thing.Add(new CrashEffects { Car = car });
+        thing.Add(new CarDamageVisualizer { Bonnet = new(0, design.Shape.BodyMax.Y * 0.6f, design.Shape.BodyMin.Z * 0.7f) });
         thing.Add(new BoostFlame { Car = car, Exhaust = design.Shape.Exhaust });
     }
 }

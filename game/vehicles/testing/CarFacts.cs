@@ -23,6 +23,9 @@ public sealed class CarFacts : Component
         Tell("gear", static car => car.direction == -1 ? "R" : (car.Gearbox.currentGear + 1).ToString());
         Tell("drifting", static car => car.driftingNow);
         Tell("airborne", static car => car.IsAirborne);
+        Tell("health", static car => car.Get<HealthControllerBase>() is { } health ? MathF.Round(health.Health) : null);
+        Tell("boosting", static car => car.Booster.IsBoosting);
+        Tell("carPosition", static car => new[] { MathF.Round(car.Transform.Position.X, 1), MathF.Round(car.Transform.Position.Y, 1), MathF.Round(car.Transform.Position.Z, 1) });
         Tell("nitrous", static car => MathF.Round(car.Booster.nitrous));
         Facts.Tell("crashes", () => _crashes);
     }

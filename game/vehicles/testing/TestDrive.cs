@@ -14,11 +14,12 @@ public static class TestDrive
     private static RaceCarPhysics? _car;
 
     /// <param name="place">A named place of the plan, or a road, at whose beginning the car then stands in its lane.</param>
-    public static RaceCarPhysics Start(string car, string place)
+    /// <param name="before">So many metres before it.</param>
+    public static RaceCarPhysics Start(string car, string place, float before = 0)
     {
         var design = DataAssets.OfType<CarDesign>().FirstOrDefault(one => one.Name.Equals(car, StringComparison.OrdinalIgnoreCase))
             ?? throw new ArgumentException($"There is no car '{car}'; there are {string.Join(", ", DataAssets.OfType<CarDesign>().Select(static one => one.Name))}.");
-        var (at, yaw) = Find(place);
+        var (at, yaw) = Find(place, before);
         _car.Alive()?.Object.Destroy();
         _car = CarFactory.Build(design, at, yaw);
         if (PlayerSpawnerTemplate.Instance?.currentPlayer.Alive() is { } hero) hero.Object.Active = false;
@@ -30,12 +31,17 @@ public static class TestDrive
         return _car;
     }
 
-    private static (Vector3, float) Find(string name)
+    private static (Vector3, float) Find(string name, float before)
     {
         var plan = CityScene.Plan;
-        if (plan.Find(name) is { } place) return (place.Position, place.Yaw);
+        if (plan.Find(name) is { } place)
+        {
+            var spot = place.Position - place.Forward * before;
+            return (plan.OnGround(spot.X, spot.Z), place.Yaw);
+        }
         if (plan.Roads.Roads.FirstOrDefault(one => one.Road.Name == name).Curve is not { } road) throw new ArgumentException($"The city has no place and no road '{name}'.");
-        var (start, ahead) = (road.Beside(5, 3), road.At(5).Direction);
+        var along = before > 0 ? road.Length - before : 5;
+        var (start, ahead) = (road.Beside(along, 3), road.At(along).Direction);
         return (plan.OnGround(start.X, start.Y), MathF.Atan2(-ahead.X, -ahead.Y));
     }
 }

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Foundation;
+using Game.World;
+
+namespace Game.Vehicles;
+
+/// <summary>Puts a car back on its wheels when it lies on its side or its roof, and back on a road when it went into the sea.</summary>
+public sealed class CarRecovery : Component
+{
+    private const float Patience = 3, Lift = 3;
+    /// <summary>Wheels under water, on a coast that lies at 0.</summary>
+    private const float Drowned = -0.9f;
+
+    private float _resetTime;
+    private double _lastByHand = double.NegativeInfinity;
+
+    public required RaceCarPhysics Car { get; init; }
+
+    /// <summary>A place and a heading on the nearest road, where there are roads.</summary>
+    public static Func<Vector3, (Vector3 Place, float Yaw)>? NearestRoad { get; set; }
+
+    public static void Furnish(CityPlan plan, Scene scene) => NearestRoad = from =>
+    {
+        var (place, way, _, _) = plan.Routes.Nearest(from);
+        return (place, MathF.Atan2(-way.X, -way.Z));
+    };
+
+    protected override void OnFrame()
+    {
+        if (Car.Body.IsKinematic) return;
+        if (Transform.Position.Y < Drowned && NearestRoad is { } road)
+        {
+            var (place, yaw) = road(Transform.Position);
+            PutDown(place + Vector3.UnitY * 0.3f, yaw);
+            return;
+        }
+        if (Car.canControl && PlayerActions.ResetCar.Pressed && Clock.Now - _lastByHand > 2)
+        {
+            _lastByHand = Clock.Now;
+            Right(1);
+        }
+        var liesOver = Transform.Up.Y < 0.5f && Car.speed < 5;
+        _resetTime = liesOver ? _resetTime + Clock.FrameTime : 0;
+        if (_resetTime > Patience) Right(Lift);
+    }
+
+    private void Right(float lift)
+    {
+        var position = Transform.Position;
+        if (PhysicsWorld.Raycast(position + Vector3.UnitY * 0.5f, Vector3.UnitY, lift + 2, out var ceiling, GameLayers.Solid))
+            lift = MathF.Max(0.3f, ceiling.Distance - 1.6f);
+        PutDown(position + Vector3.UnitY * lift, Transform.Yaw);
+    }
+
+    private void PutDown(Vector3 at, float yaw)
+    {
+        _resetTime = 0;
+        Car.Body.Place(at, Rotations.Yaw(yaw));
+        Car.Body.Stop();
+        if (RaceCarPhysics.PlayerCar == Car) CarCamera.Instance.Snap();
+    }
+}
