@@ -7,7 +7,7 @@ sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from mathutils import Vector, noise
 
 from catalogue import add, part, write
-from town_street import carpet
+from town_market import carpet
 
 SAND = dict(folder="desert", floor="street", style="desert", region="desert")
 LAYERS = (("rock", 0.82), ("rock", 1.0), ("sand_dark", 0.9), ("rock", 1.1), ("rock", 0.7), ("sand_dark", 1.02), ("rock", 0.92), ("sand_dark", 0.8))
@@ -82,7 +82,8 @@ def stones(s):
     for _ in range(7):
         x, y, r = s.rng.uniform(-1, 1), s.rng.uniform(-0.8, 0.8), s.rng.uniform(0.09, 0.24)
         tone = s.rng.choice(("rock", "sand_dark", "rock_dark"))
-        s.lathe([(r, -0.03), (r * 1.05, r * 0.45), (r * 0.5, r * 0.95), (0, r)], 5, (x, y, 0), tone, s.rng.uniform(0.9, 1.1), smooth=False, start=s.rng.uniform(0, 90))
+        s.lathe([(r, -0.03), (r * 1.05, r * 0.45), (r * 0.5, r * 0.95), (0, r)], 5, (x, y, 0), tone, s.rng.uniform(0.9, 1.1), smooth=False,
+                start=s.rng.uniform(0, 90))
 
 
 @part("landmark", reach=5.0, occlusion=0.6, **SAND)
@@ -150,7 +151,8 @@ def tent_long(s):
             def back(x, z, t):
                 return (x, -0.2 - (deep - 0.9) * t, z * (1 - t * 0.82) - 0.12 * math.sin(t * math.pi))
             cloth(s, [back(a, za, t0), back(a, za, t1), back(b, zb, t1), back(b, zb, t0)], tone, (1.0, 0.9, 0.9, 1.0))
-        cloth(s, [(b, -0.2, zb), (b * 1.03, 1.5, zb * 0.83), (a * 1.03, 1.5, za * 0.83), (a, -0.2, za)], ("rock_dark", "terracotta", "rock_dark")[i], (1.05, 0.92, 0.92, 1.05))
+        cloth(s, [(b, -0.2, zb), (b * 1.03, 1.5, zb * 0.83), (a * 1.03, 1.5, za * 0.83), (a, -0.2, za)], ("rock_dark", "terracotta", "rock_dark")[i],
+              (1.05, 0.92, 0.92, 1.05))
     for x, z in zip(poles, ridge):
         s.beam((x, -0.2, 0), (x, -0.2, z + 0.15), 0.08, "wood_light", ends=True)
         s.beam((x * 1.03, 1.5, 0), (x * 1.03, 1.5, z * 0.83 + 0.1), 0.07, "wood_light", ends=True)
@@ -200,14 +202,16 @@ def campfire(s):
     """Stones round a fire, a coffee pot beside it."""
     for i in range(9):
         a = math.tau * i / 9
-        s.lathe([(0.13, 0), (0.14, 0.09), (0, 0.2)], 5, (0.55 * math.cos(a), 0.55 * math.sin(a), 0), ("rock", "rock_dark")[i % 2], smooth=False, start=i * 31)
+        s.lathe([(0.13, 0), (0.14, 0.09), (0, 0.2)], 5, (0.55 * math.cos(a), 0.55 * math.sin(a), 0), ("rock", "rock_dark")[i % 2], smooth=False,
+                start=i * 31)
     for i in range(4):
         a = math.tau * i / 4 + 0.4
         s.beam((0.42 * math.cos(a), 0.42 * math.sin(a), 0.03), (0, 0, 0.28), 0.09, "wood_dark", ends=True)
     for i in range(5):
         a = math.tau * i / 5
         r = 0.12 if i else 0
-        s.lathe([(0.09, 0.1, "ui_primary"), (0.13, 0.25, "ui_primary"), (0.05, 0.48, "taxi"), (0, 0.62, "taxi")], 5, (r * math.cos(a), r * math.sin(a), 0), kind="glow_lamp")
+        s.lathe([(0.09, 0.1, "ui_primary"), (0.13, 0.25, "ui_primary"), (0.05, 0.48, "taxi"), (0, 0.62, "taxi")], 5,
+                (r * math.cos(a), r * math.sin(a), 0), kind="glow_lamp")
     s.lathe([(0.12, 0), (0.14, 0.1), (0.05, 0.24), (0.08, 0.3), (0, 0.42)], 7, (0.8, 0.25, 0), "ui_gold")
     s.lamp(0, 0, 0.5)
     s.solid((1.1, 1.1, 0.3), (0, 0, 0))
@@ -239,7 +243,8 @@ def camel(sitting):
         """Looks to the front; saddle and tassels in bright wool."""
         coat = "sand_dark"
         lift = 0.42 if sitting else 1.18
-        sections = ((-0.95, 0.14, 0.2, 0.42), (-0.8, 0.33, 0.4, 0.42), (-0.35, 0.42, 0.46, 0.4), (0.1, 0.44, 0.48, 0.38), (0.55, 0.38, 0.46, 0.4), (0.85, 0.2, 0.3, 0.52))
+        sections = ((-0.95, 0.14, 0.2, 0.42), (-0.8, 0.33, 0.4, 0.42), (-0.35, 0.42, 0.46, 0.4), (0.1, 0.44, 0.48, 0.38), (0.55, 0.38, 0.46, 0.4),
+                    (0.85, 0.2, 0.3, 0.52))
         group, rings, n = s.smooth(), [], 8
         for y, w, h, z in sections:
             hump = 0.42 * math.exp(-((y + 0.05) / 0.3) ** 2)
@@ -257,7 +262,8 @@ def camel(sitting):
         s.face(rings[0], coat)
         s.face(rings[-1][::-1], coat)
         base = lift + 0.5
-        s.tube([(0, 0.7, base), (0, 1.05, base - 0.06), (0, 1.38, base + 0.28), (0, 1.5, base + 0.75), (0, 1.58, base + 0.95)], (0.25, 0.19, 0.14, 0.12, 0.13), coat, 6)
+        s.tube([(0, 0.7, base), (0, 1.05, base - 0.06), (0, 1.38, base + 0.28), (0, 1.5, base + 0.75), (0, 1.58, base + 0.95)],
+               (0.25, 0.19, 0.14, 0.12, 0.13), coat, 6)
         with s.at(0, 1.5, base + 0.95, tilt=-72):
             s.lathe([(0.02, -0.08), (0.14, 0.0), (0.15, 0.18), (0.1, 0.36), (0.11, 0.5), (0.04, 0.58)], 7, colour=coat, cap=True)
         for x in (-0.11, 0.11):
@@ -267,7 +273,8 @@ def camel(sitting):
                 if sitting:
                     s.tube([(x * 2.2, y, lift + 0.25), (x * 2.6, y + 0.25, 0.14), (x * 2.4, y - 0.3, 0.09)], (0.14, 0.1, 0.07), coat, 5, cap=True)
                 else:
-                    s.tube([(x * 2.0, y, lift + 0.35), (x * 2.1, y + 0.03, 0.66), (x * 2.0, y - 0.02, 0.1), (x * 2.0, y + 0.03, 0.0)], (0.17, 0.1, 0.07, 0.12), coat, 6, (0.95, 1, 0.9, 0.75))
+                    s.tube([(x * 2.0, y, lift + 0.35), (x * 2.1, y + 0.03, 0.66), (x * 2.0, y - 0.02, 0.1), (x * 2.0, y + 0.03, 0.0)],
+                           (0.17, 0.1, 0.07, 0.12), coat, 6, (0.95, 1, 0.9, 0.75))
         s.tube([(0, -0.95, lift + 0.5), (0, -1.1, lift + 0.25), (0, -1.08, lift - 0.05)], (0.04, 0.03, 0.06), coat, 4)
         # Saddle cloth over the hump.
         def over(w, z, y0, y1, tone, k):
@@ -315,8 +322,10 @@ def well(s):
 def tree_dead(s):
     """Bleached and bent by the wind."""
     s.tube([(0, 0, -0.1), (0.1, 0, 0.9), (0.4, 0.1, 1.7), (0.9, 0.1, 2.6)], (0.26, 0.18, 0.14, 0.07), "sand_dark", 6, (0.75, 1, 1.05, 1.1))
-    for path, r in (([(0.3, 0.05, 1.45), (-0.3, 0.3, 2.2), (-0.5, 0.35, 3.0), (-0.9, 0.4, 3.5)], 0.09), ([(0.6, 0.1, 2.1), (1.3, -0.3, 2.6), (1.9, -0.4, 2.7)], 0.07),
-                    ([(-0.4, 0.3, 2.5), (-1.0, 0.0, 2.7), (-1.4, -0.1, 3.1)], 0.05), ([(0.85, 0.1, 2.5), (1.1, 0.4, 3.2), (1.0, 0.6, 3.8)], 0.055), ([(1.3, -0.3, 2.6), (1.6, -0.1, 3.2)], 0.04)):
+    for path, r in (([(0.3, 0.05, 1.45), (-0.3, 0.3, 2.2), (-0.5, 0.35, 3.0), (-0.9, 0.4, 3.5)], 0.09),
+                    ([(0.6, 0.1, 2.1), (1.3, -0.3, 2.6), (1.9, -0.4, 2.7)], 0.07),
+                    ([(-0.4, 0.3, 2.5), (-1.0, 0.0, 2.7), (-1.4, -0.1, 3.1)], 0.05), ([(0.85, 0.1, 2.5), (1.1, 0.4, 3.2), (1.0, 0.6, 3.8)],
+                            0.055), ([(1.3, -0.3, 2.6), (1.6, -0.1, 3.2)], 0.04)):
         s.tube(path, [r * (1 - 0.75 * i / (len(path) - 1)) for i in range(len(path))], "sand_dark", 5, 1.05)
     s.solid((0.5, 0.5, 2), (0.1, 0, 0))
 
@@ -339,7 +348,8 @@ def bones(s):
     for i in range(5):
         y, r = -0.9 + i * 0.45, 0.75 - 0.08 * abs(i - 1.5)
         for hand in (-1, 1):
-            s.tube([(hand * r, y, -0.1), (hand * r * 1.1, y, r * 0.6), (hand * r * 0.7, y + 0.05, r * 1.2), (hand * 0.12, y + 0.1, r * 1.4)], (0.06, 0.055, 0.045, 0.03), "limewash", 4)
+            s.tube([(hand * r, y, -0.1), (hand * r * 1.1, y, r * 0.6), (hand * r * 0.7, y + 0.05, r * 1.2), (hand * 0.12, y + 0.1, r * 1.4)],
+                   (0.06, 0.055, 0.045, 0.03), "limewash", 4)
     s.tube([(0, -1.2, 0.8), (0, 0, 1.05), (0, 1.1, 0.75)], 0.08, "limewash", 5)
 
 
@@ -352,7 +362,8 @@ def watch_hut(s):
     for hand in (-1, 1):
         for i in range(8):
             x = -1.75 + i * 0.5
-            cloth(s, [(x + 0.54, hand * 1.7, 1.95 + 0.05 * (i % 2)), (x, hand * 1.75, 1.9), (x, 0, 2.95), (x + 0.54, 0, 3.0)][::1 if hand > 0 else -1], "leaf_dry", (0.8 + 0.08 * (i % 3),) * 4)
+            cloth(s, [(x + 0.54, hand * 1.7, 1.95 + 0.05 * (i % 2)), (x, hand * 1.75, 1.9), (x, 0, 2.95),
+                      (x + 0.54, 0, 3.0)][::1 if hand > 0 else -1], "leaf_dry", (0.8 + 0.08 * (i % 3),) * 4)
     s.box((2.2, 0.5, 0.4), (0, -0.7, 0), "wood_light", "fblrt", bevel=0.04)
     s.solid((2.2, 0.5, 0.4), (0, -0.7, 0))
 

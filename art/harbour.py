@@ -5,7 +5,7 @@ import sys
 
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from catalogue import add, part, write
-from shapes import arch, rectangle
+from shapes import rectangle
 
 YARD = dict(folder="harbour", floor="street", style="harbour", region="industrial")
 WHEEL = "rubber"
@@ -33,7 +33,8 @@ def truss(s, start, end, width, bar, colour, bays, faces=4):
 
 def wheel(s, x, y, z, r, w=0.2, colour=WHEEL):
     with s.at(x - w / 2, y, z, roll=90):
-        s.lathe([(r * 0.55, -0.005, "steel"), (r * 0.6, 0.0, colour), (r, 0.02, colour), (r, w - 0.02, colour), (r * 0.6, w, colour), (r * 0.55, w + .005, "steel"), (0, w, "steel")], 9, smooth=False)
+        s.lathe([(r * 0.55, -0.005, "steel"), (r * 0.6, 0.0, colour), (r, 0.02, colour), (r, w - 0.02, colour), (r * 0.6, w, colour),
+                 (r * 0.55, w + .005, "steel"), (0, w, "steel")], 9, smooth=False)
 
 
 @part("landmark", reach=3.0, **YARD)
@@ -74,8 +75,7 @@ def crane_harbour(s):
     s.box((6.0, 7.0, 3.6), (0, -11, h + 1.6), white, "fblrt", bevel=0.2)
     s.box((6.1, 7.1, 0.7), (0, -11, h + 2.6), red, "fblr", vary=0)
     s.box((2.3, 2.4, 2.2), (2.6, 13.2, h - 2.6), white, "fblrtd", bevel=0.1)
-    for side in (1,):
-        s.face([(3.6, 14.43, h - 2.1), (1.6, 14.43, h - 2.1), (1.6, 14.43, h - 0.9), (3.6, 14.43, h - 0.9)], ("teal_dark", "teal_dark", "sky", "sky"))
+    s.face([(3.6, 14.43, h - 2.1), (1.6, 14.43, h - 2.1), (1.6, 14.43, h - 0.9), (3.6, 14.43, h - 0.9)], ("teal_dark", "teal_dark", "sky", "sky"))
     s.box((3.4, 3.0, 0.7), (0, 17, h - 0.3), "steel_dark", "fblrtd")
     for x in (-1.0, 1.0):
         for y in (16.2, 17.8):
@@ -99,12 +99,15 @@ def container_body(s, colour, length=6.06, w=2.44, h=2.59):
             for i in range(count):
                 x = -width / 2 + i * step
                 # Each rib is a slanted valley: cheap, and it catches the light.
-                s.face([(x + step * 0.5, 0, 0.15), (x, -0.05, 0.15), (x, -0.05, h - 0.15), (x + step * 0.5, 0, h - 0.15)], colour, (0.88, 0.72, 0.82, 1.0))
-                s.face([(x + step, -0.05, 0.15), (x + step * 0.5, 0, 0.15), (x + step * 0.5, 0, h - 0.15), (x + step, -0.05, h - 0.15)], colour, (0.78, 0.9, 1.03, 0.88))
+                s.face([(x + step * 0.5, 0, 0.15), (x, -0.05, 0.15), (x, -0.05, h - 0.15), (x + step * 0.5, 0, h - 0.15)], colour,
+                       (0.88, 0.72, 0.82, 1.0))
+                s.face([(x + step, -0.05, 0.15), (x + step * 0.5, 0, 0.15), (x + step * 0.5, 0, h - 0.15), (x + step, -0.05, h - 0.15)], colour,
+                       (0.78, 0.9, 1.03, 0.88))
     ribs(0, length - 0.3, 11, -90, w / 2 - 0.02)
     ribs(0, length - 0.3, 11, 90, -w / 2 + 0.02)
     ribs(-length / 2 + 0.02, w - 0.3, 5, 180, 0)
-    s.face([(-w / 2, -length / 2, h + 0.01), (w / 2, -length / 2, h + 0.01), (w / 2, length / 2, h + 0.01), (-w / 2, length / 2, h + 0.01)], colour, 1.08)
+    s.face([(-w / 2, -length / 2, h + 0.01), (w / 2, -length / 2, h + 0.01), (w / 2, length / 2, h + 0.01), (-w / 2, length / 2, h + 0.01)], colour,
+           1.08)
     for x in (-w / 2 + 0.07, w / 2 - 0.07):
         for y in (-length / 2 + 0.07, length / 2 - 0.07):
             s.box((0.17, 0.17, h), (x, y, 0), colour, "fblr", shade=0.85, vary=0)
@@ -123,7 +126,8 @@ def container_body(s, colour, length=6.06, w=2.44, h=2.59):
     for _ in range(6):
         px, hand = s.rng.uniform(-2.6, 2.6), s.rng.choice((-1, 1))
         k, wide = s.rng.uniform(0.5, 1.5), s.rng.uniform(0.05, 0.12)
-        quad = [(hand * (w / 2 + 0.012), px - wide, h - 0.16), (hand * (w / 2 + 0.012), px + wide, h - 0.16), (hand * (w / 2 + 0.012), px + wide * 0.3, h - 0.16 - k)]
+        quad = [(hand * (w / 2 + 0.012), px - wide, h - 0.16), (hand * (w / 2 + 0.012), px + wide, h - 0.16),
+                (hand * (w / 2 + 0.012), px + wide * 0.3, h - 0.16 - k)]
         tones = ("rust", "rust", colour)
         s.face(quad if hand < 0 else quad[::-1], tones if hand < 0 else tones[::-1], 0.85)
 
@@ -135,7 +139,8 @@ def container(colour):
     return build
 
 
-for tone, colour in (("blue", "container_blue"), ("red", "container_red"), ("green", "container_green"), ("rust", "rust"), ("white", "limewash"), ("orange", "ui_primary")):
+for tone, colour in (("blue", "container_blue"), ("red", "container_red"), ("green", "container_green"), ("rust", "rust"), ("white", "limewash"),
+                     ("orange", "ui_primary")):
     add("container_" + tone, container(colour), "container", **YARD)
 
 
@@ -163,7 +168,8 @@ def ribbed(s, left, right, bottom, top, colour, step=0.6, shade=None):
         low, high = (0.75, 1.0) if not shade else shade
         k = s.rng.uniform(0.95, 1.05)
         s.face([(x + step / 2, 0.04, bottom), (x, 0, bottom), (x, 0, top), (x + step / 2, 0.04, top)], colour, (low * k, low * k, high * k, high * k))
-        s.face([(x + step, 0, bottom), (x + step / 2, 0.04, bottom), (x + step / 2, 0.04, top), (x + step, 0, top)], colour, (low * k * 0.88, low * k * 0.88, high * k * 0.88, high * k * 0.88))
+        s.face([(x + step, 0, bottom), (x + step / 2, 0.04, bottom), (x + step / 2, 0.04, top), (x + step, 0, top)], colour,
+               (low * k * 0.88, low * k * 0.88, high * k * 0.88, high * k * 0.88))
 
 
 def warehouse(colour, trim, wide, deep, high, doors, round_roof=False):
@@ -190,7 +196,10 @@ def warehouse(colour, trim, wide, deep, high, doors, round_roof=False):
             s.lamp((a + b) / 2, 0.7, 5.0)
         for i in range(0, len(edges), 2):
             s.box((edges[i + 1] - edges[i], 0.14, 0.7), ((edges[i] + edges[i + 1]) / 2, 0.0, 0), "concrete", "f", vary=0)
-        gable = [(-w, high), (w, high), (0, ridge)] if not round_roof else [(-w, high), (w, high)] + [(w * math.cos(math.pi * i / 8), high + (ridge - high) * math.sin(math.pi * i / 8)) for i in range(1, 8)]
+        gable = [(-w, high), (w, high), (0, ridge)] if not round_roof else [(-w, high),
+                (w,
+                high)] + [(w * math.cos(math.pi * i / 8),
+                high + (ridge - high) * math.sin(math.pi * i / 8)) for i in range(1, 8)]
         s.sheet(gable, (), 0.02, colour, 0.95)
         with s.at(0, -deep, 0, turn=180):
             ribbed(s, -w, w, 0, high, colour, 0.9)
@@ -217,7 +226,8 @@ def warehouse(colour, trim, wide, deep, high, doors, round_roof=False):
                 s.face(quad if hand > 0 else quad[::-1], trim, 1.1)
             s.face([(xa, over, za - 0.04), (xb, over, zb - 0.04), (xb, 0, zb - 0.04), (xa, 0, za - 0.04)], trim, 0.6)
         for i in range(3):
-            s.lathe([(0.4, ridge - 0.3), (0.4, ridge + 0.5), (0.6, ridge + 0.6), (0.45, ridge + 0.95), (0, ridge + 1.05)], 8, (0, -deep * (i + 0.5) / 3, 0), "steel")
+            s.lathe([(0.4, ridge - 0.3), (0.4, ridge + 0.5), (0.6, ridge + 0.6), (0.45, ridge + 0.95), (0, ridge + 1.05)], 8,
+                    (0, -deep * (i + 0.5) / 3, 0), "steel")
         s.solid((wide, deep, high), (0, -deep / 2, 0))
     return build
 
@@ -236,7 +246,8 @@ def office_harbour(s):
         s.box((6.4, 3.0, 2.7), (x, -1.5, z), tone, "fblrtd", bevel=0.05)
         for i in range(2):
             s.sheet(rectangle(x - 2.4 + i * 2.2, x - 0.8 + i * 2.2, z + 1.0, z + 2.1), (), 0.02, "teal_dark", lambda p: 0.7 + 0.4 * (p[2] - z - 1))
-            s.sheet(rectangle(x - 2.5 + i * 2.2, x - 0.7 + i * 2.2, z + 0.9, z + 2.2), [rectangle(x - 2.4 + i * 2.2, x - 0.8 + i * 2.2, z + 1.0, z + 2.1)], 0.05, "steel_dark")
+            s.sheet(rectangle(x - 2.5 + i * 2.2, x - 0.7 + i * 2.2, z + 0.9, z + 2.2), [rectangle(x - 2.4 + i * 2.2, x - 0.8 + i * 2.2, z + 1.0,
+                    z + 2.1)], 0.05, "steel_dark")
         s.box((0.95, 0.06, 2.1), (x + 2.3, 0.03, z + 0.05), "teal", "ftlr", bevel=0.02)
     s.box((6.8, 1.2, 0.1), (-0.4, 0.6, 2.72), "steel", "fblrtd")
     for x in (-3.7, -2, -0.3, 1.4, 2.9):
@@ -254,7 +265,8 @@ def office_harbour(s):
 def silo(s):
     """Three towers of concrete joined by a gallery."""
     for i, x in enumerate((-4.3, 0, 4.3)):
-        s.lathe([(2.2, 0, "concrete", 0.75), (2.2, 2.0, "concrete", 0.92), (2.2, 14, "limewash", 0.95), (2.35, 14.1, "container_red"), (2.35, 14.7, "container_red"), (2.1, 14.8, "steel"), (0.5, 16, "steel", 1.1),
+        s.lathe([(2.2, 0, "concrete", 0.75), (2.2, 2.0, "concrete", 0.92), (2.2, 14, "limewash", 0.95), (2.35, 14.1, "container_red"),
+                 (2.35, 14.7, "container_red"), (2.1, 14.8, "steel"), (0.5, 16, "steel", 1.1),
                  (0.5, 16.5, "steel"), (0, 16.6, "steel")], 12, (x, 0, 0))
         for z in (4.5, 8, 11.5):
             s.lathe([(2.24, z), (2.24, z + 0.2)], 12, (x, 0, 0), "steel_dark")
@@ -348,7 +360,8 @@ def wagon_box(s):
 def wagon_tank(s):
     wagon_base(s, 8)
     with s.at(0, -3.8, 2.25, tilt=-90):
-        s.lathe([(0, 0, "limewash"), (0.8, 0.12, "limewash"), (1.15, 0.45, "limewash"), (1.15, 3.4, "limewash"), (1.17, 3.4, "teal"), (1.17, 4.2, "teal"), (1.15, 4.2, "limewash"), (1.15, 7.15, "limewash"),
+        s.lathe([(0, 0, "limewash"), (0.8, 0.12, "limewash"), (1.15, 0.45, "limewash"), (1.15, 3.4, "limewash"), (1.17, 3.4, "teal"),
+                 (1.17, 4.2, "teal"), (1.15, 4.2, "limewash"), (1.15, 7.15, "limewash"),
                  (0.8, 7.48, "limewash"), (0, 7.6, "limewash")], 12)
     s.lathe([(0.4, 3.3), (0.4, 3.65), (0, 3.7)], 8, colour="steel")
     for y in (-2.6, 2.6):
@@ -385,7 +398,8 @@ def locomotive(s):
 
 @part("prop", **YARD)
 def bollard(s):
-    s.lathe([(0.3, 0, "steel_dark"), (0.3, 0.08, "steel_dark"), (0.17, 0.14, "rust_dark"), (0.16, 0.45, "rust_dark"), (0.3, 0.52, "taxi"), (0.28, 0.68, "taxi"), (0, 0.72, "taxi")], 9)
+    s.lathe([(0.3, 0, "steel_dark"), (0.3, 0.08, "steel_dark"), (0.17, 0.14, "rust_dark"), (0.16, 0.45, "rust_dark"), (0.3, 0.52, "taxi"),
+             (0.28, 0.68, "taxi"), (0, 0.72, "taxi")], 9)
     s.solid((0.5, 0.5, 0.7), (0, 0, 0))
 
 
@@ -433,7 +447,8 @@ def pipes(s):
 @part("prop", **YARD)
 def barrels(s):
     for x, y, tone in ((0, 0, "container_blue"), (0.65, 0.1, "rust"), (0.3, 0.62, "container_red")):
-        s.lathe([(0.28, 0), (0.29, 0.28), (0.31, 0.3), (0.29, 0.32), (0.29, 0.58), (0.31, 0.6), (0.29, 0.62), (0.28, 0.88)], 9, (x, y, 0), tone, cap=True, smooth=False)
+        s.lathe([(0.28, 0), (0.29, 0.28), (0.31, 0.3), (0.29, 0.32), (0.29, 0.58), (0.31, 0.6), (0.29, 0.62), (0.28, 0.88)], 9, (x, y, 0), tone,
+                cap=True, smooth=False)
     s.solid((1.25, 1.2, 0.9), (0.32, 0.25, 0))
 
 
@@ -448,7 +463,8 @@ def tyres(s):
 @part("prop", **YARD)
 def cable_drum(s):
     """A wooden reel on its side."""
-    s.lathe([(0.8, 0), (0.8, 0.08), (0.35, 0.08, "rust"), (0.35, 0.7, "rust"), (0.8, 0.7, "wood", 0.7), (0.8, 0.78)], 12, colour="wood_light", cap=True, smooth=False)
+    s.lathe([(0.8, 0), (0.8, 0.08), (0.35, 0.08, "rust"), (0.35, 0.7, "rust"), (0.8, 0.7, "wood", 0.7), (0.8, 0.78)], 12, colour="wood_light",
+            cap=True, smooth=False)
     s.solid((1.4, 1.4, 0.8), (0, 0, 0))
 
 
@@ -463,7 +479,8 @@ def fence_mesh(s):
     for i in range(12):
         x = -1.5 + i * 0.25
         s.face([(x, 0, 0.1), (x + 0.02, 0, 0.1), (min(1.5, x + 1.02), 0, 2.1), (min(1.5, x + 1.0), 0, 2.1)], "steel", 0.85, "foliage", sway=0)
-        s.face([(x + 0.25, 0.004, 0.1), (x + 0.27, 0.004, 0.1), (max(-1.5, x - 0.73), 0.004, 2.1), (max(-1.5, x - 0.75), 0.004, 2.1)], "steel", 0.85, "foliage", sway=0)
+        s.face([(x + 0.25, 0.004, 0.1), (x + 0.27, 0.004, 0.1), (max(-1.5, x - 0.73), 0.004, 2.1), (max(-1.5, x - 0.75), 0.004, 2.1)], "steel", 0.85,
+               "foliage", sway=0)
     for k in (0.12, 0.28):
         s.box((3, 0.015, 0.015), (0, k, 2.15 + k * 1.15), "steel_dark", "fbt")
     s.solid((3, 0.12, 2.2), (0, 0, 0))
@@ -490,7 +507,8 @@ def quay_edge(s):
     for i in range(3):
         s.sheet([(-1.4 + i, 0.02), (-1.1 + i, 0.02), (-0.7 + i, 0.2), (-1.0 + i, 0.2)], (), 0.006, "taxi")
     with s.at(0.2, 0.04, -0.9, tilt=-90):
-        s.lathe([(0.22, 0.02, "black"), (0.45, 0, WHEEL), (0.5, 0.12, WHEEL, 1.3), (0.45, 0.24, WHEEL), (0.22, 0.22, "black"), (0.2, 0.1, "black")], 9)
+        s.lathe([(0.22, 0.02, "black"), (0.45, 0, WHEEL), (0.5, 0.12, WHEEL, 1.3), (0.45, 0.24, WHEEL), (0.22, 0.22, "black"), (0.2, 0.1, "black")],
+                9)
     s.beam((0.2, 0.15, -0.5), (0.2, 0.05, 0.1), 0.04, "sand_dark")
     s.solid((3, 0.6, 0.25), (0, -0.3, 0))
 
@@ -506,152 +524,6 @@ def lamp_mast(s):
             s.box((0.42, 0.01, 0.4), (0, 0.1, 0), "lamp", "f", kind="glow_lamp")
     s.lamp(0, 0.5, 10.8)
     s.solid((0.8, 0.8, 5), (0, 0, 0))
-
-
-# Boats float with the water's surface at z = 0
-
-def hull(s, length, beam, depth, colour, band, rail=0.5, sheer=0.35, stern=0.75, inside="wood_light", draught=0.4, deck=None):
-    """Pointed at the front; `stern` is its width at the back as a share of the beam."""
-    n = 8
-    ribs = []
-    for i in range(n + 1):
-        t = i / n
-        half = beam / 2 * (stern + (1 - stern) * math.sin(min(1, t * 1.8) * math.pi / 2)) * (1 - max(0, (t - 0.45) / 0.55) ** 2.2)
-        y = -length / 2 + length * t
-        up = rail + sheer * (abs(t - 0.4) / 0.6) ** 2 + (0.2 * sheer if t < 0.2 else 0)
-        ribs.append((y, half, up))
-    group, inner = s.smooth(), s.smooth()
-    for (y0, h0, u0), (y1, h1, u1) in zip(ribs, ribs[1:]):
-        for hand in (-1, 1):
-            def ring(y, h, u):
-                lean = 0.07 * length * (y / (length / 2)) ** 3 if y > 0 else 0
-                return [(0, y - lean, -draught), (hand * h * 0.68, y - lean * 0.5, -draught * 0.45), (hand * h * 0.95, y, u * 0.45), (hand * h, y + lean * 0.3, u * 0.72), (hand * h * 1.02, y + lean * 0.5, u)]
-            a, b = ring(y0, h0, u0), ring(y1, h1, u1)
-            for k in range(4):
-                quad = [a[k], b[k], b[k + 1], a[k + 1]]
-                tone = (band, colour, colour, band)[k] if k != 3 else band
-                s.face(quad if hand > 0 else quad[::-1], tone, (0.8, 0.8, 1, 1) if k < 2 else 1.0, "solid", group)
-            floor_z = deck if deck is not None else 0.08
-            inside_quad = [a[4], b[4], (b[4][0] * 0.86, b[1][1], floor_z), (a[4][0] * 0.86, a[1][1], floor_z)]
-            s.face(inside_quad if hand > 0 else inside_quad[::-1], inside, (1, 1, 0.7, 0.7), "solid", inner)
-            base = [(0, a[1][1], floor_z), (a[4][0] * 0.86, a[1][1], floor_z), (b[4][0] * 0.86, b[1][1], floor_z), (0, b[1][1], floor_z)]
-            s.face(base if hand > 0 else base[::-1], inside, 0.85)
-    y, h, u = ribs[0]
-    s.face([(h * 1.02, y, u), (h * 0.95, y, u * 0.45), (h * 0.68, y, -draught * 0.45), (0, y, -draught), (-h * 0.68, y, -draught * 0.45), (-h * 0.95, y, u * 0.45), (-h * 1.02, y, u)][::-1], colour, 0.95)
-    s.face([(-h * 0.95, y + 0.02, u), (-h * 0.8, y + 0.02, 0.1), (h * 0.8, y + 0.02, 0.1), (h * 0.95, y + 0.02, u)][::-1], inside, 0.8)
-    return ribs
-
-
-BOAT = dict(floor="water", style="harbour", region="any", folder="harbour", ground=False)
-
-
-@part("boat", **BOAT)
-def boat_rowing(s):
-    hull(s, 4.2, 1.6, 0.5, "turquoise", "limewash", 0.42, 0.25)
-    for y in (-1.1, 0.1, 1.0):
-        s.box((1.35 - 0.25 * max(0, y), 0.3, 0.05), (0, y, 0.27), "wood", "fbt")
-    for x in (-0.35, 0.3):
-        s.beam((x, -1.7, 0.4), (x * 0.8, 1.3, 0.42), 0.05, "wood_light")
-        s.box((0.2, 0.5, 0.03), (x, -1.75, 0.39), "wood_light", "fblrt")
-    s.solid((1.5, 4.0, 0.6), (0, 0, 0))
-
-
-@part("boat", **BOAT)
-def boat_fishing(s):
-    """A stout fishing boat with a wheelhouse and a mast."""
-    hull(s, 8.5, 3.0, 1, "container_blue", "limewash", 0.95, 0.7, 0.8, "wood_light", 0.6, 0.35)
-    s.box((1.7, 1.9, 1.9), (0, -1.2, 0.35), "limewash", "fblr", bevel=0.04)
-    s.box((2.0, 2.4, 0.14), (0, -1.15, 2.25), "container_red", "fblrtd", bevel=0.04)
-    for turn, w, y in ((0, 1.3, -0.25), (90, 1.4, 0), (-90, 1.4, 0)):
-        with s.at(0 if turn == 0 else (-0.85 if turn > 0 else 0.85), y if turn == 0 else -1.2, 1.35, turn=turn):
-            s.sheet(rectangle(-w / 2, w / 2, 0, 0.6), (), 0.02, "teal_dark", lambda p: 0.7 + p[2])
-    s.beam((0, 0.6, 0.3), (0, 0.6, 4.6), 0.12, "wood")
-    s.beam((0, 0.6, 1.7), (0, 3.2, 3.6), 0.08, "wood")
-    s.beam((0, 0.6, 4.5), (0, 4.4, 1.6), 0.03, "asphalt_dark")
-    s.beam((0, 0.6, 4.5), (0, -3.9, 1.4), 0.03, "asphalt_dark")
-    for x, y, tone in ((-0.5, 1.6, "ui_primary"), (0.4, 1.9, "turquoise"), (0.1, 1.3, "wood_light")):
-        s.box((0.65, 0.5, 0.35), (x, y, 0.36), tone, "fblrt", bevel=0.03)
-    s.lathe([(0.6, 0.36), (0.4, 0.6), (0, 0.7)], 8, (0, -3.0, 0), "teal")
-    for y in (-2, 0, 1.8):
-        for hand in (-1, 1):
-            with s.at(hand * 1.5 * (1 if y < 1 else 0.93), y, 0.35, roll=90):
-                s.lathe([(0.12, -0.1, "black"), (0.28, -0.1, WHEEL), (0.28, 0.1, WHEEL), (0.12, 0.1, "black")], 7)
-    s.solid((2.8, 8.0, 2.2), (0, 0, 0))
-
-
-@part("boat", **BOAT)
-def dhow(s):
-    """The old trading ship with its slanting sail: a sight from the whole corniche."""
-    hull(s, 15, 4.6, 1.5, "wood", "wood_light", 1.6, 1.9, 0.72, "wood_light", 0.9, 0.75)
-    s.box((3.3, 3.0, 1.2), (0, -5.2, 0.75), "wood", "fblr")
-    s.box((3.6, 3.4, 0.14), (0, -5.2, 1.95), "wood_light", "fblrtd", bevel=0.04)
-    for x in (-1.6, 1.6):
-        for y in (-6.7, -5.2, -3.7):
-            s.beam((x, y, 2.0), (x, y, 2.8), 0.07, "wood_light")
-        s.beam((x, -6.8, 2.8), (x, -3.6, 2.8), 0.08, "teal")
-    s.beam((0, 0.8, 0.3), (0, 2.0, 10.5), 0.28, "wood_light")
-    low, high = (0.25, 7.2, 3.0), (0.25, -4.2, 14.5)
-    s.beam(low, high, 0.2, "wood_light", ends=True)
-    n = 6
-    tack = (0.9, -5.0, 3.6)
-    group = s.smooth()
-    rows = []
-    for i in range(n + 1):
-        t = i / n
-        top = [a + (b - a) * t for a, b in zip(low, high)]
-        row = []
-        for k in range(4):
-            u = k / 3
-            p = [a + (b - a) * u for a, b in zip(top, tack)]
-            p[0] += 1.3 * math.sin(u * math.pi) * math.sin(t * math.pi)
-            row.append(tuple(p))
-        rows.append(row)
-    for a, b in zip(rows, rows[1:]):
-        for k in range(3):
-            s.face([a[k], a[k + 1], b[k + 1], b[k]], "plaster_light", 1.0 if k != 1 else 0.96, "foliage", group, 0)
-    s.beam((0, 1.9, 10.3), (0, 8.6, 3.6), 0.05, "asphalt_dark")
-    for x in (-2.1, 2.1):
-        s.beam((0, 1.9, 10.0), (x, -1.5, 1.7), 0.05, "asphalt_dark")
-    for x, y in ((-0.9, 3.0), (0.5, 3.4), (-0.2, -1.5)):
-        s.box((0.9, 0.8, 0.6), (x, y, 0.76), "wood_light", "fblrt", bevel=0.04)
-    s.solid((4.2, 14, 3), (0, 0, 0))
-
-
-@part("boat", **BOAT)
-def boat_motor(s):
-    """A small speedboat."""
-    hull(s, 5.6, 2.1, 0.6, "limewash", "ui_primary", 0.75, 0.15, 0.92, "limewash", 0.35, 0.25)
-    s.face([(0.85, 1.0, 0.78), (-0.85, 1.0, 0.78), (-0.68, 0.55, 1.25), (0.68, 0.55, 1.25)], "glass", 1.0, "glass")
-    s.face([(-0.85, 1.0, 0.78), (0.85, 1.0, 0.78), (0.68, 0.55, 1.25), (-0.68, 0.55, 1.25)], "glass", 1.0, "glass")
-    s.face([(0.93, 0.9, 0.77), (0.05, 2.75, 0.86), (-0.05, 2.75, 0.86), (-0.93, 0.9, 0.77)], "limewash")
-    for x in (-0.45, 0.45):
-        s.box((0.6, 0.55, 0.3), (x, -0.3, 0.26), "ui_primary", "fblrt", bevel=0.05)
-        s.box((0.6, 0.14, 0.5), (x, -0.6, 0.5), "ui_primary", "fblrt", bevel=0.04)
-    s.box((0.4, 0.5, 0.85), (0, -2.95, 0.1), "asphalt_dark", "fblrt", bevel=0.08)
-    s.solid((2.0, 5.6, 1.0), (0, 0, 0))
-
-
-def buoy(colour):
-    def build(s):
-        s.lathe([(0.2, -0.4, "rust"), (0.65, -0.15, colour), (0.7, 0.2, colour), (0.5, 0.35, colour), (0.25, 0.5, "limewash"), (0.16, 1.4, "limewash"), (0.12, 1.5, colour), (0.2, 1.55, colour), (0, 2.0, colour)], 9)
-        s.lathe([(0.08, 1.95), (0.1, 2.15), (0, 2.2)], 5, colour="lamp", kind="glow_lamp")
-    return build
-
-
-add("buoy_red", buoy("container_red"), "boat", **BOAT)
-add("buoy_green", buoy("container_green"), "boat", **BOAT)
-
-
-@part("boat", **BOAT)
-def jetty(s):
-    """Three metres of planks on piles, running along the front's direction; the deck is at 1.0 m."""
-    for i in range(8):
-        s.box((2.4, 0.35, 0.08), (0, -1.31 + i * 0.375, 0.92), "wood_light", "fblrtd", vary=0.12)
-    for x in (-1.05, 1.05):
-        s.box((0.14, 3, 0.18), (x, 0, 0.74), "wood", "lr")
-        s.lathe([(0.14, -3), (0.13, 1.35)], 6, (x * 1.05, -1.2, 0), "wood", cap=True)
-        s.lathe([(0.15, 1.1), (0.15, 1.2)], 6, (x * 1.05, -1.2, 0), "limewash")
-    s.solid((2.4, 3, 0.3), (0, 0, 0.7))
 
 
 if __name__ == "__main__":

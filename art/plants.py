@@ -42,7 +42,8 @@ def crown(s, top, fronds, length, dry=5, dates=True, colour="palm"):
     if dates:
         for i in range(3):
             a = math.radians(i * 120 + 40)
-            s.lathe([(0.0, -0.62), (0.17, -0.42), (0.12, -0.12), (0.0, 0.05)], 5, (top[0] + math.cos(a) * 0.42, top[1] + math.sin(a) * 0.42, top[2] - 0.1),
+            s.lathe([(0.0, -0.62), (0.17, -0.42), (0.12, -0.12), (0.0, 0.05)], 5, (top[0] + math.cos(a) * 0.42, top[1] + math.sin(a) * 0.42,
+                    top[2] - 0.1),
                     "terracotta", 1.05)
 
 
@@ -95,7 +96,8 @@ for name, build in PALMS.items():
 @part("palm", reach=1.0, occlusion=0.5, **PLANT)
 def palm_pair(s):
     """Two that grew from one root and lean apart."""
-    for path, length in (([(0.1, 0, 0), (0.9, 0.1, 2), (1.9, 0.1, 4), (2.1, 0.1, 6.4)], 2.7), ([(-0.1, 0, 0), (-0.7, 0, 1.6), (-1.3, -0.2, 3), (-1.5, -0.2, 4.7)], 2.5)):
+    for path, length in (([(0.1, 0, 0), (0.9, 0.1, 2), (1.9, 0.1, 4), (2.1, 0.1, 6.4)], 2.7), ([(-0.1, 0, 0), (-0.7, 0, 1.6), (-1.3, -0.2, 3), (-1.5,
+            -0.2, 4.7)], 2.5)):
         top = trunk(s, path, 0.22, 6)
         crown(s, top, 12, length, 3)
     s.solid((0.8, 0.5, 3), (0, 0, 0))
@@ -137,7 +139,8 @@ def clump(s, at, size, colour, detail=7, shade=1.0, flowers=None, count=0):
         m = (w + d + h) / 3 * s.rng.uniform(0.13, 0.2)
         tone = shade * s.rng.uniform(0.8, 1.0) * (0.75 + 0.75 * v)
         blossom = flowers and s.rng.random() < 0.8
-        s.face((p - across * m * 0.55 - up * m * 0.5, p + across * m * 0.55 - up * m * 0.5, p + up * m * 0.8 + out * m * 0.55), flowers if blossom else colour,
+        s.face((p - across * m * 0.55 - up * m * 0.5, p + across * m * 0.55 - up * m * 0.5, p + up * m * 0.8 + out * m * 0.55),
+               flowers if blossom else colour,
                (tone, tone, tone * 1.35), "foliage")
 
 
@@ -149,7 +152,8 @@ def blossoms(s, at, size, colour, count):
         p = Vector((x + size[0] / 2 * r * math.cos(a), y + size[1] / 2 * r * math.sin(a), z + size[2] * v))
         with s.at(*p, turn=math.degrees(a) - 90, tilt=-50 + 70 * v):
             m, tone = s.rng.uniform(0.05, 0.095), s.rng.uniform(0.85, 1.25)
-            s.face([(m * math.cos(math.tau * i / 5), 0.03, m * math.sin(math.tau * i / 5)) for i in range(5)], colour, (tone, tone * 0.85, tone * 1.1, tone * 0.9, tone * 1.15), "foliage", sway=0.2)
+            s.face([(m * math.cos(math.tau * i / 5), 0.03, m * math.sin(math.tau * i / 5)) for i in range(5)], colour,
+                   (tone, tone * 0.85, tone * 1.1, tone * 0.9, tone * 1.15), "foliage", sway=0.2)
 
 
 @part("tree", reach=1.5, occlusion=0.5, **PLANT)
@@ -219,7 +223,8 @@ def tuft(s, x, y, blades, height, colour, spread=0.35):
         a = math.tau * i / blades + s.rng.uniform(-0.4, 0.4)
         h, lean = height * s.rng.uniform(0.65, 1.1), spread * s.rng.uniform(0.6, 1.2)
         c, n = math.cos(a), math.sin(a)
-        s.face([(x - n * 0.035, y + c * 0.035, 0), (x + n * 0.035, y - c * 0.035, 0), (x + c * lean, y + n * lean, h)], colour, (0.6, 0.6, 1.25), "foliage")
+        s.face([(x - n * 0.035, y + c * 0.035, 0), (x + n * 0.035, y - c * 0.035, 0), (x + c * lean, y + n * lean, h)], colour, (0.6, 0.6, 1.25),
+               "foliage")
 
 
 def grass(colour, height):
@@ -270,7 +275,8 @@ def hedge(s):
     group = s.smooth()
     steps = 6
     rows = [(-0.38, 0.0, 0.6), (-0.42, 0.7, 0.95), (-0.3, 0.95, 1.25), (0.3, 0.95, 1.25), (0.42, 0.7, 0.95), (0.38, 0.0, 0.6)]
-    grid = [[(-1.5 + 3 * i / steps, y + s.rng.uniform(-.03, .03) * (0 < i < steps), z + s.rng.uniform(-.03, .03) * (0 < i < steps and z > 0)) for i in range(steps + 1)] for y, z, _ in rows]
+    grid = [[(-1.5 + 3 * i / steps, y + s.rng.uniform(-.03, .03) * (0 < i < steps),
+              z + s.rng.uniform(-.03, .03) * (0 < i < steps and z > 0)) for i in range(steps + 1)] for y, z, _ in rows]
     for k in range(len(rows) - 1):
         for i in range(steps):
             tones = (rows[k][2], rows[k][2], rows[k + 1][2], rows[k + 1][2])
@@ -282,7 +288,8 @@ def hedge(s):
         x, y = s.rng.uniform(-1.45, 1.45), s.rng.choice((-0.4, 0.4, s.rng.uniform(-0.3, 0.3)))
         z = s.rng.uniform(0.3, 0.8) if abs(y) == 0.4 else 0.95
         d = 1 if y == 0.4 else -1
-        s.face([(x - 0.07, y, z), (x + 0.07, y, z), (x, y + (0.08 * d if abs(y) == 0.4 else 0), z + 0.1)], "palm", s.rng.uniform(0.85, 1.15), "foliage")
+        s.face([(x - 0.07, y, z), (x + 0.07, y, z), (x, y + (0.08 * d if abs(y) == 0.4 else 0), z + 0.1)], "palm", s.rng.uniform(0.85, 1.15),
+               "foliage")
     s.solid((3, 0.8, 1.0), (0, 0, 0))
 
 

@@ -1,7 +1,7 @@
 """Plastered walls with openings, and what fills them: shared by all scripts that build houses."""
 import math
 
-from shapes import arch, inside, rectangle
+from shapes import inside, rectangle
 
 WIDTH, STOREY = 3.0, 3.2
 HALF = WIDTH / 2
@@ -107,7 +107,8 @@ def pane(s, x, z, w, h, y, bars=(1, 1), frame="wood", thick=0.07):
         s.face([(bx + 0.025, y + 0.04, z), (bx - 0.025, y + 0.04, z), (bx - 0.025, y + 0.04, z + h), (bx + 0.025, y + 0.04, z + h)], frame, 1.1)
     for i in range(1, bars[1] + 1):
         bz = z + h * i / (bars[1] + 1)
-        s.face([(x + w / 2, y + 0.04, bz - 0.025), (x - w / 2, y + 0.04, bz - 0.025), (x - w / 2, y + 0.04, bz + 0.025), (x + w / 2, y + 0.04, bz + 0.025)], frame, 1.1)
+        s.face([(x + w / 2, y + 0.04, bz - 0.025), (x - w / 2, y + 0.04, bz - 0.025), (x - w / 2, y + 0.04, bz + 0.025),
+                (x + w / 2, y + 0.04, bz + 0.025)], frame, 1.1)
 
 
 def lattice(s, x, z, w, h, y, cells, colour="wood", shade=1.1, dark="wood_dark"):
@@ -131,7 +132,8 @@ def shutter(s, x, z, w, h, colour, swing, hinge):
         s.box((w, 0.05, h), (cx, 0.03, 0), colour, "flrtb", bevel=0.02)
         for i in range(5):
             lz = 0.12 + i * (h - 0.2) / 5
-            s.face([(cx + w / 2 - 0.07, 0.07, lz), (cx - w / 2 + 0.07, 0.07, lz), (cx - w / 2 + 0.07, 0.058, lz + 0.1), (cx + w / 2 - 0.07, 0.058, lz + 0.1)], colour, 0.72)
+            s.face([(cx + w / 2 - 0.07, 0.07, lz), (cx - w / 2 + 0.07, 0.07, lz), (cx - w / 2 + 0.07, 0.058, lz + 0.1),
+                    (cx + w / 2 - 0.07, 0.058, lz + 0.1)], colour, 0.72)
 
 
 def studs(s, points, y, colour="ui_gold", size=0.035):

@@ -187,7 +187,7 @@ class Shape:
 
     def sheet(self, outer, holes=(), y=0.0, colour="white", shade=1.0, kind="solid", grain=()):
         """A flat front facing +Y: (x, z) outline with holes cut out. `grain` are more points, for finer shading."""
-        points, edges, ids = [], [], []
+        points, edges = [], []
         for loop in (outer, *holes):
             first = len(points)
             points += [Vector(p) for p in loop]

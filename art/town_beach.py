@@ -97,7 +97,8 @@ def surfboards(s):
         s.beam((x, -0.2, 0), (x, -0.2, 1.2), 0.09, "wood")
     for i, (tone, band) in enumerate((("taxi", "terracotta"), ("turquoise", "white"), ("white", "container_red"), ("bougainvillea", "taxi"))):
         with s.at(-0.9 + i * 0.6, 0.12, 0, tilt=12):
-            shape = [(0.2 * math.sin(min(1, 0.25 + t * 1.3) * math.pi * 0.5 if t < 0.6 else (1 - t) / 0.4 * math.pi / 2), 2.05 * t) for t in (0, 0.2, 0.4, 0.6, 0.75, 0.9, 1)]
+            shape = [(0.2 * math.sin(min(1, 0.25 + t * 1.3) * math.pi * 0.5 if t < 0.6 else (1 - t) / 0.4 * math.pi / 2), 2.05 * t) for t in (0, 0.2,
+                    0.4, 0.6, 0.75, 0.9, 1)]
             loop = shape[:-1] + [(0, 2.05)] + [(-x, z) for x, z in reversed(shape[:-1])]
             s.slab(loop, 0.03, -0.03, tone, both=True)
             s.sheet([(-0.05, 0.08), (0.05, 0.08), (0.05, 1.8), (-0.05, 1.8)], (), 0.036, band)

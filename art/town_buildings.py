@@ -11,10 +11,10 @@ import town_houses as new
 import town_roofs as roofs
 import town_street as street
 import town_walls as old
-from catalogue import add, part, write
-from plants import blossoms, bougainvillea_wall, clump, PALMS
-from plaster import HALF, STOREY, leaf, pane, sill, studs, wall
-from shapes import arch, rectangle
+from catalogue import part, write
+from plants import bougainvillea_wall
+from plaster import STOREY, leaf, studs
+from shapes import rectangle
 from town_shops import awning, draw_robe, oval
 
 HOUSE = dict(floor="street", region="village", reach=1.4, occlusion=0.65)
@@ -83,7 +83,8 @@ def driveway(s, x, wide=3.0, long=4.0):
 def house_small(s):
     """A cabin of one storey with a roof terrace."""
     side = quiet(old.worn, old.small)
-    top = block(s, 0, 0, 3, 2, 1, [[new.garage("teal", "oldtown"), old.modest("turquoise"), old.shuttered("teal")]], side, quiet(old.plain, old.vent, old.small), old.roof_beams)
+    top = block(s, 0, 0, 3, 2, 1, [[new.garage("teal", "oldtown"), old.modest("turquoise"), old.shuttered("teal")]], side,
+                quiet(old.plain, old.vent, old.small), old.roof_beams)
     on_roof(s, roofs.roof_room, -2.6, -4.2, top)
     on_roof(s, roofs.tank("container_blue"), 3.0, -4.8, top)
     on_roof(s, roofs.roof_laundry, 1.4, -2.2, top, 8)
@@ -96,7 +97,8 @@ def house_small(s):
 def house_medium(s):
     """Two storeys with a carved bay, a balcony and a wind tower; the garage's roof is a terrace."""
     side = quiet(old.plain, old.small, old.plain)
-    top = block(s, -1.5, 0, 3, 3, 2, [[old.arched, old.carved("teal", True), old.shuttered("teal")], [old.latticed, new.balcony("teal", True), old.latticed]],
+    top = block(s, -1.5, 0, 3, 3, 2, [[old.arched, old.carved("teal", True), old.shuttered("teal")],
+                                      [old.latticed, new.balcony("teal", True), old.latticed]],
                 side, quiet(old.small, old.vent, old.plain), old.roof_crenellated)
     low = block(s, 4.5, -0.6, 1, 2, 1, [[new.garage("wood_light", "oldtown")]], quiet(old.plain), None, old.roof_rail)
     on_roof(s, lambda t: roofs.wind_tower(t, 2.0, 5.2, 2, 0.42, False, 2), -4.2, -6.8, top)
@@ -113,7 +115,8 @@ def house_medium(s):
 def house_large(s):
     """A villa: arches, a dome, two wings and a tower."""
     twin, arched = old.twin, old.arched
-    top = block(s, 0, -1.5, 4, 4, 2, [[arched, old.carved("wood"), old.carved("wood"), arched][:4], [old.latticed, new.balcony("wood", True), new.balcony("wood", True), old.latticed]],
+    top = block(s, 0, -1.5, 4, 4, 2, [[arched, old.carved("wood"), old.carved("wood"), arched][:4],
+                                      [old.latticed, new.balcony("wood", True), new.balcony("wood", True), old.latticed]],
                 quiet(old.small, old.plain, old.plain), quiet(old.plain, old.small), old.roof_stepped)
     left = block(s, 7.5, 0, 1, 3, 1, [[new.garage("wood_light", "oldtown")]], quiet(old.plain, old.vent), None, old.roof_rail)
     right = block(s, -7.5, 0, 1, 3, 2, [[arched], [twin]], quiet(old.plain, old.small), None, old.roof_crenellated)
@@ -132,8 +135,10 @@ def house_large(s):
 
 @part("building", style="newhouse", size="small", garage=[3.0, 0, 1.5], **HOUSE)
 def villa_small(s):
-    top = block(s, 0, 0, 3, 3, 1, [[new.garage("steel", "newhouse"), new.new_door, new.new_window]], quiet(new.new_wall, new.new_tall, new.new_stone), None, new.newhouse_roof, new.new_corner, roof="limewash")
-    top = block(s, -1.5, -1.5, 2, 2, 1, [[new.new_slats, new.new_window]], quiet(new.new_wall, new.new_tall), None, new.newhouse_roof, new.new_corner, z=top, roof="limewash")
+    top = block(s, 0, 0, 3, 3, 1, [[new.garage("steel", "newhouse"), new.new_door, new.new_window]],
+                quiet(new.new_wall, new.new_tall, new.new_stone), None, new.newhouse_roof, new.new_corner, roof="limewash")
+    top = block(s, -1.5, -1.5, 2, 2, 1, [[new.new_slats, new.new_window]], quiet(new.new_wall, new.new_tall), None, new.newhouse_roof,
+                new.new_corner, z=top, roof="limewash")
     on_roof(s, roofs.roof_solar, -2.4, -5.4, top, 180)
     on_roof(s, roofs.cooler, 1.2, -4.8, top)
 
@@ -141,8 +146,10 @@ def villa_small(s):
 @part("building", style="newhouse", size="large", garage=[6.0, 0, 1.5], **HOUSE)
 def villa_large(s):
     ground = [[new.garage("steel", "newhouse"), new.garage("steel", "newhouse"), new.new_door, new.new_window, new.new_stone]]
-    low = block(s, 0, 0, 5, 3, 1, ground, quiet(new.new_stone, new.new_tall, new.new_window), quiet(new.new_window, new.new_wall), new.newhouse_roof, new.new_corner, roof="limewash")
-    top = block(s, -1.5, -0.0, 4, 3, 1, [[new.new_screen, new.new_balcony, new.new_balcony, new.new_slats]], quiet(new.new_window, new.new_wall), None, new.newhouse_roof, new.new_corner, z=low, roof="limewash")
+    low = block(s, 0, 0, 5, 3, 1, ground, quiet(new.new_stone, new.new_tall, new.new_window), quiet(new.new_window, new.new_wall), new.newhouse_roof,
+                new.new_corner, roof="limewash")
+    top = block(s, -1.5, -0.0, 4, 3, 1, [[new.new_screen, new.new_balcony, new.new_balcony, new.new_slats]], quiet(new.new_window, new.new_wall),
+                None, new.newhouse_roof, new.new_corner, z=low, roof="limewash")
     high = block(s, 3.0, -3.0, 1, 2, 1, [[new.new_tall]], quiet(new.new_wall), None, new.newhouse_roof, new.new_corner, z=top, roof="limewash")
     on_roof(s, roofs.roof_solar, -4.0, -6.0, top, 180)
     on_roof(s, street.table_set, -2.0, -3.0, top)
@@ -175,7 +182,8 @@ def room(s, wide, deep, high, wall_colour, floor_colour, glass=True):
         s.face(inner if hand > 0 else inner[::-1], wall_colour, 0.92)
         outer = [(hand * (w + t), 0, 0), (hand * (w + t), -deep - t, 0), (hand * (w + t), -deep - t, high), (hand * (w + t), 0, high)]
         s.face(outer[::-1] if hand > 0 else outer, "white", (0.85, 0.85, 1, 1), "paint")
-        s.face([(hand * w + t * (hand > 0), 0, 0), (hand * w - t * (hand < 0), 0, 0), (hand * w - t * (hand < 0), 0, high), (hand * w + t * (hand > 0), 0, high)], "white", 1.0, "paint")
+        s.face([(hand * w + t * (hand > 0), 0, 0), (hand * w - t * (hand < 0), 0, 0), (hand * w - t * (hand < 0), 0, high),
+                (hand * w + t * (hand > 0), 0, high)], "white", 1.0, "paint")
         s.solid((t, deep, high), (hand * (w + t / 2), -deep / 2, 0))
     s.face([(w, -deep, 0), (-w, -deep, 0), (-w, -deep, high), (w, -deep, high)], wall_colour, 1.0)
     s.face([(-w - t, -deep - t, 0), (w + t, -deep - t, 0), (w + t, -deep - t, high), (-w - t, -deep - t, high)], "white", (0.85, 0.85, 1, 1), "paint")
@@ -183,7 +191,8 @@ def room(s, wide, deep, high, wall_colour, floor_colour, glass=True):
 
 
 def draw_car(s, tone):
-    s.sheet([(-1.0, -0.22), (1.0, -0.22), (1.02, 0.05), (0.62, 0.12), (0.35, 0.4), (-0.4, 0.4), (-0.68, 0.12), (-1.02, 0.02)], [[(-0.5, 0.13), (-0.05, 0.13), (-0.05, 0.32), (-0.33, 0.32)],
+    s.sheet([(-1.0, -0.22), (1.0, -0.22), (1.02, 0.05), (0.62, 0.12), (0.35, 0.4), (-0.4, 0.4), (-0.68, 0.12), (-1.02, 0.02)],
+            [[(-0.5, 0.13), (-0.05, 0.13), (-0.05, 0.32), (-0.33, 0.32)],
             [(0.03, 0.13), (0.45, 0.13), (0.28, 0.32), (0.03, 0.32)]], 0, tone)
     for x in (-0.55, 0.57):
         s.sheet(oval(0.42, 0.42, x, -0.24), [oval(0.18, 0.18, x, -0.24, 8)], 0.02, tone)
@@ -212,7 +221,8 @@ def car_dealership(s):
             if abs(xa + xb) < 15.4:
                 s.face(quad if hand > 0 else quad[::-1], "white", 0.98, "paint")
     for hand in (-1, 1):
-        end = [(hand * 9.2, 2.2, high + 0.2), (hand * 9.2, -deep - 0.8, high + 0.2), (hand * 9.2, -deep - 0.8, high + 0.5), (hand * 9.2, 2.2, high + 0.5)]
+        end = [(hand * 9.2, 2.2, high + 0.2), (hand * 9.2, -deep - 0.8, high + 0.2), (hand * 9.2, -deep - 0.8, high + 0.5),
+               (hand * 9.2, 2.2, high + 0.5)]
         s.face(end[::-1] if hand > 0 else end, "ui_primary", 0.95)
     for x in (-8.6, 8.6):
         s.lathe([(0.22, 0), (0.14, 0.1), (0.14, high + 0.45)], 8, (x, 1.7, 0), "ui_primary")
@@ -236,7 +246,8 @@ def clothes_shop(s):
         s.solid((3.2, 0.2, 3), (x, 0, 0))
         for k, tone in ((-0.8, "teal"), (0.0, "ui_gold"), (0.8, "bougainvillea")):
             # A dressed dummy on a stand.
-            s.lathe([(0.3, 0.1, "wood"), (0.3, 0.2, "wood"), (0.3, 0.22, tone, 0.75), (0.24, 0.7, tone), (0.16, 1.15, tone, 1.05), (0.24, 1.5, tone, 1.1), (0.2, 1.6, tone),
+            s.lathe([(0.3, 0.1, "wood"), (0.3, 0.2, "wood"), (0.3, 0.22, tone, 0.75), (0.24, 0.7, tone), (0.16, 1.15, tone, 1.05),
+                     (0.24, 1.5, tone, 1.1), (0.2, 1.6, tone),
                      (0.07, 1.66, "skin"), (0.07, 1.74, "skin"), (0.13, 1.86, "skin"), (0.1, 2.0, "skin"), (0, 2.05, "skin")], 8, (x + k, -0.75, 0))
     for x in (-1.2, 1.2):
         s.box((0.3, 0.3, 3.0), (x, -0.05, 0), "white", "fblr", kind="paint")
@@ -262,14 +273,16 @@ def clothes_shop(s):
 
 
 def star(size, points=5, inner=0.45):
-    return [(size * (1 if i % 2 == 0 else inner) * math.sin(math.pi * i / points), size * (1 if i % 2 == 0 else inner) * math.cos(math.pi * i / points)) for i in range(points * 2)][::-1]
+    return [(size * (1 if i % 2 == 0 else inner) * math.sin(math.pi * i / points),
+             size * (1 if i % 2 == 0 else inner) * math.cos(math.pi * i / points)) for i in range(points * 2)][::-1]
 
 
 @part("building", style="oldtown", purpose="police_station", **HOUSE)
 def police_station(s):
     """White and blue, with a porch, a shield and a mast."""
     plain, shut = old.plain, old.shuttered("police")
-    top = block(s, 0, 0, 5, 3, 2, [[shut, shut, old.plain, shut, shut], [old.small, old.twin, old.arched, old.twin, old.small]], quiet(old.small, old.twin, plain), None, old.roof_plain)
+    top = block(s, 0, 0, 5, 3, 2, [[shut, shut, old.plain, shut, shut], [old.small, old.twin, old.arched, old.twin, old.small]],
+                quiet(old.small, old.twin, plain), None, old.roof_plain)
     with s.at(0, 0.04, 0):
         s.sheet(rectangle(-1.1, 1.1, 0, 2.6), (), 0, "teal_dark", lambda p: 0.5 + 0.2 * p[2])
         for x in (-0.55, 0.55):
@@ -290,7 +303,8 @@ def police_station(s):
         s.sheet([(x * 1.15, z * 1.15) for x, z in shield], (), 0.17, "police")
         s.sheet(star(0.62), (), 0.19, "white")
     s.lathe([(0.07, 0), (0.05, 6.5)], 6, (5.4, -2.5, top), "steel")
-    s.face([(5.4, -2.45, top + 6.3), (5.4, -0.7, top + 6.1), (5.4, -0.8, top + 5.1), (5.4, -2.45, top + 5.2)], "police", (1, 1.2, 0.9, 0.9), "foliage")
+    s.face([(5.4, -2.45, top + 6.3), (5.4, -0.7, top + 6.1), (5.4, -0.8, top + 5.1), (5.4, -2.45, top + 5.2)], "police", (1, 1.2, 0.9, 0.9),
+           "foliage")
     on_roof(s, roofs.roof_aerial, -5, -4, top)
     on_roof(s, roofs.roof_dish, -3, -5, top)
     on_roof(s, roofs.cooler, 2, -6, top)
@@ -307,7 +321,8 @@ def boxing_gym(s):
         for i in range(9):
             if s.rng.random() < 0.3:
                 x, z = -5.6 + i * 1.3 + (row % 2) * 0.3, 0.1 + row * 0.25
-                s.face([(x + 0.3, 0.012, z), (x - 0.3, 0.012, z), (x - 0.3, 0.012, z + 0.2), (x + 0.3, 0.012, z + 0.2)], "brick", s.rng.choice((0.8, 1.15, 1.3)))
+                s.face([(x + 0.3, 0.012, z), (x - 0.3, 0.012, z), (x - 0.3, 0.012, z + 0.2), (x + 0.3, 0.012, z + 0.2)], "brick",
+                       s.rng.choice((0.8, 1.15, 1.3)))
     for x in (-5.9, -2.6, 2.6, 5.9):
         s.box((0.5, 0.35, high + 0.4), (x, 0.05, 0), "plaster_shade", "flrt", bevel=0.05)
     s.box((wide + 0.5, deep + 0.4, 0.35), (0, -deep / 2, high), "plaster_shade", "fblrt", bevel=0.08)
@@ -337,21 +352,25 @@ def boxing_gym(s):
 
 
 def draw_glove(s):
-    s.sheet([(-0.3, -0.38), (0.18, -0.38), (0.2, -0.18), (0.42, 0.0), (0.45, 0.3), (0.2, 0.42), (-0.15, 0.4), (-0.35, 0.15)], (), 0.01, "container_red")
+    s.sheet([(-0.3, -0.38), (0.18, -0.38), (0.2, -0.18), (0.42, 0.0), (0.45, 0.3), (0.2, 0.42), (-0.15, 0.4), (-0.35, 0.15)], (), 0.01,
+            "container_red")
     s.sheet(rectangle(-0.32, 0.2, -0.4, -0.24), (), 0.02, "white")
     s.sheet([(-0.35, 0.0), (-0.12, 0.02), (-0.1, 0.2), (-0.35, 0.24), (-0.5, 0.12)], (), 0.02, "container_red", 1.25)
 
 
 def big_glove(s):
     """Upright, with a cuff and a thumb."""
-    s.lathe([(0.42, 0, "limewash"), (0.46, 0.5, "limewash"), (0.44, 0.52, "container_red", 0.8), (0.58, 0.85, "container_red", 0.95), (0.72, 1.25, "container_red", 1.0), (0.68, 1.65, "container_red", 1.05),
+    s.lathe([(0.42, 0, "limewash"), (0.46, 0.5, "limewash"), (0.44, 0.52, "container_red", 0.8), (0.58, 0.85, "container_red", 0.95),
+             (0.72, 1.25, "container_red", 1.0), (0.68, 1.65, "container_red", 1.05),
              (0.42, 1.95, "container_red", 1.1), (0, 2.03, "container_red", 1.15)], 11, stretch=0.8)
     with s.at(0.55, 0.25, 0.85, roll=-14):
-        s.lathe([(0.08, -0.15, "container_red", 0.85), (0.27, 0.05, "container_red", 0.95), (0.28, 0.4, "container_red", 1.05), (0.15, 0.66, "container_red", 1.15), (0, 0.7, "container_red", 1.2)], 8)
+        s.lathe([(0.08, -0.15, "container_red", 0.85), (0.27, 0.05, "container_red", 0.95), (0.28, 0.4, "container_red", 1.05),
+                 (0.15, 0.66, "container_red", 1.15), (0, 0.7, "container_red", 1.2)], 8)
     s.lathe([(0.47, 0.2, "taxi"), (0.475, 0.32, "taxi")], 11, stretch=0.8)
 
 
-@part("building", style="newhouse", purpose="gas_station", pumps=[[-3.0, 0, -5.0], [3.0, 0, -5.0]], floor="street", region="any", reach=1.4, occlusion=0.6)
+@part("building", style="newhouse", purpose="gas_station", pumps=[[-3.0, 0, -5.0], [3.0, 0, -5.0]], floor="street", region="any", reach=1.4,
+      occlusion=0.6)
 def gas_station(s):
     """A kiosk and a canopy; the pumps stand on the two islands before the kiosk."""
     room(s, 7.5, 4.5, 3.2, "limewash", "paving")
@@ -363,7 +382,8 @@ def gas_station(s):
         s.box((1.6, 0.4, 1.7), (-2.4 + i * 2.4, -3.2, 0), ("teal", "ui_gold", "container_red")[i], "fblrt", bevel=0.03)
         for k in range(3):
             for j in range(5):
-                s.box((0.2, 0.2, 0.28), (-3.0 + i * 2.4 + j * 0.29, -2.95, 0.2 + k * 0.5), ("taxi", "sky", "bougainvillea", "palm", "limewash")[(j + k + i) % 5], "ft")
+                s.box((0.2, 0.2, 0.28), (-3.0 + i * 2.4 + j * 0.29, -2.95, 0.2 + k * 0.5),
+                      ("taxi", "sky", "bougainvillea", "palm", "limewash")[(j + k + i) % 5], "ft")
     s.box((12.4, 7.4, 0.2), (0, 5, 4.75), "limewash", "d", vary=0)
     s.box((12.4, 7.4, 0.7), (0, 5, 4.75), "container_red", "fblr", vary=0)
     s.box((12.44, 7.44, 0.2), (0, 5, 4.98), "limewash", "fblr", vary=0)

@@ -6,7 +6,7 @@ import sys
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from catalogue import add, part, write
 from plants import clump
-from plaster import GLASS, HALF, STOREY, WIDTH, lattice, leaf, pane, plaster, sill, step, studs, surround, wall
+from plaster import GLASS, HALF, STOREY, WIDTH, leaf, plaster, sill, studs, surround, wall
 from shapes import arch, rectangle
 
 OLD = dict(region="village", ground=False, reach=0.9, occlusion=0.65)
@@ -136,7 +136,8 @@ def big_pane(s, x, z, w, h, y, splits):
     g = w * 0.16
     for k, size in ((0.28, 1.0), (0.5, 0.4)):
         gx = x - w / 2 + w * k
-        s.face([(gx + g * size, y + 0.008, z), (gx, y + 0.008, z), (gx + h * 0.3, y + 0.008, z + h), (gx + h * 0.3 + g * size, y + 0.008, z + h)], "sky", 0.75)
+        s.face([(gx + g * size, y + 0.008, z), (gx, y + 0.008, z), (gx + h * 0.3, y + 0.008, z + h), (gx + h * 0.3 + g * size, y + 0.008, z + h)],
+               "sky", 0.75)
     s.sheet(rectangle(x - w / 2, x + w / 2, z, z + h), [rectangle(x - w / 2 + .06, x + w / 2 - .06, z + .06, z + h - .06)], y + 0.05, "steel_dark")
     for i in range(1, splits):
         s.box((0.06, 0.05, h), (x - w / 2 + w * i / splits, y + 0.025, z), "steel_dark", "f")
@@ -200,7 +201,8 @@ def new_screen(s, ground):
 
 
 for name, build, category in (("newhouse_wall", new_wall, "wall"), ("newhouse_slats", new_slats, "wall"), ("newhouse_stone", new_stone, "wall"),
-                              ("newhouse_window", new_window, "window"), ("newhouse_tall", new_tall, "window"), ("newhouse_screen", new_screen, "window")):
+                              ("newhouse_window", new_window, "window"), ("newhouse_tall", new_tall, "window"), ("newhouse_screen", new_screen,
+        "window")):
     add(name, lambda s, build=build: build(s, False), category, floor="upper", **{**NEW, "ground": False})
     add(name + "_ground", lambda s, build=build: build(s, True), category, floor="ground", **NEW)
 

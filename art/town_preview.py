@@ -111,7 +111,8 @@ def house(x, y, turn, wide, deep, storeys, rng, tint, shops=(), door=True):
             local(edge, sx + (i * 3 + 1.5) * math.cos(b), sy + (i * 3 + 1.5) * math.sin(b), storeys * 3.2, sturn)
         b2 = math.radians(sturn)
         for f in range(storeys):
-            local("corner_pilaster_ground" if f == 0 else "corner_pilaster", sx + count * 3 * math.cos(b2), sy + count * 3 * math.sin(b2), f * 3.2, sturn)
+            local("corner_pilaster_ground" if f == 0 else "corner_pilaster", sx + count * 3 * math.cos(b2), sy + count * 3 * math.sin(b2), f * 3.2,
+                  sturn)
     roof = floor((wide * 3 - .3, deep * 3 - .3), (0, 0), "plaster_light", storeys * 3.2 + 0.05)
     roof.location = (x + wide * 1.5 * math.cos(a) + deep * 1.5 * math.sin(a), y + wide * 1.5 * math.sin(a) - deep * 1.5 * math.cos(a), storeys * 3.2)
     roof.rotation_euler = (0, 0, a)
@@ -176,8 +177,10 @@ def souk():
     house(6, 31, 180, 4, 3, 3, rng, "limewash")
     for i in range(5):
         put(f"souk_cloth_{i % 4 + 1}_5", 0, 3 + i * 4, 4.6 + 0.2 * (i % 2))
-    for i, (name, x, y, turn) in enumerate((("stall_spice", -0.9, 9, -80), ("stall_fruit", 0.9, 15.5, 85), ("carpet_rack", 1.35, 3.6, 80), ("pot_large", -1.7, 4, 0), ("sacks", 1.7, 7, 0), ("amphoras", -1.8, 12, 0),
-                                            ("crates", 1.6, 11, 70), ("carpet_red", 0.2, 6.2, 10), ("lantern_wall", -2.6, 3, -90), ("lantern_wall", 2.6, 6, 90))):
+    for i, (name, x, y, turn) in enumerate((("stall_spice", -0.9, 9, -80), ("stall_fruit", 0.9, 15.5, 85), ("carpet_rack", 1.35, 3.6, 80),
+                                            ("pot_large", -1.7, 4, 0), ("sacks", 1.7, 7, 0), ("amphoras", -1.8, 12, 0),
+                                            ("crates", 1.6, 11, 70), ("carpet_red", 0.2, 6.2, 10), ("lantern_wall", -2.6, 3, -90), ("lantern_wall",
+            2.6, 6, 90))):
         put(name, x, y, 2.9 if "lantern" in name else 0, turn)
     put("wind_tower_landmark", 6, 48, 0)
     return (0.3, -3.5, 1.7), (0, 12, 2.6), 66
@@ -188,7 +191,8 @@ def suburb():
     floor((300, 300), (0, 0), "sand", -0.05)
     floor((90, 7), (0, 10), "asphalt", 0.0)
     floor((90, 2.5), (0, 5.2), "paving", 0.1, 0.3)
-    for name, x, tint in (("villa_large", -17, "limewash"), ("house_small", -3, "plaster"), ("villa_small", 9, "plaster_light"), ("house_medium", 22, "plaster_rose"), ("house_large", 42, "plaster")):
+    for name, x, tint in (("villa_large", -17, "limewash"), ("house_small", -3, "plaster"), ("villa_small", 9, "plaster_light"),
+                          ("house_medium", 22, "plaster_rose"), ("house_large", 42, "plaster")):
         put(name, x, 0, 0, 0, tint)
     for i, x in enumerate((-24, -9, 3, 15, 29)):
         put(f"palm_{i % 4 + 1}", x, 2.5, 0, i * 50)
@@ -213,8 +217,10 @@ def harbour():
     put("warehouse_blue", 14, -36, 0)
     put("warehouse_sand", -24, -33, 0)
     put("silo", 34, -36, 0)
-    for name, x, y, turn in (("forklift", -4, -12, 200), ("barrels", -7.5, -10, 0), ("pallets", -7, -13, 10), ("cargo_pallet", -5.5, -15, 20), ("pipes", 1, -22, 90), ("bollard", -6, -0.8, 0),
-                             ("bollard", 2, -0.8, 0), ("tyres", -8, -8, 0), ("cable_drum", -3, -8, 0), ("lamp_mast", -8, -20, 0), ("office_harbour", 2, -30, 0)):
+    for name, x, y, turn in (("forklift", -4, -12, 200), ("barrels", -7.5, -10, 0), ("pallets", -7, -13, 10), ("cargo_pallet", -5.5, -15, 20),
+                             ("pipes", 1, -22, 90), ("bollard", -6, -0.8, 0),
+                             ("bollard", 2, -0.8, 0), ("tyres", -8, -8, 0), ("cable_drum", -3, -8, 0), ("lamp_mast", -8, -20, 0), ("office_harbour",
+            2, -30, 0)):
         put(name, x, y, 0, turn)
     put("dhow", -9, 5, -2.0, 95)
     put("boat_fishing", -20, 4, -2.0, 80)
@@ -240,7 +246,8 @@ def desert():
     put("signpost_desert", 2.4, -5.5, 0)
     put("tree_dead", -4.8, -7, 0)
     for i in range(26):
-        put(rng.choice(["grass_dry", "stones", "rock_small", "bush_dry", "grass_dry"]), rng.uniform(-14, 14), rng.uniform(-26, -3), 0, rng.uniform(0, 360))
+        put(rng.choice(["grass_dry", "stones", "rock_small", "bush_dry", "grass_dry"]), rng.uniform(-14, 14), rng.uniform(-26, -3), 0,
+            rng.uniform(0, 360))
     for x, y, n in ((12, -22, 1), (14, -21, 3), (-14, -22, 2), (10.5, -24, 4)):
         put(f"palm_{n}", x, y, 0, x * 50)
     return (0, 2, 1.8), (1, -20, 4), 65

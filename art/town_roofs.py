@@ -5,9 +5,8 @@ import sys
 
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from catalogue import add, part, write
-from plaster import STOREY, leaf, pane, studs
+from plaster import leaf, pane
 from shapes import arch, rectangle
-from town_street import lantern
 
 ROOF = dict(floor="roof", style="any", region="any", reach=1.0)
 OLD = dict(floor="roof", style="oldtown", region="village", reach=1.0)
@@ -20,7 +19,8 @@ def tank(colour):
             for y in (-0.45, 0.45):
                 s.beam((x, y, 0), (x, y, 0.5), 0.07, "steel_dark")
         s.box((1.15, 1.15, 0.07), (0, 0, 0.48), "steel_dark", "fblrd")
-        s.lathe([(0.62, 0.55, colour, 0.85), (0.62, 0.8, colour, 1.0), (0.66, 0.83, colour, 1.1), (0.66, 0.9, colour, 1.1), (0.62, 0.93, colour), (0.62, 1.5, colour),
+        s.lathe([(0.62, 0.55, colour, 0.85), (0.62, 0.8, colour, 1.0), (0.66, 0.83, colour, 1.1), (0.66, 0.9, colour, 1.1), (0.62, 0.93, colour),
+                 (0.62, 1.5, colour),
                  (0.45, 1.72, colour, 1.15), (0.2, 1.78, colour, 1.2), (0.2, 1.86, colour, 0.9), (0, 1.88, colour)], 10)
         s.tube([(0.55, 0.2, 0.65), (0.8, 0.2, 0.65), (0.8, 0.2, 0)], 0.03, "steel", 4)
         s.solid((1.2, 1.2, 1.8), (0, 0, 0))
@@ -60,13 +60,15 @@ def roof_laundry(s):
         s.beam((x, -0.5, 1.75), (x, 0.5, 1.75), 0.05, "wood", ends=True)
     for y in (-0.42, 0.42):
         s.beam((-1.7, y, 1.78), (1.7, y, 1.78), 0.015, "asphalt_dark")
-    cloths = ((-1.2, 0.42, 0.75, 1.0, "limewash"), (-0.3, 0.42, 0.55, 0.7, "terracotta"), (0.45, 0.42, 0.6, 0.95, "turquoise"), (1.2, 0.42, 0.5, 0.6, "taxi"),
+    cloths = ((-1.2, 0.42, 0.75, 1.0, "limewash"), (-0.3, 0.42, 0.55, 0.7, "terracotta"), (0.45, 0.42, 0.6, 0.95, "turquoise"),
+              (1.2, 0.42, 0.5, 0.6, "taxi"),
               (-1.0, -0.42, 0.9, 1.1, "sky"), (0.2, -0.42, 0.8, 0.8, "bougainvillea"), (1.1, -0.42, 0.6, 1.0, "limewash"))
     for x, y, w, h, tone in cloths:
         sway = s.rng.uniform(0.08, 0.2)
         for k in range(2):
             a, b = x - w / 2 + k * w / 2, x + k * w / 2
-            s.face([(a, y, 1.78), (a, y + sway * (0.6 + 0.5 * k), 1.78 - h), (b, y + sway * (1.2 - 0.6 * k), 1.78 - h), (b, y, 1.78)], tone, (1.05, 0.9, 0.95, 1.05) if k else (1.0, 0.8, 0.9, 1.0), "foliage")
+            s.face([(a, y, 1.78), (a, y + sway * (0.6 + 0.5 * k), 1.78 - h), (b, y + sway * (1.2 - 0.6 * k), 1.78 - h), (b, y, 1.78)], tone,
+                   (1.05, 0.9, 0.95, 1.05) if k else (1.0, 0.8, 0.9, 1.0), "foliage")
 
 
 def cooler(s):
@@ -77,7 +79,8 @@ def cooler(s):
     for i in range(4):
         a = math.tau * i / 4 + 0.3
         c, n = math.cos(a), math.sin(a)
-        s.face([(-0.12, 0.4, 0.3), (-0.12 + 0.2 * c - 0.06 * n, 0.4, 0.3 + 0.2 * n + 0.06 * c), (-0.12 + 0.2 * c + 0.06 * n, 0.4, 0.3 + 0.2 * n - 0.06 * c)], "steel", 1.0)
+        s.face([(-0.12, 0.4, 0.3), (-0.12 + 0.2 * c - 0.06 * n, 0.4, 0.3 + 0.2 * n + 0.06 * c),
+                (-0.12 + 0.2 * c + 0.06 * n, 0.4, 0.3 + 0.2 * n - 0.06 * c)], "steel", 1.0)
     for z in (0.15, 0.27, 0.39):
         s.sheet(rectangle(0.2, 0.36, z, z + 0.05), (), 0.396, "steel_dark")
     for x in (-0.3, 0.3):
@@ -129,7 +132,8 @@ def roof_dome(s):
     """A white dome on a low drum."""
     s.lathe([(1.55, 0, "white", 0.9), (1.55, 0.5, "white", 1.0)], 12, kind="paint")
     s.lathe([(1.63, 0.5), (1.63, 0.62), (1.5, 0.64)], 12, colour="limewash", smooth=False)
-    s.lathe([(1.5, 0.62, "limewash", 0.9), (1.46, 1.0, "limewash", 0.95), (1.2, 1.55, "limewash", 1.0), (0.75, 1.98, "limewash", 1.03), (0.25, 2.2, "limewash", 1.05), (0.08, 2.26, "limewash"),
+    s.lathe([(1.5, 0.62, "limewash", 0.9), (1.46, 1.0, "limewash", 0.95), (1.2, 1.55, "limewash", 1.0), (0.75, 1.98, "limewash", 1.03),
+             (0.25, 2.2, "limewash", 1.05), (0.08, 2.26, "limewash"),
              (0.13, 2.4, "ui_gold"), (0.0, 2.65, "ui_gold")], 12)
     s.solid((2.6, 2.6, 1.6), (0, 0, 0))
 
@@ -159,7 +163,8 @@ def roof_seat(s):
 def wind_tower(s, w, h, bays, solid_part, crown=True, poles=2):
     """A square shaft, w wide and h high; its upper part is open on all sides between slim piers."""
     r, base = w / 2, h * solid_part
-    s.lathe([(r * 1.414 * 1.06, 0, "white", 0.84), (r * 1.414 * 1.03, h * 0.08, "white", 0.95), (r * 1.414, base, "white", 1.0)], 4, kind="paint", start=45, smooth=False)
+    s.lathe([(r * 1.414 * 1.06, 0, "white", 0.84), (r * 1.414 * 1.03, h * 0.08, "white", 0.95), (r * 1.414, base, "white", 1.0)], 4, kind="paint",
+            start=45, smooth=False)
     s.box((w * 1.1, w * 1.1, h * 0.022), (0, 0, base), "limewash", "fblrtd", bevel=h * 0.006)
     top, low = h * 0.93, base + h * 0.022
     for side in range(4):
@@ -167,7 +172,8 @@ def wind_tower(s, w, h, bays, solid_part, crown=True, poles=2):
             with s.at(0, r, 0):
                 bay = w / bays
                 slot = bay * 0.56
-                holes = [arch(slot, low + h * 0.03, top - h * 0.05, top - h * 0.05 + slot / 2 * 1.3, 6, -w / 2 + bay * (i + 0.5), True) for i in range(bays)]
+                holes = [arch(slot, low + h * 0.03, top - h * 0.05, top - h * 0.05 + slot / 2 * 1.3, 6, -w / 2 + bay * (i + 0.5),
+                              True) for i in range(bays)]
                 s.sheet(rectangle(-r, r, low, top), holes, 0, "white", lambda p: 0.95 + 0.06 * (p[2] - low) / (top - low), "paint")
                 deep = min(w * 0.13, bay * 0.19)
                 for hole in holes:
@@ -188,7 +194,8 @@ def wind_tower(s, w, h, bays, solid_part, crown=True, poles=2):
             with s.at(0, 0, 0, turn=90 * side):
                 for i in range(n):
                     m = w * 1.06 / n
-                    s.box((m * 0.56, w * 0.09, h * 0.032), (-w * 0.53 + m * (i + 0.5), w * 0.485, top + h * 0.025), "white", "fblrt", kind="paint", taper=0.75)
+                    s.box((m * 0.56, w * 0.09, h * 0.032), (-w * 0.53 + m * (i + 0.5), w * 0.485, top + h * 0.025), "white", "fblrt", kind="paint",
+                          taper=0.75)
         s.face([(-r, -r, top + h * 0.026), (r, -r, top + h * 0.026), (r, r, top + h * 0.026), (-r, r, top + h * 0.026)], "plaster_light")
     s.solid((w, w, h), (0, 0, 0))
 
@@ -240,7 +247,8 @@ def lighthouse(s):
     for i in range(10):
         a = math.tau * i / 10
         s.beam((1.4 * math.cos(a), 1.4 * math.sin(a), h + 1.3), (1.4 * math.cos(a), 1.4 * math.sin(a), h + 3.2), 0.09, "teal_dark")
-    s.lathe([(1.8, h + 3.15), (1.75, h + 3.3), (1.2, h + 4.2), (0.3, h + 4.75), (0.12, h + 4.85), (0.22, h + 5.1), (0, h + 5.9)], 12, colour="terracotta")
+    s.lathe([(1.8, h + 3.15), (1.75, h + 3.3), (1.2, h + 4.2), (0.3, h + 4.75), (0.12, h + 4.85), (0.22, h + 5.1), (0, h + 5.9)], 12,
+            colour="terracotta")
     for i, z in enumerate((5.0, 9.5, 14.0, 18.5)):
         with s.at(0, 0, z, turn=i * 70):
             r = 3.02 - 1.15 * ((z + 0.3) / 21) ** 0.8

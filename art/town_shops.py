@@ -4,8 +4,8 @@ import os
 import sys
 
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
-from catalogue import add, part, write
-from plaster import HALF, STOREY, leaf, pane, surround, wall
+from catalogue import part, write
+from plaster import surround, wall
 from shapes import arch, rectangle
 
 SHOP = dict(floor="ground", style="oldtown", region="village", reach=0.9)
@@ -32,7 +32,8 @@ def awning(s, colours, out=1.25, z=2.62, drop=0.5, wide=2.8, strips=8):
 def board(s, colour, picture, tone="plaster_light", wide=2.6, z=2.68):
     """The sign over the shop; `picture` draws in a field one unit high around (0, 0)."""
     s.box((wide, 0.1, 0.46), (0, 0.05, z), colour, "flrtd", bevel=0.03)
-    s.sheet(rectangle(-wide / 2 + 0.07, wide / 2 - 0.07, z + 0.06, z + 0.4), [rectangle(-wide / 2 + 0.1, wide / 2 - 0.1, z + 0.09, z + 0.37)], 0.108, tone, 0.95)
+    s.sheet(rectangle(-wide / 2 + 0.07, wide / 2 - 0.07, z + 0.06, z + 0.4), [rectangle(-wide / 2 + 0.1, wide / 2 - 0.1, z + 0.09, z + 0.37)], 0.108,
+            tone, 0.95)
     for x, size in ((0, 0.34), (-0.85, 0.2), (0.85, 0.2)):
         with s.at(x, 0.112, z + 0.23, scale=(size, 1, size)):
             picture(s, tone)
@@ -67,7 +68,8 @@ def draw_sweet(s, tone):
 
 
 def draw_robe(s, tone):
-    s.sheet([(-0.3, -0.5), (0.3, -0.5), (0.16, 0.1), (0.5, -0.1), (0.56, 0.12), (0.15, 0.48), (-0.15, 0.48), (-0.56, 0.12), (-0.5, -0.1), (-0.16, 0.1)], (), 0, tone)
+    s.sheet([(-0.3, -0.5), (0.3, -0.5), (0.16, 0.1), (0.5, -0.1), (0.56, 0.12), (0.15, 0.48), (-0.15, 0.48), (-0.56, 0.12), (-0.5, -0.1),
+             (-0.16, 0.1)], (), 0, tone)
 
 
 def draw_phone(s, tone):
@@ -81,7 +83,8 @@ def draw_bread(s, tone):
 def opening(s, wide=2.5, high=2.3, depth=0.5, back="wood_dark", shade=0.75):
     hole = rectangle(-wide / 2, wide / 2, 0, high)
     wall(s, True, hole, depth=depth)
-    s.face([(wide / 2, -depth, 0), (-wide / 2, -depth, 0), (-wide / 2, -depth, high), (wide / 2, -depth, high)], back, (shade * 0.8, shade * 0.8, shade * 1.2, shade * 1.2))
+    s.face([(wide / 2, -depth, 0), (-wide / 2, -depth, 0), (-wide / 2, -depth, high), (wide / 2, -depth, high)], back,
+           (shade * 0.8, shade * 0.8, shade * 1.2, shade * 1.2))
     s.face([(-wide / 2, -depth, 0.01), (wide / 2, -depth, 0.01), (wide / 2, 0.05, 0.01), (-wide / 2, 0.05, 0.01)], "paving", 0.7)
     return hole
 
@@ -144,7 +147,8 @@ def shop_sweets(s):
         with s.at(-0.76 + i * 0.76, 0.2, 0.8):
             s.box((0.72, 0.56, 0.04), (0, 0, 0), "limewash", "flrt")
             for k in range(6):
-                s.box((0.17, 0.17, 0.1), ((k % 3 - 1) * 0.22, (k // 3 - 0.5) * 0.24, 0.04), ("ui_gold", "wood_light", "bougainvillea", "palm")[(k // 3 + i) % 4], "flrt", taper=0.7)
+                s.box((0.17, 0.17, 0.1), ((k % 3 - 1) * 0.22, (k // 3 - 0.5) * 0.24, 0.04),
+                      ("ui_gold", "wood_light", "bougainvillea", "palm")[(k // 3 + i) % 4], "flrt", taper=0.7)
     s.face([(1.14, 0.5, 0.8), (-1.14, 0.5, 0.8), (-1.14, 0.4, 1.12), (1.14, 0.4, 1.12)], "sky", 1.0, "glass")
     board(s, "bougainvillea", draw_sweet)
     awning(s, ("bougainvillea", "plaster_light"))
@@ -237,8 +241,10 @@ def shop_phone(s):
     hole = rectangle(-1.3, 1.3, 0, 2.35)
     wall(s, True, hole, depth=0.3)
     s.box((1.55, 0.16, 0.7), (-0.52, -0.2, 0), "ui_accent", "f", bevel=0.03)
-    s.face([(0.25, -0.2, 0.7), (-1.3, -0.2, 0.7), (-1.3, -0.2, 2.35), (0.25, -0.2, 2.35)], ("teal_dark", "teal_dark", "sky_high", "sky_high"), (0.8, 0.6, 0.9, 1.1))
-    s.face([(1.25, -0.24, 0.1), (0.33, -0.24, 0.1), (0.33, -0.24, 2.3), (1.25, -0.24, 2.3)], ("teal_dark", "teal_dark", "sky_high", "sky_high"), (0.8, 0.6, 1.0, 0.9))
+    s.face([(0.25, -0.2, 0.7), (-1.3, -0.2, 0.7), (-1.3, -0.2, 2.35), (0.25, -0.2, 2.35)], ("teal_dark", "teal_dark", "sky_high", "sky_high"),
+           (0.8, 0.6, 0.9, 1.1))
+    s.face([(1.25, -0.24, 0.1), (0.33, -0.24, 0.1), (0.33, -0.24, 2.3), (1.25, -0.24, 2.3)], ("teal_dark", "teal_dark", "sky_high", "sky_high"),
+           (0.8, 0.6, 1.0, 0.9))
     for x in (-1.27, 0.29, 1.27):
         s.box((0.07, 0.1, 2.35), (x, -0.17, 0), "chrome", "flr")
     s.box((0.04, 0.06, 0.5), (0.45, -0.18, 0.9), "chrome", "flr")
@@ -286,7 +292,8 @@ def draw_loaf(s, tone):
 
 
 def draw_spanner(s, tone):
-    s.sheet([(-0.1, -0.5), (0.1, -0.5), (0.1, 0.1), (0.3, 0.25), (0.3, 0.5), (0.12, 0.36), (-0.12, 0.36), (-0.3, 0.5), (-0.3, 0.25), (-0.1, 0.1)], (), 0, tone)
+    s.sheet([(-0.1, -0.5), (0.1, -0.5), (0.1, 0.1), (0.3, 0.25), (0.3, 0.5), (0.12, 0.36), (-0.12, 0.36), (-0.3, 0.5), (-0.3, 0.25), (-0.1, 0.1)],
+            (), 0, tone)
 
 
 def draw_lantern(s, tone):
@@ -367,10 +374,12 @@ def shop_lamps(s):
         z = 2.2 - drop
         s.beam((x, y, z), (x, y, 2.3), 0.015, "ui_gold")
         tone = ("lamp", "ui_primary", "turquoise", "lamp", "bougainvillea")[i % 5]
-        s.lathe([(0.03, -0.34, "ui_gold"), (0.12, -0.24, tone), (0.12, -0.1, tone), (0.03, 0, "ui_gold")], 6, (x, y, z), kind="glow_lamp", smooth=False)
+        s.lathe([(0.03, -0.34, "ui_gold"), (0.12, -0.24, tone), (0.12, -0.1, tone), (0.03, 0, "ui_gold")], 6, (x, y, z), kind="glow_lamp",
+                smooth=False)
     s.box((2.3, 0.45, 0.5), (0, 0.0, 0), "wood", "flrt", bevel=0.04)
     for i in range(6):
-        s.lathe([(0.09, 0), (0.12, 0.1), (0.04, 0.24), (0.07, 0.3), (0, 0.38)], 6, (-0.95 + i * 0.38, 0.02, 0.5), ("ui_gold", "chrome", "rust")[i % 3])
+        s.lathe([(0.09, 0), (0.12, 0.1), (0.04, 0.24), (0.07, 0.3), (0, 0.38)], 6, (-0.95 + i * 0.38, 0.02, 0.5),
+                ("ui_gold", "chrome", "rust")[i % 3])
     board(s, "wood_dark", draw_lantern, "ui_gold")
     awning(s, ("ui_gold", "wood_dark"), 1.0, 2.64, 0.4)
 

@@ -6,9 +6,8 @@ import sys
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from catalogue import add, part, write
 from plants import agave_leaves, blossoms, clump
-from plaster import step, studs
-from shapes import arch, rectangle
-from town_shops import awning, crate, heap, oval, sack
+from shapes import rectangle
+from town_shops import crate, oval
 
 STREET = dict(floor="street", style="any", region="any")
 VILLAGE = dict(floor="street", style="oldtown", region="village")
@@ -116,32 +115,6 @@ for width in (7, 10):
     add(f"string_flags_{width}", flags(width), "light", width=width, ground=False, occlusion=0, **STREET)
 
 
-def souk_cloth(width, tones, seed):
-    """Shade cloth over a street: origin in the middle, at the height of its two edges."""
-    def build(s):
-        n, m, long = 6, 4, 3.4
-        grid = [[(width * (i / n - 0.5), long * (k / m - 0.5) + 0.1 * math.sin(i * 2 + seed), -0.75 * (1 - (2 * i / n - 1) ** 2) + 0.12 * math.sin(k * 2.4 + i + seed))
-                 for i in range(n + 1)] for k in range(m + 1)]
-        group = s.smooth()
-        for k in range(m):
-            for i in range(n):
-                tone = tones[i % len(tones)]
-                quad = (grid[k][i], grid[k][i + 1], grid[k + 1][i + 1], grid[k + 1][i])
-                # Its hems are fast, its middle moves.
-                loose = [0.5 * min(1, c[0] / width + 0.5, 0.5 - c[0] / width) * (0 < row < m) * 2 for c, row in zip(quad, (k, k, k + 1, k + 1))]
-                s.face(quad, tone, 1.0, "foliage", group, loose)
-        for k in (0, m):
-            for a, b in zip(grid[k], grid[k][1:]):
-                s.beam(a, b, 0.03, "wood_dark")
-    return build
-
-
-for i, tones in enumerate((("plaster_light", "terracotta"), ("sand_light", "teal"), ("taxi", "plaster_light"), ("plaster_light",))):
-    for width in (5, 7):
-        add(f"souk_cloth_{i + 1}_{width}", souk_cloth(width, tones, i * 1.7), "cloth", width=width, ground=False, occlusion=0,
-            floor="street", style="souk", region="village")
-
-
 # Furniture
 
 def bench(wood, leg):
@@ -159,7 +132,8 @@ def bench(wood, leg):
 
 
 add("bench_wood", bench("wood_light", "teal_dark"), "furniture", **STREET)
-add("bench_stone", lambda s: (s.box((1.8, 0.5, 0.12), (0, 0, 0.36), "limewash", "fblrtd", bevel=0.03), s.box((0.3, 0.42, 0.36), (-0.6, 0, 0), "plaster", "fblr"),
+add("bench_stone", lambda s: (s.box((1.8, 0.5, 0.12), (0, 0, 0.36), "limewash", "fblrtd", bevel=0.03),
+                              s.box((0.3, 0.42, 0.36), (-0.6, 0, 0), "plaster", "fblr"),
                               s.box((0.3, 0.42, 0.36), (0.6, 0, 0), "plaster", "fblr"), s.solid((1.8, 0.5, 0.48), (0, 0, 0))), "furniture", **STREET)
 
 
@@ -186,7 +160,8 @@ def bin_big(s):
 def pot(colour, size, plant):
     def build(s):
         r = size
-        s.lathe([(r * 0.62, 0, colour, 0.8), (r * 0.95, r * 0.9, colour), (r * 0.8, r * 1.5, colour), (r, r * 1.62, colour, 1.1), (r, r * 1.8, colour, 1.15),
+        s.lathe([(r * 0.62, 0, colour, 0.8), (r * 0.95, r * 0.9, colour), (r * 0.8, r * 1.5, colour), (r, r * 1.62, colour, 1.1),
+                 (r, r * 1.8, colour, 1.15),
                  (r * 0.8, r * 1.8, colour), (r * 0.75, r * 1.65, "wood_dark", 0.7), (0, r * 1.7, "wood_dark", 0.7)], 8)
         plant(s, r * 1.65, r)
         s.solid((r * 2, r * 2, r * 2), (0, 0, 0))
@@ -213,7 +188,8 @@ add("pot_empty", pot("brick", 0.3, lambda s, z, r: None), "pot", **STREET)
 def amphoras(s):
     """Clay jars beside each other."""
     for x, y, k, tone in ((0, 0, 1.0, "terracotta"), (0.5, 0.1, 0.75, "sand_dark"), (0.25, 0.45, 0.6, "brick")):
-        s.lathe([(0.1 * k, 0), (0.27 * k, 0.45 * k), (0.25 * k, 0.65 * k), (0.1 * k, 0.9 * k), (0.13 * k, 1.0 * k), (0.08 * k, 1.0 * k, "wood_dark", 0.5), (0, 0.9 * k, "wood_dark", 0.4)],
+        s.lathe([(0.1 * k, 0), (0.27 * k, 0.45 * k), (0.25 * k, 0.65 * k), (0.1 * k, 0.9 * k), (0.13 * k, 1.0 * k),
+                 (0.08 * k, 1.0 * k, "wood_dark", 0.5), (0, 0.9 * k, "wood_dark", 0.4)],
                 8, (x, y, 0), tone)
     s.solid((0.9, 0.8, 0.9), (0.2, 0.15, 0))
 
@@ -232,7 +208,8 @@ def planter_long(s):
 @part("pot", **STREET)
 def planter_round(s):
     """A raised bed with a seat round it; a palm or tree fits in its middle."""
-    s.lathe([(1.15, 0, "plaster_shade"), (1.15, 0.36, "plaster"), (1.25, 0.36, "limewash", 0.9), (1.25, 0.47, "limewash"), (0.85, 0.47, "limewash"), (0.82, 0.4, "wood_dark", 0.8),
+    s.lathe([(1.15, 0, "plaster_shade"), (1.15, 0.36, "plaster"), (1.25, 0.36, "limewash", 0.9), (1.25, 0.47, "limewash"), (0.85, 0.47, "limewash"),
+             (0.82, 0.4, "wood_dark", 0.8),
              (0, 0.46, "wood_dark")], 12, smooth=False)
     for i in range(5):
         a = math.tau * i / 5
@@ -243,7 +220,8 @@ def planter_round(s):
 @part("furniture", floor="street", style="oldtown", region="village")
 def fountain(s):
     """An eight-sided basin with tiles and a bowl from which water falls."""
-    s.lathe([(2.2, 0, "plaster_shade"), (2.2, 0.12, "limewash"), (1.9, 0.12, "limewash"), (1.8, 0.2, "teal", 0.9), (1.8, 0.52, "turquoise"), (1.92, 0.52, "limewash", 0.95), (1.92, 0.66, "limewash"),
+    s.lathe([(2.2, 0, "plaster_shade"), (2.2, 0.12, "limewash"), (1.9, 0.12, "limewash"), (1.8, 0.2, "teal", 0.9), (1.8, 0.52, "turquoise"),
+             (1.92, 0.52, "limewash", 0.95), (1.92, 0.66, "limewash"),
              (1.55, 0.66, "limewash"), (1.5, 0.45, "teal", 0.8)], 8, smooth=False, start=22.5)
     s.lathe([(1.52, 0.5, "turquoise", 0.85), (0.25, 0.53, "sky", 1.1), (0, 0.53, "sky")], 8, start=22.5)
     s.lathe([(0.32, 0.4), (0.2, 0.65), (0.16, 1.05), (0.75, 1.3), (0.8, 1.4), (0.68, 1.4)], 8, colour="limewash")
@@ -255,57 +233,6 @@ def fountain(s):
         c, n = math.cos(a), math.sin(a)
         s.tube([(0.76 * c, 0.76 * n, 1.4), (0.98 * c, 0.98 * n, 1.3), (1.08 * c, 1.08 * n, 0.5)], (0.03, 0.035, 0.05), "sky", 3, kind="glass")
     s.solid((4.0, 4.0, 0.7), (0, 0, 0))
-
-
-def stall(tones, goods):
-    """A free market stall under striped cloth, seen from all sides."""
-    def build(s):
-        s.box((2.3, 1.0, 0.75), (0, 0, 0), "wood_light", "fblr", bevel=0.03)
-        s.box((2.5, 1.2, 0.06), (0, 0, 0.75), "wood", "fblrtd")
-        for x in (-1.15, 1.15):
-            for y, h in ((-0.55, 2.5), (0.55, 2.2)):
-                s.beam((x, y, 0), (x, y, h), 0.06, "wood")
-        w = 2.7 / 6
-        for i in range(6):
-            a, b, tone = -1.35 + i * w, -1.35 + (i + 1) * w, tones[i % len(tones)]
-            quad = [(b, 0.95, 2.12), (a, 0.95, 2.12), (a, -0.75, 2.56), (b, -0.75, 2.56)]
-            s.face(quad, tone)
-            s.face([(x, y, z - 0.015) for x, y, z in reversed(quad)], tone, 0.7)
-            for y, z, d in ((0.95, 2.12, 1), (-0.75, 2.56, -1)):
-                flap = [(b, y, z), (a, y, z), (a, y, z - 0.13), ((a + b) / 2, y, z - 0.2), (b, y, z - 0.13)]
-                s.face(flap, tone, 0.95, "foliage", sway=0)
-        goods(s)
-        s.solid((2.5, 1.2, 1.0), (0, 0, 0))
-    return build
-
-
-def fruit_goods(s):
-    for i in range(3):
-        crate(s, -0.78 + i * 0.78, 0.12, 0.81, 0.7, 0.6, 0.14)
-        heap(s, -0.78 + i * 0.78, 0.12, 0.9, 0.7, 0.4, (("container_red",), ("ui_primary", "taxi"), ("palm",))[i], 8, 0.09)
-
-
-def cloth_goods(s):
-    tones = ("teal", "terracotta", "ui_gold", "bougainvillea", "container_blue", "limewash")
-    for i in range(6):
-        for k in range(2 + i % 2):
-            s.box((0.34, 0.6, 0.08), (-0.97 + i * 0.39, 0.1, 0.81 + k * 0.085), tones[(i + k * 2) % 6], "fblrt")
-
-
-def pottery_goods(s):
-    for i in range(6):
-        k, tone = 0.5 + 0.25 * (i % 3) / 2, ("terracotta", "container_blue", "sand_dark", "turquoise")[i % 4]
-        s.lathe([(0.1 * k, 0), (0.24 * k, 0.3 * k), (0.1 * k, 0.55 * k), (0.14 * k, 0.62 * k)], 7, (-0.95 + i * 0.38, 0.1 * (-1) ** i, 0.81), tone)
-
-
-def spice_goods(s):
-    for i in range(10):
-        sack(s, -0.95 + (i % 5) * 0.47, 0.3 - (i // 5) * 0.5, ("taxi", "container_red", "palm", "terracotta", "leaf_dry", "ui_primary", "sand")[i % 7], 0.16, 0.8)
-
-
-for name, tones, goods in (("fruit", ("palm", "plaster_light"), fruit_goods), ("cloth", ("bougainvillea", "plaster_light"), cloth_goods),
-                           ("pottery", ("sea", "plaster_light"), pottery_goods), ("spice", ("terracotta", "sand_light"), spice_goods)):
-    add("stall_" + name, stall(tones, goods), "stall", floor="street", style="souk", region="village")
 
 
 @part("furniture", **VILLAGE, reach=1.0)
@@ -335,7 +262,8 @@ def table_set(s):
         rim = [(1.35 * math.cos(t), 1.35 * math.sin(t), 2.08) for t in (a, b)]
         s.face([rim[0], rim[1], (0, 0, 2.5)], tone, (0.95, 0.95, 1.1))
         s.face([rim[1], rim[0], (0, 0, 2.46)], tone, 0.7)
-        s.face([rim[1], rim[0], (rim[0][0] * 1.01, rim[0][1] * 1.01, 1.92), (rim[1][0] * 1.01, rim[1][1] * 1.01, 1.92)][::-1], tone, 0.9, "foliage", sway=0)
+        s.face([rim[1], rim[0], (rim[0][0] * 1.01, rim[0][1] * 1.01, 1.92), (rim[1][0] * 1.01, rim[1][1] * 1.01, 1.92)][::-1], tone, 0.9, "foliage",
+               sway=0)
     for side in (-1, 1):
         with s.at(side * 0.75, 0, 0, turn=90 * side):
             s.box((0.42, 0.4, 0.05), (0, 0, 0.42), "teal", "fblrtd")
@@ -386,9 +314,11 @@ def arrow(s, angle=0):
         s.sheet([(-0.05, -0.22), (0.05, -0.22), (0.05, 0.05), (0.16, 0.05), (0, 0.26), (-0.16, 0.05), (-0.05, 0.05)], (), 0, "white")
 
 
-add("sign_stop", sign("container_red", oval(0.72, 0.72, n=8), lambda s: s.sheet(rectangle(-0.24, 0.24, -0.06, 0.06), (), 0, "white")), "sign", **STREET)
+add("sign_stop", sign("container_red", oval(0.72, 0.72, n=8), lambda s: s.sheet(rectangle(-0.24, 0.24, -0.06, 0.06), (), 0, "white")), "sign",
+    **STREET)
 add("sign_oneway", sign("container_blue", DISC, lambda s: arrow(s)), "sign", **STREET)
-add("sign_slow", sign("container_red", [(-0.42, -0.3), (0.42, -0.3), (0, 0.42)], lambda s: s.sheet([(-0.29, -0.23), (0.29, -0.23), (0, 0.27)], (), 0, "white")), "sign", **STREET)
+add("sign_slow", sign("container_red", [(-0.42, -0.3), (0.42, -0.3), (0, 0.42)], lambda s: s.sheet([(-0.29, -0.23), (0.29, -0.23), (0, 0.27)], (), 0,
+        "white")), "sign", **STREET)
 add("sign_parking", sign("container_blue", rectangle(-0.33, 0.33, -0.33, 0.33),
                          lambda s: (s.sheet(rectangle(0.05, 0.14, -0.23, 0.23), (), 0, "white"),
                                     s.sheet([(0.05, -0.04), (0.05, 0.23), (-0.1, 0.23), (-0.18, 0.15), (-0.18, 0.04), (-0.1, -0.04)],
@@ -419,7 +349,8 @@ def billboard(s):
     s.sheet([(-1.6, 2.72), (-1.45, 2.72), (-1.3, 4.3), (-1.4, 4.3)], (), 0.14, "black")
     for a in (15, 55, 100, 145, 185):
         c, n = math.cos(math.radians(a)), math.sin(math.radians(a))
-        s.sheet([(-1.35 - n * 0.08, 4.3 + c * 0.08), (-1.35 + n * 0.08, 4.3 - c * 0.08), (-1.35 + c * 0.75, 4.35 + n * 0.55 - 0.15)], (), 0.142, "black")
+        s.sheet([(-1.35 - n * 0.08, 4.3 + c * 0.08), (-1.35 + n * 0.08, 4.3 - c * 0.08), (-1.35 + c * 0.75, 4.35 + n * 0.55 - 0.15)], (), 0.142,
+                "black")
 
 
 @part("prop", **STREET)
@@ -454,53 +385,15 @@ def crates(s):
 @part("prop", **STREET)
 def sacks(s):
     for x, y, k in ((0, 0, 1), (0.5, 0.12, 0.9), (0.22, 0.5, 0.85)):
-        s.lathe([(0.2 * k, 0), (0.28 * k, 0.25 * k), (0.22 * k, 0.6 * k), (0.06 * k, 0.68 * k), (0.1 * k, 0.78 * k)], 7, (x, y, 0), "sand_light", cap=True)
+        s.lathe([(0.2 * k, 0), (0.28 * k, 0.25 * k), (0.22 * k, 0.6 * k), (0.06 * k, 0.68 * k), (0.1 * k, 0.78 * k)], 7, (x, y, 0), "sand_light",
+                cap=True)
     s.solid((0.9, 0.9, 0.7), (0.2, 0.2, 0))
-
-
-def carpet(tones):
-    def build(s):
-        w, d = 0.95, 1.5
-        for i, (tone, inset) in enumerate(zip(tones, (0, 0.1, 0.2, 0.32))):
-            a, b = w - inset, d - inset
-            s.face([(-a, -b, 0.012 + i * 0.006), (a, -b, 0.012 + i * 0.006), (a, b, 0.012 + i * 0.006), (-a, b, 0.012 + i * 0.006)], tone)
-        for y in (-0.75, 0, 0.75):
-            s.face([(-0.35, y, 0.04), (0, y - 0.3, 0.04), (0.35, y, 0.04), (0, y + 0.3, 0.04)], tones[1])
-            s.face([(-0.18, y, 0.046), (0, y - 0.15, 0.046), (0.18, y, 0.046), (0, y + 0.15, 0.046)], tones[0])
-        for i in range(9):
-            x = -w + 0.1 + i * 0.21
-            for e in (-1, 1):
-                s.face([(x - 0.04, e * d, 0.012), (x + 0.04, e * d, 0.012), (x, e * (d + 0.12), 0.012)][::e], "limewash")
-    return build
-
-
-add("carpet_red", carpet(("container_red", "ui_gold", "teal_dark", "terracotta")), "prop", occlusion=0, **VILLAGE)
-add("carpet_blue", carpet(("container_blue", "limewash", "terracotta", "teal_dark")), "prop", occlusion=0, **VILLAGE)
-
-
-@part("prop", **VILLAGE)
-def carpet_rack(s):
-    """Carpets hung over a bar beside a shop."""
-    for x in (-1.1, 1.1):
-        s.beam((x, -0.3, 0), (x, 0, 1.7), 0.05, "wood")
-        s.beam((x, 0.3, 0), (x, 0, 1.7), 0.05, "wood")
-    s.beam((-1.2, 0, 1.7), (1.2, 0, 1.7), 0.05, "wood", ends=True)
-    for i, (a, b) in enumerate((("container_red", "ui_gold"), ("teal_dark", "plaster_light"), ("terracotta", "container_blue"))):
-        x = -0.72 + i * 0.72
-        for d in (1, -1):
-            low, y = 0.45 + 0.12 * i, 0.06 * d
-            def strip(w, z0, z1, out, tone):
-                quad = [(x + w, y + (1.7 - z0) * 0.1 * d + out * d, z0), (x - w, y + (1.7 - z0) * 0.1 * d + out * d, z0), (x - w, y + (1.7 - z1) * 0.1 * d + out * d, z1), (x + w, y + (1.7 - z1) * 0.1 * d + out * d, z1)]
-                s.face(quad if d > 0 else quad[::-1], tone)
-            strip(0.32, low, 1.75, 0, a)
-            strip(0.24, low + 0.1, 1.66, 0.01, b)
-            strip(0.17, low + 0.18, 1.58, 0.02, a)
-    s.solid((2.4, 0.6, 1.7), (0, 0, 0))
 
 
 def low_wall(height, cap, kind="paint"):
     def build(s):
-        s.box((3, 0.3, height), (0, 0, 0), "white" if kind == "paint" else "plaster_light", "fblr", lambda p: 0.8 + 0.2 * min(1, p[2] / 0.5) if p[2] < height else 1.0, kind)
+        s.box((3, 0.3, height), (0, 0, 0), "white" if kind == "paint" else "plaster_light", "fblr",
+              lambda p: 0.8 + 0.2 * min(1, p[2] / 0.5) if p[2] < height else 1.0, kind)
         s.box((3, 0.42, 0.12), (0, 0, height), cap, "fblrtd", bevel=0.03)
         s.solid((3, 0.35, height + 0.12), (0, 0, 0))
     return build
@@ -541,7 +434,8 @@ def stairs(steps, wide):
             for i in range(steps):
                 quad = [(x, -run * i, 0), (x, -run * (i + 1), 0), (x, -run * (i + 1), rise * (i + 1)), (x, -run * i, rise * (i + 1))]
                 s.face(quad[::-1] if side > 0 else quad, "plaster", (0.8, 0.8, 1, 1) if side < 0 else (1, 1, 0.8, 0.8))
-        s.face([(-wide / 2, -run * steps, 0), (wide / 2, -run * steps, 0), (wide / 2, -run * steps, rise * steps), (-wide / 2, -run * steps, rise * steps)], "plaster", 0.9)
+        s.face([(-wide / 2, -run * steps, 0), (wide / 2, -run * steps, 0), (wide / 2, -run * steps, rise * steps),
+                (-wide / 2, -run * steps, rise * steps)], "plaster", 0.9)
         for k in range(max(1, steps // 3)):
             a, b = k * 3, min(steps, k * 3 + 3)
             s.colliders.append(((-wide / 2, -run * b, rise * a), (wide / 2, -run * a, rise * b)))
