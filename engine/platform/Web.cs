@@ -57,7 +57,7 @@ public static class Web
         Uri.TryCreate(address, UriKind.Absolute, out var uri) &&
         (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback);
 
-    /// <summary>Without the query, which may carry an id.</summary>
+    /// <summary>Only the host: what follows may carry an id.</summary>
     private static string Shown(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) ? uri.GetLeftPart(UriPartial.Path) : "A malformed address";
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) ? uri.GetLeftPart(UriPartial.Authority) : "A malformed address";
 }

@@ -38,7 +38,8 @@ public sealed class UpdateNoticeController : Component
     private IEnumerable<Wait> Show()
     {
         var address = Environment.GetEnvironmentVariable(AddressSetting);
-        var loading = address is { Length: > 0 } ? Web.GetText(address) : ReadOwn();
+        var comesWithGame = string.IsNullOrEmpty(address);
+        var loading = !comesWithGame ? Web.GetText(address!) : ReadOwn();
         yield return Wait.Until(() => loading.IsCompleted);
         if (!loading.IsCompletedSuccessfully || Read(loading.Result) is not { Count: > 0 } items)
         {
@@ -48,9 +49,15 @@ public sealed class UpdateNoticeController : Component
         var pages = new List<NewsPage>();
         foreach (var item in items)
         {
-            var picture = item.thumbnail_url is { } url && !url.StartsWith(ModelPicture) ? Web.GetImage(url) : Task.FromResult<byte[]?>(null);
-            yield return Wait.Until(() => picture.IsCompleted);
-            pages.Add(new NewsPage(InLanguage(item.title_EN, item.title_AR), InLanguage(item.content_EN, item.content_AR), PictureOf(item, picture.Result)));
+            Func<Widget>? picture = null;
+            if (comesWithGame) picture = PictureOf(item.thumbnail_url);
+            else if (item.thumbnail_url is { } url)
+            {
+                var file = Web.GetImage(url);
+                yield return Wait.Until(() => file.IsCompleted);
+                if (file.Result is { } bytes && Photograph.CanRead(bytes)) picture = () => new Photograph(bytes).Sized(480, 270);
+            }
+            pages.Add(new NewsPage(InLanguage(item.title_EN, item.title_AR), InLanguage(item.content_EN, item.content_AR), picture));
         }
         yield return Wait.Seconds(DelayForDisplay);
         // Not over another panel, and not at full speed.
@@ -79,13 +86,13 @@ public sealed class UpdateNoticeController : Component
 
     private static StringLocalized InLanguage(string? english, string? arabic) => new(english ?? arabic ?? "", arabic ?? english ?? "");
 
-    private static Func<Widget>? PictureOf(SingleUpdateData item, byte[]? file)
+    /// <summary>One of the game's own models, as "model:NAME#COLOUR".</summary>
+    private static Func<Widget>? PictureOf(string? thumbnail)
     {
-        if (item.thumbnail_url?.StartsWith(ModelPicture) == true)
-        {
-            var model = item.thumbnail_url[ModelPicture.Length..];
-            return () => new ModelStage([new StageProp(model)]).Sized(300, 300);
-        }
-        return file is not null && Photograph.CanRead(file) ? () => new Photograph(file).Sized(480, 270) : null;
+        if (thumbnail?.StartsWith(ModelPicture) != true) return null;
+        var words = thumbnail[ModelPicture.Length..].Split('#');
+        var prop = new StageProp(words[0]);
+        if (words.Length > 1) prop = prop with { Paint = words[1] };
+        return () => new ModelStage([prop]).Sized(300, 300);
     }
 }

@@ -1,0 +1,179 @@
+using Engine;
+using Game.City;
+using Game.Foundation;
+using Game.Missions;
+using Game.Progression;
+using Game.Services;
+
+namespace Tests.Game.Services;
+
+public sealed class AdsTests : GameTest
+{
+    /// <summary>Does what the test says, when it says so.</summary>
+    private sealed class PuppetNetwork : IAdNetwork
+    {
+        public event Action<AdFormat, AdMoment, AdInformation?>? Happened;
+
+        public bool HasCards { get; set; } = true;
+        public int Loads { get; private set; }
+        public List<string> Shown { get; } = [];
+
+        public void Initialize(Action finished) => finished();
+        public bool IsReady(AdFormat format) => HasCards;
+        public void Show(AdFormat format, string placement) => Shown.Add(placement);
+
+        public void Load(AdFormat format)
+        {
+            Loads++;
+            Tell(format, AdMoment.LoadFailed);
+        }
+
+        public void Tell(AdFormat format, params ReadOnlySpan<AdMoment> moments)
+        {
+            foreach (var moment in moments) Happened?.Invoke(format, moment, new AdInformation("s", "u", format, "p", "c"));
+        }
+    }
+
+    private readonly PuppetNetwork _network = new();
+    private readonly List<bool> _answers = [];
+
+    public AdsTests() => AdsManager.Initialize(_network);
+
+    [Theory]
+    [InlineData(AdFormat.Interstitial, new[] { AdMoment.Displayed, AdMoment.Hidden }, true)]
+    [InlineData(AdFormat.Interstitial, new[] { AdMoment.DisplayFailed }, false)]
+    [InlineData(AdFormat.Rewarded, new[] { AdMoment.Displayed, AdMoment.RewardReceived, AdMoment.Hidden }, true)]
+    [InlineData(AdFormat.Rewarded, new[] { AdMoment.Displayed, AdMoment.Hidden }, false)]
+    [InlineData(AdFormat.Rewarded, new[] { AdMoment.DisplayFailed, AdMoment.Hidden }, false)]
+    [InlineData(AdFormat.Rewarded, new[] { AdMoment.Displayed, AdMoment.LoadFailed, AdMoment.RewardReceived, AdMoment.Hidden, AdMoment.Hidden }, true)]
+    public void Every_caller_is_answered_once_and_the_pause_ends(AdFormat format, AdMoment[] moments, bool answer)
+    {
+        Frames(500, 0.1f);
+        Ask(format);
+        _network.Tell(format, moments);
+        Assert.Equal([answer], _answers);
+        Assert.Equal(1, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void A_card_gives_back_only_its_own_pause()
+    {
+        TimeControl.Pause.Take(this);
+        Ask(AdFormat.Rewarded);
+        _network.Tell(AdFormat.Rewarded, AdMoment.Displayed, AdMoment.Hidden);
+        Assert.Equal(0, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void Whoever_asks_while_a_card_shows_gets_a_no_and_takes_no_one_elses_answer()
+    {
+        Ask(AdFormat.Rewarded);
+        _network.Tell(AdFormat.Rewarded, AdMoment.Displayed);
+        Ask(AdFormat.Rewarded);
+        Ask(AdFormat.Interstitial);
+        Assert.Equal([false, false], _answers);
+        _network.Tell(AdFormat.Rewarded, AdMoment.RewardReceived, AdMoment.Hidden);
+        Assert.Equal([false, false, true], _answers);
+    }
+
+    [Fact]
+    public void A_network_that_falls_silent_holds_nobody_up()
+    {
+        Ask(AdFormat.Rewarded);
+        Frames(12 * 10, 0.1f);
+        Assert.Equal([false], _answers);
+        Ask(AdFormat.Rewarded);
+        _network.Tell(AdFormat.Rewarded, AdMoment.Displayed, AdMoment.RewardReceived, AdMoment.Hidden);
+        Assert.Equal([false, true], _answers);
+    }
+
+    [Fact]
+    public void A_caller_that_fails_leaves_no_pause_behind()
+    {
+        AdsManager.ShowRewarded(static _ => throw new InvalidOperationException("on purpose"), "");
+        _network.Tell(AdFormat.Rewarded, AdMoment.Displayed, AdMoment.RewardReceived, AdMoment.Hidden);
+        Assert.Equal(1, Clock.TimeScale);
+        Assert.Single(Failures);
+        ExpectFailures();
+    }
+
+    [Fact]
+    public void Failed_loads_are_tried_again_ever_more_slowly()
+    {
+        _network.HasCards = false;
+        Frames(60 * 10, 0.1f);
+        Assert.InRange(_network.Loads, 6, 14);
+    }
+
+    [Fact]
+    public void After_some_refusals_a_card_comes_before_its_time()
+    {
+        for (var i = 0; i < 4; i++) Ask(AdFormat.Interstitial);
+        Assert.Equal([false, false, false], _answers);
+        Assert.Single(_network.Shown);
+    }
+
+    [Fact]
+    public void Who_bought_himself_free_sees_no_card_but_is_answered()
+    {
+        Save.showAds = false;
+        Frames(60 * 10, 0.1f);
+        Ask(AdFormat.Interstitial);
+        Assert.Equal([false], _answers);
+        Assert.Equal(0, AdsManager.adsPlayed);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_watched_card_unlocks(bool watched)
+    {
+        var house = new SceneObject("house").Add(new RealEstateEntity { id = "h" });
+        house.Object.Add<UnlockableByAd>().Unlock("Unlocking RealEstate");
+        _network.Tell(AdFormat.Rewarded, AdMoment.Displayed);
+        if (watched) _network.Tell(AdFormat.Rewarded, AdMoment.RewardReceived);
+        _network.Tell(AdFormat.Rewarded, AdMoment.Hidden);
+        Assert.Equal(watched, house.Data.isPurchased);
+    }
+
+    [Fact]
+    public void Free_play_brings_a_card_after_a_minute_but_never_in_a_chase_or_a_job()
+    {
+        new SceneObject("pacing").Add<AdsTimerSystem>();
+        Frames(1);
+        RewardedAdsSystem.Instance.ShowRewardedAd("start the clock");
+        Frames(20, 0.1f);
+        _network.Tell(AdFormat.Rewarded, AdMoment.Displayed, AdMoment.RewardReceived, AdMoment.Hidden);
+        _network.Shown.Clear();
+
+        Frames(590, 0.1f);
+        Assert.Empty(_network.Shown);
+        CopSystemSharedEvents.RaiseOnCopChaseStateChanged(CopSystemState.Idle, CopSystemState.InChase);
+        Frames(300, 0.1f);
+        Assert.Empty(_network.Shown);
+        CopSystemSharedEvents.RaiseOnCopChaseStateChanged(CopSystemState.InChase, CopSystemState.Idle);
+        MissionsSharedEvents.RaiseOnMissionStarted(new Job());
+        Frames(300, 0.1f);
+        Assert.Empty(_network.Shown);
+        MissionsSharedEvents.RaiseOnMissionEnded(MissionEndState.Success, "Pizza Delivered");
+        Frames(20, 0.1f);
+        Assert.Equal(["Pizza Delivered"], _network.Shown);
+    }
+
+    private void Ask(AdFormat format)
+    {
+        if (format == AdFormat.Rewarded) AdsManager.ShowRewarded(_answers.Add, "test");
+        else AdsManager.ShowInterstitial(_answers.Add, "test");
+    }
+
+    private sealed class Job : IMission
+    {
+        public bool InitializeOnStart() => true;
+        public void Setup() { }
+        public void Initialize() { }
+        public void Update() { }
+        public void End(MissionEndState state, string placementName) { }
+        public void DeSpawn(bool value) { }
+        public void ClearListeners() { }
+    }
+}
