@@ -1,30 +1,26 @@
 using System.Collections.Concurrent;
-using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Engine.Rendering.Gl;
 
 /// <summary>How the vertices of a mesh find their place: they are there already, go with an instance, or with its bones.</summary>
 internal enum Placement { Still, Posed, Skinned }
 
-/// <summary>Triangles in graphics memory, packed small: 20 bytes a vertex, 28 when skinned.</summary>
+/// <summary>Triangles in graphics memory.</summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
     private readonly uint _array;
     private readonly uint[] _buffers;
 
     public int IndexCount { get; }
-    public Bounds Bounds { get; }
     public Placement Placement { get; }
 
     /// <summary>Instances gathered for the pass being drawn, by surface.</summary>
     internal readonly DrawBatch?[] Batches = new DrawBatch?[(int)Surface.Count];
 
-    public GpuMesh(MeshData mesh, bool still = false)
+    public GpuMesh(PackedMesh mesh, bool still = false)
     {
         IndexCount = mesh.Indices.Length;
-        Bounds = Bounds.Around(mesh.Positions);
-        var skinned = mesh is { Joints: not null, Weights: not null };
+        var skinned = mesh.Influences is not null;
         Placement = still ? Placement.Still : skinned ? Placement.Skinned : Placement.Posed;
 
         uint id;
@@ -35,13 +31,13 @@ internal sealed unsafe class GpuMesh : IDisposable
         fixed (uint* ids = _buffers)
             GL.GenBuffers(_buffers.Length, ids);
 
-        Fill(GL.ArrayBuffer, _buffers[0], PackVertices(mesh));
+        Fill(GL.ArrayBuffer, _buffers[0], mesh.Vertices);
         Attribute(0, 3, GL.Float, false, sizeof(PackedVertex), 0);
         Attribute(1, 4, GL.Byte, true, sizeof(PackedVertex), 12);
         Attribute(2, 4, GL.UnsignedByte, true, sizeof(PackedVertex), 16);
         if (skinned)
         {
-            Fill(GL.ArrayBuffer, _buffers[2], PackInfluences(mesh));
+            Fill(GL.ArrayBuffer, _buffers[2], mesh.Influences!);
             Attribute(3, 4, GL.UnsignedByte, false, sizeof(PackedInfluence), 0);
             Attribute(4, 4, GL.UnsignedByte, true, sizeof(PackedInfluence), 4);
         }
@@ -81,36 +77,6 @@ internal sealed unsafe class GpuMesh : IDisposable
             GL.BufferData(target, data.Length * sizeof(T), start, GL.StaticDraw);
     }
 
-    private static PackedVertex[] PackVertices(MeshData mesh)
-    {
-        var packed = new PackedVertex[mesh.Positions.Length];
-        for (var i = 0; i < packed.Length; i++)
-        {
-            var n = mesh.Normals[i] * 127;
-            var c = Vector4.Clamp(mesh.Colours[i], Vector4.Zero, Vector4.One);
-            // The square root gives dark colours the steps that the eye asks for.
-            packed[i] = new PackedVertex(mesh.Positions[i], (sbyte)MathF.Round(n.X), (sbyte)MathF.Round(n.Y), (sbyte)MathF.Round(n.Z), 0,
-                Step(MathF.Sqrt(c.X)), Step(MathF.Sqrt(c.Y)), Step(MathF.Sqrt(c.Z)), Step(c.W));
-        }
-        return packed;
-    }
-
-    private static PackedInfluence[] PackInfluences(MeshData mesh)
-    {
-        var packed = new PackedInfluence[mesh.Positions.Length];
-        for (var i = 0; i < packed.Length; i++)
-        {
-            var w = mesh.Weights![i];
-            w /= Math.Max(w.X + w.Y + w.Z + w.W, 1e-6f);
-            var (b, c, d) = (Step(w.Y), Step(w.Z), Step(w.W));
-            // The strongest weight takes the rounding, so that the sum is whole and nothing shrinks.
-            packed[i] = new PackedInfluence(mesh.Joints![i], (byte)Math.Max(0, 255 - b - c - d), b, c, d);
-        }
-        return packed;
-    }
-
-    private static byte Step(float value) => (byte)MathF.Round(value * 255);
-
     public void Dispose()
     {
         GC.SuppressFinalize(this);
@@ -132,11 +98,4 @@ internal sealed unsafe class GpuMesh : IDisposable
                 GL.DeleteBuffers(mesh.Buffers.Length, ids);
         }
     }
-
-    [StructLayout(LayoutKind.Sequential, Pack = 1)]
-    private readonly record struct PackedVertex(
-        Vector3 Position, sbyte NormalX, sbyte NormalY, sbyte NormalZ, sbyte Unused, byte Red, byte Green, byte Blue, byte Alpha);
-
-    [StructLayout(LayoutKind.Sequential, Pack = 1)]
-    private readonly record struct PackedInfluence(Joints4 Joints, byte A, byte B, byte C, byte D);
 }

@@ -71,9 +71,9 @@ internal sealed class ModelPiece(int node, MeshData data)
     public int Node => node;
     public MeshData Data => data;
     public Material Material { get; } = Material.Named(data.Material);
-    public GpuMesh Mesh => _mesh ??= new GpuMesh(data);
+    public GpuMesh Mesh => _mesh ??= new GpuMesh(new PackedMesh(data));
 
     /// <summary>The same with details below the given size left out. The size is set by the first call.</summary>
     public GpuMesh CoarseMesh(float detail) =>
-        _coarse ??= data.TriangleCount < 60 ? Mesh : new GpuMesh(MeshSimplifier.Simplify(data, detail));
+        _coarse ??= data.TriangleCount < 60 ? Mesh : new GpuMesh(new PackedMesh(MeshSimplifier.Simplify(data, detail)));
 }

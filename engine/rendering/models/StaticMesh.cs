@@ -3,7 +3,7 @@ using Engine.Rendering.Gl;
 
 namespace Engine.Rendering;
 
-/// <summary>Triangles that stay where they are. May be made on any thread.</summary>
+/// <summary>Triangles that stay where they are. Make large ones on a thread of their own: only <see cref="RenderWorld.Add(StaticMesh)"/> belongs to the game's.</summary>
 public sealed class StaticMesh
 {
     private const float SectionSize = 40;
@@ -87,18 +87,21 @@ internal sealed class StaticSection
     /// <summary>Sizes below which detail is lost in each twin, and the distance from which it is used.</summary>
     private static readonly (float Detail, float From)[] Twins = [(0.11f, 26), (0.26f, 60), (0.7f, 160)];
 
-    private readonly MeshData?[] _data = new MeshData?[Twins.Length + 1];
+    private readonly PackedMesh?[] _data = new PackedMesh?[Twins.Length + 1];
     private readonly GpuMesh?[] _meshes = new GpuMesh?[Twins.Length + 1];
     private readonly Task _simplifying;
 
     public StaticSection(MeshData data, bool coarsens)
     {
-        _data[0] = data;
+        _data[0] = new PackedMesh(data);
         Bounds = Bounds.Around(data.Positions);
         _simplifying = !coarsens || data.TriangleCount < 300 ? Task.CompletedTask : Task.Run(() =>
         {
             for (var i = 0; i < Twins.Length; i++)
-                _data[i + 1] = data = MeshSimplifier.Simplify(data, Twins[i].Detail);
+            {
+                data = MeshSimplifier.Simplify(data, Twins[i].Detail);
+                _data[i + 1] = new PackedMesh(data);
+            }
         });
     }
 
