@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Rendering;
 
 /// <summary>Everything that can be seen. Components add their things here; the renderer only reads.</summary>
@@ -9,6 +11,7 @@ public sealed class RenderWorld
     private readonly List<StaticMesh> _statics = [];
     private readonly List<IEffect> _effects = [];
     private readonly List<Occluder> _occluders = [];
+    private readonly List<(Vector3 Centre, float Radius)> _stillChanges = [];
 
     public Lighting Lighting { get; set; } = new();
 
@@ -16,9 +19,20 @@ public sealed class RenderWorld
     internal List<StaticMesh> Statics => _statics;
     internal List<IEffect> Effects => _effects;
     internal List<Occluder> Occluders => _occluders;
-    /// <summary>Grows when still things come or go, so that their stored shadows are drawn anew.</summary>
-    internal int StillVersion { get; private set; }
-    internal void StillThingsChanged() => StillVersion++;
+
+    /// <summary>Grows when still things come or go.</summary>
+    internal int StillVersion => _stillChanges.Count;
+
+    internal void StillThingChanged(Vector3 centre, float radius) => _stillChanges.Add((centre, radius));
+
+    /// <summary>Whether still things came or went near a place since a version: then stored shadows are out of date.</summary>
+    internal bool StillThingsChanged(int since, Vector3 centre, float reach)
+    {
+        for (var i = since; i < _stillChanges.Count; i++)
+            if (Vector3.Distance(_stillChanges[i].Centre, centre) < _stillChanges[i].Radius + reach)
+                return true;
+        return false;
+    }
 
     public ModelInstance Add(ModelInstance instance)
     {
@@ -27,7 +41,7 @@ public sealed class RenderWorld
             (instance.Place, instance.World) = (_instances.Count, this);
             _instances.Add(instance);
             if (instance.Still)
-                StillThingsChanged();
+                instance.ReportStill(this);
         }
         return instance;
     }
@@ -42,21 +56,21 @@ public sealed class RenderWorld
         _instances.RemoveAt(_instances.Count - 1);
         (instance.Place, instance.World) = (-1, null);
         if (instance.Still)
-            StillThingsChanged();
+            instance.ReportStill(this);
     }
 
     /// <summary>Adds triangles that never move, in world coordinates: a piece of street, the houses of a block.</summary>
     public StaticMesh Add(StaticMesh mesh)
     {
         _statics.Add(mesh);
-        StillThingsChanged();
+        StillThingChanged(mesh.Bounds.Centre, mesh.Bounds.Radius);
         return mesh;
     }
 
     public void Remove(StaticMesh mesh)
     {
         if (_statics.Remove(mesh))
-            StillThingsChanged();
+            StillThingChanged(mesh.Bounds.Centre, mesh.Bounds.Radius);
         mesh.Release();
     }
 

@@ -124,12 +124,12 @@ public sealed unsafe class Renderer
         GL.PolygonOffset(1.6f, 3);
 
         var camera = frame.ViewProjection;
-        if (_shadows.FollowFar(view, world.StillVersion))
+        if (_shadows.FollowFar(view, world))
         {
             _shadows.BeginFar();
             DrawCasters(world, _shadows.FarClip, Casters.Still, smallest: 1.2f, ref frame);
         }
-        if (_shadows.FollowNear(view, world.StillVersion))
+        if (_shadows.FollowNear(view, world))
         {
             _shadows.BeginStill();
             DrawCasters(world, _shadows.NearClip, Casters.Still, smallest: 0.15f, ref frame);

@@ -11,6 +11,7 @@ namespace Engine.Rendering;
 internal sealed unsafe class ShadowMaps : IDisposable
 {
     private const float NearSize = 76, NearStep = 9, FarSize = 340, FarStep = 40, Depth = 420;
+    private const float LongestShadow = 30;
 
     private readonly DepthPicture _still, _all;
     private readonly Quaternion _toLight;
@@ -33,14 +34,14 @@ internal sealed unsafe class ShadowMaps : IDisposable
     public bool Fits(int size, Vector3 toSun) => size == Size && Vector3.DistanceSquared(toSun, _toSun) < 1e-6f;
 
     /// <summary>Moves the near box along with the camera. True when its still shadows have to be drawn again.</summary>
-    public bool FollowNear(in CameraView view, int stillVersion)
+    public bool FollowNear(in CameraView view, RenderWorld world)
     {
         var flat = Vector3.Normalize(new Vector3(view.Forward.X, 0, view.Forward.Z) + new Vector3(1e-5f, 0, 0));
-        return Follow(ref _near, ref _nearVersion, view.Position + flat * (NearSize * 0.3f), NearSize, NearStep, stillVersion);
+        return Follow(ref _near, ref _nearVersion, view.Position + flat * (NearSize * 0.3f), NearSize, NearStep, world);
     }
 
-    public bool FollowFar(in CameraView view, int stillVersion) =>
-        Follow(ref _far, ref _farVersion, view.Position, FarSize, FarStep, stillVersion);
+    public bool FollowFar(in CameraView view, RenderWorld world) =>
+        Follow(ref _far, ref _farVersion, view.Position, FarSize, FarStep, world);
 
     public void BeginFar() => _all.Begin(Size, 0, Size);
     public void BeginStill() => _still.Begin(0, 0, Size);
@@ -61,16 +62,18 @@ internal sealed unsafe class ShadowMaps : IDisposable
         frame.MidSky.W = mode == ShadowMode.Soft ? 1.9f : Size > 1024 ? 0.7f : 0;
     }
 
-    private bool Follow(ref Box box, ref int drawnVersion, Vector3 centre, float size, float step, int version)
+    private bool Follow(ref Box box, ref int drawnVersion, Vector3 centre, float size, float step, RenderWorld world)
     {
         var wanted = Vector3.Transform(centre, _toLight);
         var half = new Vector3(size, size, Depth) / 2;
-        if (drawnVersion == version && (wanted - box.Low - half).Length() < step)
+        var changed = drawnVersion < 0 || world.StillThingsChanged(drawnVersion, centre, size * 0.75f + LongestShadow);
+        drawnVersion = world.StillVersion;
+        if (!changed && (wanted - box.Low - half).Length() < step)
             return false;
         // The box moves by whole pixels, so that the edges of shadows stay where they are.
         var pixel = size / Size;
         wanted = new Vector3(MathF.Round(wanted.X / pixel) * pixel, MathF.Round(wanted.Y / pixel) * pixel, MathF.Round(wanted.Z));
-        (box, drawnVersion) = (new Box(wanted - half, wanted + half), version);
+        box = new Box(wanted - half, wanted + half);
         return true;
     }
 

@@ -12,7 +12,7 @@ namespace Game.World;
 /// </summary>
 public sealed class CityScenery(CityBuilder builder, CityModel model) : Component
 {
-    readonly Dictionary<CityBlock, Task<List<CityPiece>>> coming = [];
+    readonly Dictionary<CityBlock, Task<List<StaticMesh>>> coming = [];
     readonly Dictionary<CityBlock, List<StaticMesh>> shown = [];
     readonly List<StaticMesh> lasting = [];
     readonly List<ModelInstance> props = [];
@@ -30,7 +30,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
 
     protected override void OnCreated()
     {
-        lasting.AddRange(model.Pieces.Select(Show));
+        lasting.AddRange(model.Pieces.Select(Make).Select(World.Add));
         solids.AddRange(model.Blocks.SelectMany(static block => block.Houses).Select(static house => new Occluder(
             new Vector3(house.Middle.X, (house.Floor + house.Roof) / 2, house.Middle.Y), new Vector3(house.Width, house.Storeys * House.Storey, house.Length), house.Yaw)));
         solids.ForEach(World.Add);
@@ -60,10 +60,10 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     public void Prepare(Vector3 viewer)
     {
         var near = model.Blocks.Where(block => !shown.ContainsKey(block) && Away(block, viewer) < BuildWithin).ToArray();
-        var built = new List<CityPiece>[near.Length];
-        Parallel.For(0, near.Length, i => built[i] = builder.Detail(near[i]));
+        var built = new List<StaticMesh>[near.Length];
+        Parallel.For(0, near.Length, i => built[i] = builder.Detail(near[i]).ConvertAll(Make));
         for (var i = 0; i < near.Length; i++)
-            shown[near[i]] = [.. built[i].Select(Show)];
+            shown[near[i]] = built[i].ConvertAll(World.Add);
     }
 
     protected override void OnLateFrame()
@@ -82,11 +82,11 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
                 if (!pieces.IsCompleted)
                     continue;
                 coming.Remove(block);
-                shown[block] = [.. pieces.Result.Select(Show)];
+                shown[block] = pieces.Result.ConvertAll(World.Add);
                 return; // one a frame, so that no frame is late
             }
             else if (away < BuildWithin)
-                coming[block] = Task.Run(() => builder.Detail(block));
+                coming[block] = Task.Run(() => builder.Detail(block).ConvertAll(Make));
         }
     }
 
@@ -115,8 +115,8 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     static IEnumerable<BoxesCollider.Box> Boxes(Part part, Prop prop) => part.Colliders.Select(box => new BoxesCollider.Box(
         Vector3.Transform(box.Middle, prop.Pose), box.Size with { X = box.Size.X * prop.Stretch }, prop.Yaw));
 
-    StaticMesh Show(CityPiece piece) =>
-        World.Add(new StaticMesh(piece.Mesh) { VisibleFrom = piece.From, VisibleTo = piece.To, CastsShadow = piece.CastsShadow });
+    static StaticMesh Make(CityPiece piece) =>
+        new(piece.Mesh) { VisibleFrom = piece.From, VisibleTo = piece.To, CastsShadow = piece.CastsShadow };
 
     void Drop(CityBlock block)
     {

@@ -29,7 +29,8 @@ public sealed class ModelInstance
             if (field == value)
                 return;
             field = value;
-            World?.StillThingsChanged();
+            if (World is { } world)
+                ReportStill(world);
         }
     }
 
@@ -85,6 +86,12 @@ public sealed class ModelInstance
 
     internal Matrix4x4 PoseOf(ModelPiece piece) =>
         piece.Node < 0 ? Pose : _nodePoses[Array.BinarySearch(_movingNodes, piece.Node)] * Pose;
+
+    internal void ReportStill(RenderWorld world)
+    {
+        var (centre, radius) = Ball();
+        world.StillThingChanged(centre, radius);
+    }
 
     internal Transform? Carrier { get; set; }
     internal Matrix4x4? CarrierOffset { get; set; }
