@@ -124,19 +124,22 @@ public sealed unsafe class Renderer
         GL.PolygonOffset(1.6f, 3);
 
         var camera = frame.ViewProjection;
-        if (_shadows.FollowFar(view, world))
+        var nearTiles = _shadows.FollowNear(view, world);
+        for (var tiles = nearTiles; tiles > 0; tiles--)
         {
-            _shadows.BeginFar();
-            DrawCasters(world, _shadows.FarClip, Casters.Still, smallest: 1.2f, ref frame);
+            DrawCasters(world, _shadows.Near.BeginTile(), Casters.Still, smallest: 0.2f, ref frame);
+            _shadows.Near.EndTile();
         }
-        if (_shadows.FollowNear(view, world))
+        // One tile a frame is enough; the far ones can wait.
+        for (var tiles = nearTiles == 1 ? 0 : _shadows.FollowFar(view, world); tiles > 0; tiles--)
         {
-            _shadows.BeginStill();
-            DrawCasters(world, _shadows.NearClip, Casters.Still, smallest: 0.15f, ref frame);
+            DrawCasters(world, _shadows.Far.BeginTile(), Casters.StillAndFar, smallest: 1.6f, ref frame);
+            if (_shadows.Far.EndTile())
+                _shadows.TakeFar();
         }
-        _shadows.BeginMoving();
+        var near = _shadows.BeginMoving();
         GL.PolygonOffset(2.5f, 8); // coarse twins must not throw shadows on their own paint
-        DrawCasters(world, _shadows.NearClip, Casters.Moving, smallest: 0.15f, ref frame);
+        DrawCasters(world, near, Casters.Moving, smallest: 0.15f, ref frame);
 
         frame.ViewProjection = camera;
         _shadows.Describe(ref frame, Settings.Shadows);
@@ -145,22 +148,22 @@ public sealed unsafe class Renderer
         GL.ColorMask(1, 1, 1, 1);
     }
 
-    private enum Casters { Still, Moving }
+    private enum Casters { Still, StillAndFar, Moving }
 
     private void DrawCasters(RenderWorld world, in Matrix4x4 clip, Casters casters, float smallest, ref FrameData frame)
     {
         frame.ViewProjection = clip;
         _frameBuffer.Send(frame);
         var light = new Frustum(clip);
-        if (casters == Casters.Still)
+        if (casters != Casters.Moving)
             foreach (var still in world.Statics)
                 if (still is { Visible: true, CastsShadow: true, VisibleFrom: 0 } && still.Material.Surface != Surface.Water && light.Sees(still.Bounds))
                     foreach (var section in still.Sections)
                         if (light.Sees(section.Bounds))
-                            _list.Add(section.MeshAt(30), ShadowSurface(still.Material), InstanceData.Plain);
+                            _list.Add(section.MeshAt(casters == Casters.Still ? 30 : 200), ShadowSurface(still.Material), InstanceData.Plain);
         foreach (var instance in world.Instances)
         {
-            if (instance.Still != (casters == Casters.Still) || !instance.Visible || !instance.CastsShadow
+            if (instance.Still == (casters == Casters.Moving) || !instance.Visible || !instance.CastsShadow
                 || instance.VisibleFrom > 0 || instance.Opacity < 0.5f)
                 continue;
             var (centre, radius) = instance.Ball();
@@ -174,7 +177,7 @@ public sealed unsafe class Renderer
                 var data = InstanceData.At(instance.PoseOf(piece));
                 if (instance.Bones is { } bones)
                     data.Effect.Y = _bones.PlaceOf(bones);
-                _list.Add(piece.Mesh, ShadowSurface(piece.Material), data);
+                _list.Add(casters == Casters.StillAndFar ? piece.CoarseMesh(radius / 15) : piece.Mesh, ShadowSurface(piece.Material), data);
             }
         }
         _bones.Send();

@@ -36,14 +36,14 @@ internal sealed unsafe class DepthPicture : IDisposable
         GL.Disable(GL.ScissorTest);
     }
 
-    /// <summary>Draws over a copy of another picture, laid into the first corner.</summary>
-    public void BeginWith(DepthPicture other, int size)
+    /// <summary>Lays a copy of another picture into this one, and draws on there.</summary>
+    public void Copy(DepthPicture other, int left, int size)
     {
         GL.BindFramebuffer(GL.ReadFramebuffer, other._frame);
         GL.BindFramebuffer(GL.DrawFramebuffer, _frame);
-        GL.BlitFramebuffer(0, 0, size, size, 0, 0, size, size, GL.DepthBufferBit, (uint)GL.Nearest);
+        GL.BlitFramebuffer(0, 0, size, size, left, 0, left + size, size, GL.DepthBufferBit, (uint)GL.Nearest);
         GL.BindFramebuffer(GL.Framebuffer, _frame);
-        GL.Viewport(0, 0, size, size);
+        GL.Viewport(left, 0, size, size);
     }
 
     public void Dispose()
