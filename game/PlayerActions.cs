@@ -12,6 +12,11 @@ public static class PlayerActions
         new InputAxis(Hub.Action("left", A, Left, PadLeftStickLeft), Hub.Action("right", D, Right, PadLeftStickRight)),
         new InputAxis(Hub.Action("back", S, Down, PadLeftStickDown), Hub.Action("forward", W, Up, PadLeftStickUp)));
 
+    /// <summary>Turns the view, for those who have no mouse in their hand.</summary>
+    public static InputStick Look { get; } = new(
+        new InputAxis(Hub.Action("look left", PadRightStickLeft), Hub.Action("look right", PadRightStickRight)),
+        new InputAxis(Hub.Action("look down", PadRightStickDown), Hub.Action("look up", PadRightStickUp)));
+
     public static InputAction Jump { get; } = Hub.Action("jump", Space, PadSouth);
     public static InputAction Dash { get; } = Hub.Action("dash", LeftShift, PadEast);
     public static InputAction Slingshot { get; } = Hub.Action("slingshot", MouseRight, Q, PadLeftTrigger);

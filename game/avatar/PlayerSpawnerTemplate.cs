@@ -52,7 +52,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         Input = hero.Get<PlayerInputController>()!;
         var (position, yaw) = FindPlace();
         currentPlayer.Motor.SetPose(position, Rotations.Yaw(yaw));
-        Camera = new SceneObject("Follow camera").Add(new ThirdPersonCameraFollow());
+        Camera = new SceneObject("Follow camera").Add(new ThirdPersonCameraFollow { Distance = 4.8f, Height = 0.75f });
         Input.SetCamera(Camera);
         OnSetPlayerInputController?.Invoke(Input);
         currentPlayer.TransitionToState(currentPlayer.States.Idle);

@@ -42,10 +42,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
             props.Add(World.Add(Look(part, prop)));
         // Things are gathered into few colliders, so that the scene stays small.
         PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Furniture, false);
-        foreach (var tile in standing.GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60), IsLight(prop.Part))))
-            if (tile.SelectMany(prop => Boxes(prop.Part, prop.Prop)).ToArray() is { Length: > 0 } boxes)
-                new SceneObject("Street furniture", Object) { Layer = tile.Key.Item3 ? GameLayers.Furniture : GameLayers.World }
-                    .Add(new BoxesCollider { Surface = Surface.Stone, Boxes = boxes });
+        foreach (var tile in standing.GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60))))
+            foreach (var boxes in tile.SelectMany(prop => Boxes(prop.Part, prop.Prop).Select(box => (Layer: LayerOf(prop.Part, box), Box: box))).GroupBy(one => one.Layer, one => one.Box))
+                new SceneObject("Street furniture", Object) { Layer = boxes.Key }.Add(new BoxesCollider { Surface = Surface.Stone, Boxes = [.. boxes] });
         foreach (var block in model.Blocks)
             new SceneObject("Houses", Object).Add(new BoxesCollider
             {
@@ -111,6 +110,10 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     }
 
     static bool IsLight(Part part) => part.Category is "pot" or "prop" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "camp";
+
+    /// <summary>Cameras keep on this side of a container, but let a lamp post pass.</summary>
+    static int LayerOf(Part part, BoxesCollider.Box box) => IsLight(part) ? GameLayers.Furniture
+        : box.Size.Y > 1.2f && MathF.Max(box.Size.X, box.Size.Z) > 2 ? GameLayers.World : GameLayers.Prop;
 
     static IEnumerable<BoxesCollider.Box> Boxes(Part part, Prop prop) => part.Colliders.Select(box => new BoxesCollider.Box(
         Vector3.Transform(box.Middle, prop.Pose), box.Size with { X = box.Size.X * prop.Stretch }, prop.Yaw));

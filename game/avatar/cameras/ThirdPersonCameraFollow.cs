@@ -5,16 +5,24 @@ using Game.Foundation;
 
 namespace Game.Avatar;
 
-/// <summary>Follows the hero on foot: turns with the player's look, trails behind his steps, and stays out of walls.</summary>
+/// <summary>
+/// Follows the hero on foot: turns with the player's look, trails behind his steps, and keeps clear of walls
+/// and of what hangs on them. Lamps, palms and other slim things may pass between the two.
+/// </summary>
 public sealed class ThirdPersonCameraFollow : CameraControllerBase
 {
     private const float LowestPitch = -40, HighestPitch = 60;
     private const float EyeRadius = 0.3f, RoomyDistance = 2;
+    /// <summary>As far as awnings and balconies stand out.</summary>
+    private const float WallClearance = 1.5f;
+
+    private static readonly float[] Views = [0, 25, -25, 50, -50, 75, -75, 100, -100, 140, -140];
 
     private IPlayerController? _player;
     private Vector3 _target;
     private float _distance;
     private float _clearDistance;
+    private float _aside;
     private float _xOrbit;
     private float _yOrbit;
 
@@ -47,9 +55,31 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         _player = target.Object.GetInParents<IPlayerController>();
         _target = target.Position;
         _distance = _clearDistance = Distance;
-        _yOrbit = 0;
-        Transform.Place(_target - target.Forward * Distance + Vector3.UnitY * Height, Quaternion.Identity);
+        (_yOrbit, _aside) = (0, 0);
+        Transform.Place(_target + FreeView(target.Forward), Quaternion.Identity);
         Transform.LookAt(_target);
+    }
+
+    /// <summary>From behind, or from where there is more room if he has a wall at his back.</summary>
+    private Vector3 FreeView(Vector3 forward)
+    {
+        var (best, mostRoom) = (Vector3.Zero, 0f);
+        foreach (var degrees in Views)
+        {
+            var back = Vector3.UnitY * Height - Vector3.Transform(forward, Rotations.Yaw(Rotations.Radians(degrees))) * Distance;
+            var room = RoomTowards(Vector3.Normalize(back), back.Length());
+            if (room <= mostRoom + 0.5f) continue;
+            (best, mostRoom) = (back, room);
+            if (room > Distance * 0.95f) break;
+        }
+        return best;
+    }
+
+    private float RoomTowards(Vector3 direction, float length)
+    {
+        var free = PhysicsWorld.SphereCast(_target, EyeRadius, direction, length, out var hit, CollisionLayers) ? hit.Distance : length;
+        // With the back to a wall the eye already touches it, and what it touches is passed over: a thin ray still finds it.
+        return PhysicsWorld.Raycast(_target, direction, free, out var wall, CollisionLayers) ? MathF.Max(0, wall.Distance - EyeRadius) : free;
     }
 
     protected override void OnLateFrame()
@@ -97,20 +127,31 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// <summary>As far back along the way as walls allow: in at once, out again slowly.</summary>
     private void Place(Vector3 back, float time)
     {
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, back));
+        _aside += (Sidestep(_target + back, right) - _aside) * (1 - MathF.Exp(-5 * time));
+        back += right * _aside;
         var length = back.Length();
         var direction = back / length;
-        var free = PhysicsWorld.SphereCast(_target, EyeRadius, direction, length, out var hit, CollisionLayers) ? hit.Distance : length;
-        // With the back to a wall the eye already touches it, and what it touches is passed over: a thin ray still finds it.
-        if (PhysicsWorld.Raycast(_target, direction, free, out var wall, CollisionLayers)) free = MathF.Max(0, wall.Distance - EyeRadius);
-        _clearDistance = free < _clearDistance ? free : Math.Min(free, _clearDistance + time * 8);
+        var free = RoomTowards(direction, length);
+        _clearDistance = free < _clearDistance ? free : Math.Min(free, _clearDistance + time * 6);
         // Where there is no room behind him, the view goes up and over his shoulder.
         var lift = 0.55f * MathF.Max(0, 1 - _clearDistance / RoomyDistance);
         var position = _target + direction * Math.Max(_clearDistance, 0.7f) + Vector3.UnitY * lift;
-        Transform.Place(position, Rotations.Looking(_target + Vector3.UnitY * 0.25f - position));
+        Transform.Place(position, Rotations.Looking(_target + Vector3.UnitY * 0.15f - position));
         if (RotationOffset != Vector3.Zero)
             Transform.Rotation *= Quaternion.CreateFromYawPitchRoll(
                 Rotations.Radians(RotationOffset.Y), Rotations.Radians(RotationOffset.X), Rotations.Radians(RotationOffset.Z));
     }
+
+    /// <summary>How far to the right the walls on both sides push the camera.</summary>
+    private float Sidestep(Vector3 from, Vector3 right)
+    {
+        var (toRight, toLeft) = (Gap(from, right), Gap(from, -right));
+        return toRight < WallClearance && toLeft < WallClearance ? (toRight - toLeft) / 2 : toRight - toLeft;
+    }
+
+    private float Gap(Vector3 from, Vector3 direction) =>
+        PhysicsWorld.Raycast(from, direction, WallClearance, out var hit, CollisionLayers) ? hit.Distance : WallClearance;
 
     private static void Approach(ref float value, float wanted, float step) =>
         value = MathF.Abs(wanted - value) <= step ? wanted : value + MathF.Sign(wanted - value) * step;

@@ -6,6 +6,9 @@ namespace Game.Avatar;
 /// <summary>Hands what the player wants to the hero. Cut scenes, shops and cars take his hands off by a hold.</summary>
 public sealed class PlayerInputController : OrderableComponent
 {
+    /// <summary>Screen widths a second with the stick fully aside.</summary>
+    private const float LookStickSpeed = 0.8f;
+
     public required PlayerController Player { get; init; }
 
     /// <summary>The hero does not listen while anyone holds this.</summary>
@@ -39,7 +42,9 @@ public sealed class PlayerInputController : OrderableComponent
         var stick = PlayerActions.Move.Value;
         FEED_MoveVector(new Vector3(stick.X, 0, stick.Y));
         // In screen widths, so that a window's size does not change the feel.
-        FEED_LookVector(new Vector3(GameWindow.Input.Look / MathF.Max(1, GameWindow.Width), 0));
+        var look = GameWindow.Input.Look / MathF.Max(1, GameWindow.Width);
+        var tilt = PlayerActions.Look.Value * LookStickSpeed * Clock.RealFrameTime;
+        FEED_LookVector(new Vector3(look + tilt with { Y = -tilt.Y }, 0));
         if (PlayerActions.Jump.Pressed) FEED_Jump();
         if (PlayerActions.Dash.Pressed) FEED_Dash();
     }
