@@ -32,8 +32,9 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         var controller = hero.Add(new PlayerController { Motor = motor, MeshRoot = meshRoot.Transform, CameraFollowPoint = cameraPoint.Transform });
         var skin = hero.Add(new PlayerSkinController());
         var bridge = hero.Add(new PlayerAnimatorController { Player = controller, PlayerSkin = skin });
+        var steps = hero.Add(new FootSteps { Player = controller, PlayerSkin = skin });
         var input = hero.Add(new PlayerInputController { Player = controller });
-        hero.Add(new BehaviourExecutionManager(controller, bridge, skin, input));
+        hero.Add(new BehaviourExecutionManager(controller, bridge, steps, skin, input));
         return hero;
     });
 

@@ -9,8 +9,11 @@ namespace Game.Avatar;
 /// The hero on foot. The motor asks him in each step where he wants to go; he leaves the answer to his
 /// current state. Everyone who does something to him switches that state.
 /// </summary>
-public sealed class PlayerController : OrderableComponent, IMoverController, IPlayerController
+public sealed class PlayerController : OrderableComponent, IMoverController, IPlayerController, IContactListener
 {
+    /// <summary>Metres a second from which a car throws him down.</summary>
+    private const float KnockingSpeed = 4;
+
     private static PlayerController? _instance;
 
     private double _lastDashTime = double.NegativeInfinity;
@@ -101,6 +104,13 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
     public void Fallflat() => TransitionToState(States.Fallflat);
     public void Leap() => TransitionToState(States.Leap);
 
+    /// <summary>Throws him through the air like a rag.</summary>
+    public void Tumble(Vector3 push)
+    {
+        States.Tumbling.Push = push;
+        TransitionToState(States.Tumbling);
+    }
+
     public void PerformMoveVector(Vector3 direction)
     {
         MoveInputVector = GameModifiers.playerSpeedModifier <= 0 ? Vector3.Zero : direction;
@@ -135,6 +145,16 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
 
     public override void OrderedOnEnable() => SetSlowWalkZone(false);
     public override void OrderedOnDestroy() => OnPlayerDespawned?.Invoke(this);
+
+    public override void OrderedUpdate() => CurrentState.Follow();
+
+    void IContactListener.OnContactEnter(in Contact contact)
+    {
+        // Only a car that drives knocks him down, not one that he runs into.
+        if (contact.Other.Object.Layer != GameLayers.Vehicle || contact.Other.Rigidbody is not { } car) return;
+        if (contact.ImpactSpeed < KnockingSpeed || car.Velocity.Length() < KnockingSpeed || CurrentState == States.Tumbling) return;
+        Tumble(car.Velocity * 0.9f + Vector3.UnitY * MathF.Min(5, 1.5f + contact.ImpactSpeed * 0.2f));
+    }
 
     void IMoverController.UpdateRotation(ref Quaternion rotation, float time) => CurrentState.UpdateRotation(ref rotation, time);
     void IMoverController.UpdateVelocity(ref Vector3 velocity, float time) => CurrentState.UpdateVelocity(ref velocity, time);

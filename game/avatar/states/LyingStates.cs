@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Engine.Animation;
+using Game.Foundation;
 
 namespace Game.Avatar;
 
@@ -36,5 +38,54 @@ public sealed class PlayerState_KnockedOut(PlayerController ctx) : PlayerStateBa
         if (_stateTimer < StateTime) return;
         _stateTimer = 0;
         _ctx.TransitionToState(_ctx.States.GettingUp);
+    }
+}
+
+/// <summary>Thrown down like a rag. He gets up where he comes to rest.</summary>
+public sealed class PlayerState_Tumbling(PlayerController ctx) : PlayerStateBase(ctx)
+{
+    private const float LongestFall = 6;
+
+    private LimpFigure? _figure;
+    private double _startTime;
+
+    public Vector3 Push { get; set; }
+    public bool LiesOnBack { get; private set; }
+
+    public override void EnterState()
+    {
+        _startTime = Clock.Now;
+        if (_ctx.Object.GetInChildren<Animator>() is not { } body) return;
+        _figure = body.Get<LimpFigure>() ?? body.Object.Add(new LimpFigure { LimbLayer = GameLayers.Ragdoll });
+        _ctx.Motor.Enabled = _ctx.Motor.Capsule.Enabled = false;
+        _figure.Fall(Push);
+    }
+
+    public override void UpdateVelocity(ref Vector3 velocity, float deltaTime) => velocity = Vector3.Zero;
+
+    /// <summary>The camera, and everyone who looks for him, goes along.</summary>
+    public override void Follow()
+    {
+        if (_figure.Alive() is not { IsLimp: true } figure) return;
+        _ctx.Transform.Position = figure.Ragdoll.Middle - Vector3.UnitY * 0.1f;
+        if (figure.IsAtRest || Clock.Now - _startTime > LongestFall) _ctx.TransitionToState(_ctx.States.GettingUp);
+    }
+
+    public override void CheckSwitchState()
+    {
+        // Somebody without a body to let go limp just gets up.
+        if (_figure.Alive() is not { IsLimp: true }) _ctx.TransitionToState(_ctx.States.GettingUp);
+    }
+
+    public override void ExitState()
+    {
+        if (_figure.Alive() is not { IsLimp: true } figure) return;
+        LiesOnBack = figure.LiesOnBack;
+        figure.GetUp(0.5f);
+        var (place, yaw) = (figure.Transform.Position, figure.Transform.Yaw);
+        _ctx.Motor.Enabled = _ctx.Motor.Capsule.Enabled = true;
+        _ctx.Motor.SetPose(place, Rotations.Yaw(yaw));
+        figure.Transform.LocalPosition = Vector3.Zero;
+        figure.Transform.LocalRotation = Quaternion.Identity;
     }
 }

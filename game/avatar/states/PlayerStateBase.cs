@@ -14,6 +14,8 @@ public abstract class PlayerStateBase(PlayerController ctx)
     public abstract void UpdateVelocity(ref Vector3 velocity, float deltaTime);
     public virtual void UpdateRotation(ref Quaternion rotation, float deltaTime) { }
     public virtual void CheckSwitchState() { }
+    /// <summary>Each frame, for states in which something else than his legs moves him.</summary>
+    public virtual void Follow() { }
     public virtual void EnterState() { }
     public virtual void ExitState() { }
 

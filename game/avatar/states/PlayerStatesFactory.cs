@@ -12,6 +12,7 @@ public sealed class PlayerStatesFactory(PlayerController ctx)
     public PlayerStateBase Leap => field ??= new PlayerState_Leap(ctx);
     public PlayerStateBase GettingUp => field ??= new PlayerState_GettingUp(ctx);
     public PlayerStateBase KnockedOut => field ??= new PlayerState_KnockedOut(ctx);
+    public PlayerState_Tumbling Tumbling => field ??= new PlayerState_Tumbling(ctx);
     public PlayerStateBase Eject => field ??= new PlayerState_Eject(ctx);
     public PlayerStateBase PullingSlingshot => field ??= new PlayerState_PullingSlingshot(ctx);
     public PlayerStateBase InCar => field ??= new PlayerState_InCar(ctx);
