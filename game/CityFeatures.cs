@@ -13,6 +13,7 @@ public static class CityFeatures
     private static readonly Action<CityPlan, Scene>[] All =
     [
         CityScreens.Furnish,
+        FakeCarsHandler.Furnish,
         PlayerSpawnerTemplate.Furnish,
         RoadToys.Furnish,
         CarRecovery.Furnish,

@@ -3,6 +3,7 @@ using Engine;
 using Engine.Physics;
 using Engine.Platform;
 using Game.Foundation;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.Avatar;
@@ -35,6 +36,9 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         var steps = hero.Add(new FootSteps { Player = controller, PlayerSkin = skin });
         var input = hero.Add(new PlayerInputController { Player = controller });
         hero.Add(new BehaviourExecutionManager(controller, bridge, steps, skin, input));
+        var driver = hero.Add(new EnterExitPlayer { Player = controller, Input = input });
+        hero.Add(new Boarding { Driver = driver });
+        hero.Add(new NearVehicleDetection { enterExitPlayer = driver });
         return hero;
     });
 
@@ -48,6 +52,8 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
 
     private void Spawn()
     {
+        // He tells it that he is there.
+        _ = EnterExitManager.Instance;
         var hero = Build();
         currentPlayer = hero.Get<PlayerController>()!;
         Input = hero.Get<PlayerInputController>()!;
@@ -83,7 +89,14 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
 
     private void MoveHero(Vector3 position, float yaw)
     {
-        if (currentPlayer.Alive() is not { } hero || hero.CurrentState == hero.States.InCar) return;
+        if (currentPlayer.Alive() is not { } hero) return;
+        if (EnterExitPlayer.instance?.inVehicle is { } car)
+        {
+            car.Car.Body.Stop();
+            car.Car.Body.Place(position + Vector3.UnitY * 0.05f, Rotations.Yaw(yaw));
+            return;
+        }
+        if (hero.CurrentState == hero.States.InCar) return;
         hero.Motor.SetPose(position + Vector3.UnitY * 0.05f, Rotations.Yaw(yaw));
         Camera?.SetFollowTransform(hero.CameraFollowPoint);
     }
@@ -93,6 +106,9 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         Facts.Tell("state", () => hero.CurrentState.GetType().Name["PlayerState_".Length..]);
         Facts.Tell("position", () => new[] { hero.Transform.Position.X, hero.Transform.Position.Y, hero.Transform.Position.Z }.Select(n => MathF.Round(n, 2)).ToArray());
         Facts.Tell("yaw", () => MathF.Round(Rotations.Degrees(hero.Transform.Yaw)));
+        Facts.Tell("vehicle", static () => EnterExitPlayer.instance?.inVehicle?.Entity.vehicleName);
+        Facts.Tell("speedKmh", static () => MathF.Round(EnterExitPlayer.instance?.inVehicle?.speed ?? 0, 1));
+        Facts.Tell("carInReach", static () => EnterExitPlayer.instance?.targetVehicle?.Entity.vehicleName);
         Facts.Tell("heroSpeed", () => MathF.Round(hero.Motor.Velocity.Length(), 2));
     }
 }

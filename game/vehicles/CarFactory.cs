@@ -38,14 +38,20 @@ public static class CarFactory
             Steering = new CarSteering { Wheelbase = shape.Wheels["wheel_rl"].Z - shape.Wheels["wheel_fl"].Z },
         });
         car.Add(new CarSharedValuesController { Stats = design.Stats });
-        car.Add(new CarModel { Car = physics, Shape = shape, Look = look });
+        var model = car.Add(new CarModel { Car = physics, Shape = shape, Look = look });
         car.Add(new CarJumpStabilizer { Car = physics });
         car.Add(new CarRecovery { Car = physics });
         car.Add(new PlayerVehicleHealthController());
         car.Add(new PlayerVehicleDamageController { CollisionDamage = true });
         car.Add(new CrashWear { Car = physics });
         CarEffects.Fit(car, physics, design, look);
-        car.Add(new VehicleEntity { id = id ?? new EntityId(), Design = design, vehicleName = design.Name, PriceCoins = design.PriceCoins });
+        var entity = car.Add(new VehicleEntity { id = id ?? new EntityId(), Design = design, vehicleName = design.Name, PriceCoins = design.PriceCoins });
+        car.Add(new EnterExitVehicle
+        {
+            Car = physics, Model = model, Entity = entity,
+            Doors = car.Add(new VehicleDoors { Car = physics, Shape = shape }),
+            EnterExitHandler = car.Add(new CarEnterExitHandler_Animated()),
+        });
         return physics;
     });
 

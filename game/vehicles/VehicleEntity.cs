@@ -17,6 +17,9 @@ public sealed class VehicleEntity : EntityBase
     /// <summary>Belongs to the player from the start, or was given to him.</summary>
     public bool isOwned { get; set; }
 
+    /// <summary>The hero may get in. Asking leaves no trace in the saved game.</summary>
+    public bool MayBeDriven => CanDriveWithoutPurchase || isOwned || SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(id)?.isPurchased == true;
+
     public VehicleData Data
     {
         get

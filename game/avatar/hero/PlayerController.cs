@@ -156,6 +156,7 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
         Tumble(car.Velocity * 0.9f + Vector3.UnitY * MathF.Min(5, 1.5f + contact.ImpactSpeed * 0.2f));
     }
 
+    bool IMoverController.AcceptsCollider(Collider collider) => States.Walking.PassesThrough is not { } car || collider.Rigidbody != car;
     void IMoverController.UpdateRotation(ref Quaternion rotation, float time) => CurrentState.UpdateRotation(ref rotation, time);
     void IMoverController.UpdateVelocity(ref Vector3 velocity, float time) => CurrentState.UpdateVelocity(ref velocity, time);
     void IMoverController.OnMovementHit(in Hit hit) => OnPlayerMovementHit?.Invoke();

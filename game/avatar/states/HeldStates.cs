@@ -1,13 +1,71 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using Game.Foundation;
 
 namespace Game.Avatar;
 
-/// <summary>Sits in a car, which then moves him. The hand-over puts him in and takes him out.</summary>
+/// <summary>Goes wherever a car takes him, deaf to his own legs.</summary>
 public sealed class PlayerState_InCar(PlayerController ctx) : PlayerStateBase(ctx)
 {
+    /// <summary>Where he sits, or climbs, in this frame.</summary>
+    public Func<(Vector3 Position, Quaternion Rotation)>? Place { get; set; }
+
+    public override void EnterState() => _ctx.Motor.Enabled = _ctx.Motor.Capsule.Enabled = false;
+
     public override void UpdateVelocity(ref Vector3 velocity, float deltaTime) => velocity = Vector3.Zero;
+
+    public override void Follow()
+    {
+        if (Place?.Invoke() is var (position, rotation)) _ctx.Transform.Place(position, rotation);
+    }
+
+    public override void ExitState()
+    {
+        Place = null;
+        _ctx.Motor.Enabled = _ctx.Motor.Capsule.Enabled = true;
+        _ctx.Motor.SetPose(_ctx.Transform.Position, Rotations.Yaw(_ctx.Transform.Yaw));
+    }
+}
+
+/// <summary>Walks a given way by himself, past a car that would be in it.</summary>
+public sealed class PlayerState_Walking(PlayerController ctx) : PlayerStateBase(ctx)
+{
+    private const float Speed = 4.5f, Near = 0.15f;
+
+    private readonly Queue<Vector3> _way = [];
+
+    public Rigidbody? PassesThrough { get; private set; }
+    public bool HasArrived => _way.Count == 0;
+
+    public void Start(IEnumerable<Vector3> way, Rigidbody? passesThrough = null)
+    {
+        _way.Clear();
+        foreach (var point in way) _way.Enqueue(point);
+        PassesThrough = passesThrough;
+    }
+
+    public override void UpdateRotation(ref Quaternion rotation, float deltaTime)
+    {
+        if (_way.TryPeek(out var next)) rotation = Towards(rotation, To(next), deltaTime * 12);
+    }
+
+    public override void UpdateVelocity(ref Vector3 velocity, float deltaTime)
+    {
+        while (_way.TryPeek(out var reached) && To(reached).Length() < Near) _way.Dequeue();
+        var wanted = Vector3.Zero;
+        if (_way.TryPeek(out var next))
+        {
+            var way = To(next);
+            wanted = Vector3.Normalize(way) * MathF.Min(Speed, way.Length() / deltaTime);
+        }
+        velocity = Vector3.Lerp(velocity with { Y = 0 }, wanted, 0.25f) with { Y = velocity.Y };
+        if (!_ctx.Motor.IsOnStableGround) ApplyGravity(ref velocity, deltaTime);
+    }
+
+    public override void ExitState() => PassesThrough = null;
+
+    private Vector3 To(Vector3 point) => (point - _ctx.Transform.Position) with { Y = 0 };
 }
 
 public sealed class PlayerState_EnterTank(PlayerController ctx) : TimedPlayerState(ctx)

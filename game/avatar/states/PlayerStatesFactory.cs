@@ -15,7 +15,8 @@ public sealed class PlayerStatesFactory(PlayerController ctx)
     public PlayerState_Tumbling Tumbling => field ??= new PlayerState_Tumbling(ctx);
     public PlayerStateBase Eject => field ??= new PlayerState_Eject(ctx);
     public PlayerStateBase PullingSlingshot => field ??= new PlayerState_PullingSlingshot(ctx);
-    public PlayerStateBase InCar => field ??= new PlayerState_InCar(ctx);
+    public PlayerState_InCar InCar => field ??= new PlayerState_InCar(ctx);
+    public PlayerState_Walking Walking => field ??= new PlayerState_Walking(ctx);
     public PlayerStateBase EnterTank => field ??= new PlayerState_EnterTank(ctx);
     public PlayerStateBase EatPizza => field ??= new PlayerState_EatPizza(ctx);
 }

@@ -27,6 +27,14 @@ public sealed class CarModel : Component
         Turn(Look.Model.File.FindNode(door), Rotations.Yaw(angle));
     }
 
+    /// <summary>Makes another model of the same car look like this one: paint, and wheels where the springs hold them.</summary>
+    public void CopyTo(ModelInstance other)
+    {
+        (other.Paint, other.Gloss) = (Look.Paint, Look.Gloss);
+        if (!Car.isGrounded) return;
+        for (var i = 0; i < _wheels.Length; i++) other.SetNodePose(_wheels[i], Car.Wheels[i].PoseInBody);
+    }
+
     protected override void OnCreated()
     {
         _wheels = [.. Shape.Wheels.Keys.Select(Look.Model.File.FindNode)];

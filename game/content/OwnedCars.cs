@@ -1,0 +1,16 @@
+using Game.Vehicles;
+
+namespace Game.Content;
+
+public static class OwnedCars
+{
+    public static CarsPrefabsContainer CarsPrefabsContainer { get; } = new()
+    {
+        DefaultCar = Cars.Corniche,
+        AllPhysicsCars =
+        [
+            Cars.Corniche, Cars.Minnow, Cars.Errand, Cars.Camel, Cars.Taxi, Cars.Porter, Cars.Sultana, Cars.DuneFox,
+            Cars.Thunder, Cars.Falcon, Cars.Patrol, Cars.Mirage, Cars.Bus, Cars.Titan,
+        ],
+    };
+}

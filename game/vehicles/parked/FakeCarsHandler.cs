@@ -1,0 +1,156 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Foundation;
+using Game.World;
+
+namespace Game.Vehicles;
+
+/// <summary>
+/// Keeps the player's cars: brings them into the city, lets them rest as cheap parked cars while nobody
+/// needs them, and remembers where they were left.
+/// </summary>
+public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
+{
+    /// <summary>A driver sees real cars, which he can push, from so many metres and seconds ahead.</summary>
+    private const float WakeWithin = 9, WakeAhead = 1.2f;
+    private const float CheckEvery = 0.2f;
+
+    private readonly List<FakeCarDataHandler> _cars = [];
+    private float _untilCheck;
+
+    /// <summary>The one that the hero drives.</summary>
+    public FakeCarDataHandler? currentPlayerCar { get; private set; }
+    public IReadOnlyList<FakeCarDataHandler> AllFakeCar => _cars;
+
+    public static event Action? OnInit;
+    public static event Action<FakeCarDataHandler>? OnEnterFakeCar;
+    public static event Action<FakeCarDataHandler>? OnExitFakeCar;
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        if (CarsPrefabsContainer.Instance is not { } cars) return;
+        var handler = Instance;
+        var save = SaveDataManager.SaveData;
+        save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(cars.DefaultCar)).Purchase();
+        foreach (var data in save.vehicleDataContainer.GetOwnedEntities())
+        {
+            if (cars.GetVehicle(data.id) is { } design) handler.Bring(design, handler.PlaceFor(data, design, plan));
+            else Log.Warn($"The saved game owns a car '{data.id}' that there is no more.");
+        }
+        OnInit?.Invoke();
+    }
+
+    /// <summary>Parks a car of the player's at a place, as when he has just bought it.</summary>
+    public FakeCarDataHandler Bring(CarDesign design, (Vector3 Position, Quaternion Rotation) place)
+    {
+        var car = CarFactory.Build(design, place.Position, 0, CarsPrefabsContainer.IdOf(design));
+        car.Transform.Place(place.Position, place.Rotation);
+        var parked = FakeCarDataHandler.Build(car.Get<EnterExitVehicle>()!);
+        _cars.Add(parked);
+        parked.ShowFake();
+        return parked;
+    }
+
+    public FakeCarDataHandler? Find(EnterExitVehicle vehicle)
+    {
+        foreach (var car in _cars)
+            if (car.orignalVehicle == vehicle) return car;
+        return null;
+    }
+
+    protected override void OnActivated()
+    {
+        EnterExitPlayer.OnPlayerEnteredAVehicle += Enter;
+        EnterExitPlayer.OnPlayerExitedFromAVehicle += Leave;
+    }
+
+    protected override void OnDeactivated()
+    {
+        EnterExitPlayer.OnPlayerEnteredAVehicle -= Enter;
+        EnterExitPlayer.OnPlayerExitedFromAVehicle -= Leave;
+    }
+
+    protected override void OnFrame()
+    {
+        _untilCheck -= Clock.FrameTime;
+        if (_untilCheck > 0) return;
+        _untilCheck = CheckEvery;
+        var hero = EnterExitPlayer.instance;
+        foreach (var car in _cars)
+        {
+            var real = car.orignalVehicle;
+            var wanted = real.driver is not null || IsNeeded(real.Transform.Position, hero);
+            if (wanted) car.HideFake();
+            else if (!car.IsShown && real.speed < 0.3f && real.Car.isGrounded && !IsUsed(real, hero)) car.ShowFake();
+        }
+    }
+
+    private static bool IsNeeded(Vector3 place, EnterExitPlayer? hero) =>
+        hero?.inVehicle is { } driven && Vector3.Distance(driven.Transform.Position, place) < WakeWithin + driven.speed / 3.6f * WakeAhead;
+
+    /// <summary>He is about to get in, or has hardly got out.</summary>
+    private static bool IsUsed(EnterExitVehicle real, EnterExitPlayer? hero) => hero is not null && hero.Get<Boarding>() is { IsBusy: true } && hero.inVehicle is null
+        && Vector3.Distance(hero.Transform.Position, real.Transform.Position) < 12;
+
+    private void Enter(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        if (Find(vehicle) is not { } car) return;
+        currentPlayerCar = car;
+        OnEnterFakeCar?.Invoke(car);
+    }
+
+    private void Leave(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        if (currentPlayerCar is not { } car) return;
+        currentPlayerCar = null;
+        Remember(vehicle);
+        OnExitFakeCar?.Invoke(car);
+    }
+
+    private static void Remember(EnterExitVehicle vehicle)
+    {
+        var data = vehicle.Entity.Data;
+        data.SetPositionRotation(vehicle.Transform.Rotation, vehicle.Transform.Position, true);
+        // A car in the middle of a road is towed away overnight.
+        data.inParking = CityScene.Plan.SurfaceAt(vehicle.Transform.Position.X, vehicle.Transform.Position.Z) is not (GroundKind.Asphalt or GroundKind.Marking or GroundKind.Water);
+    }
+
+    private (Vector3, Quaternion) PlaceFor(VehicleData data, CarDesign design, CityPlan plan)
+    {
+        if (data is { hasPosition: true, inParking: true } && IsSound(data, plan) && IsFree(data.position)) return (data.position, data.rotation);
+        // The car he used last waits where he starts, the others where there is room.
+        var hero = SaveDataManager.SaveData.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position;
+        var spots = plan.All(PlaceKind.OwnedCarSpot).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
+        var spot = spots.FirstOrDefault(spot => IsFree(spot.Position)) ?? plan.First(PlaceKind.OwnedCarSpot);
+        return OnWheels(spot.Position, spot.Yaw, design.Shape, plan);
+    }
+
+    /// <summary>As the car comes to stand on uneven ground.</summary>
+    private static (Vector3, Quaternion) OnWheels(Vector3 place, float yaw, VehicleShape shape, CityPlan plan)
+    {
+        var turn = Rotations.Yaw(yaw);
+        var (frontLeft, frontRight) = (Ground("wheel_fl"), Ground("wheel_fr"));
+        var (rearLeft, rearRight) = (Ground("wheel_rl"), Ground("wheel_rr"));
+        var ahead = frontLeft + frontRight - rearLeft - rearRight;
+        var up = Vector3.Normalize(Vector3.Cross(frontRight + rearRight - frontLeft - rearLeft, ahead));
+        var middle = (frontLeft + frontRight + rearLeft + rearRight) / 4;
+        // The axles need not be as far before the car's middle as behind it.
+        var offset = Vector3.Dot(place - middle, Vector3.Normalize(ahead));
+        return (middle + Vector3.Normalize(ahead) * offset + Vector3.UnitY * 0.01f, Rotations.Looking(ahead, up));
+
+        Vector3 Ground(string wheel)
+        {
+            var hub = place + Vector3.Transform(shape.Wheels[wheel], turn);
+            return hub with { Y = plan.HeightAt(hub.X, hub.Z) };
+        }
+    }
+
+    private static bool IsSound(VehicleData data, CityPlan plan)
+    {
+        var (x, y, z) = (data.position.X, data.position.Y, data.position.Z);
+        return float.IsFinite(x + y + z) && MathF.Abs(data.rotation.Length() - 1) < 0.01f && MathF.Abs(x) < 590 && MathF.Abs(z) < 440 && MathF.Abs(plan.HeightAt(x, z) - y) < 2;
+    }
+
+    private bool IsFree(Vector3 place) => !_cars.Exists(car => Vector3.Distance(car.Transform.Position, place) < 4);
+}

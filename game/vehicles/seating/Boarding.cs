@@ -1,0 +1,171 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Engine.Audio;
+using Game.Avatar;
+using Game.Content;
+
+namespace Game.Vehicles;
+
+/// <summary>
+/// Brings the hero to a car's door, in, and out again. However it is cut short, he ends either in the seat or
+/// on his feet, and listens to the player.
+/// </summary>
+public sealed class Boarding : Component
+{
+    private const float LongestWalk = 3;
+    /// <summary>Nobody climbs into a car that drives off, in kilometres an hour.</summary>
+    private const float TooFast = 8;
+    private const float ClimbTime = 1.1f, ClimbFrom = 0.3f, ClimbTo = 0.8f;
+
+    private readonly List<Vector3> _way = [];
+    private Routine? _routine;
+    private EnterExitVehicle? _vehicle;
+
+    public required EnterExitPlayer Driver { get; init; }
+
+    private PlayerController Hero => Driver.Player;
+
+    public bool IsBusy => _routine is { IsDone: false };
+
+    public void GetIn(EnterExitVehicle vehicle)
+    {
+        if (IsBusy || Driver.inVehicle is not null) return;
+        _vehicle = vehicle;
+        Driver.Input.HandsOff.Take(this);
+        _routine = Run(In(vehicle));
+    }
+
+    /// <summary>He no longer belongs to the car; only his way to the ground is still to be seen.</summary>
+    public void GetOut(EnterExitVehicle vehicle, DoorSide side, Vector3 place)
+    {
+        _vehicle = vehicle;
+        Driver.Input.HandsOff.Take(this);
+        _routine = Run(Out(vehicle, side, place));
+    }
+
+    protected override void OnDeactivated() => End();
+
+    private IEnumerable<Wait> In(EnterExitVehicle vehicle)
+    {
+        var side = SideFor(vehicle);
+        var walking = Hero.States.Walking;
+        PlanWay(vehicle, side);
+        walking.Start(_way, vehicle.Car.Body);
+        Hero.TransitionToState(walking);
+        for (var time = 0f; time < LongestWalk && !walking.HasArrived; time += Clock.FrameTime)
+        {
+            yield return Wait.Frame;
+            if (Hero.CurrentState == walking && IsThere(vehicle)) continue;
+            End();
+            yield break;
+        }
+
+        var (from, turn) = (Transform.Position, Transform.Rotation);
+        var progress = 0f;
+        Hero.TransitionToState(Hero.States.InCar);
+        Hero.States.InCar.Place = () => Between(from, turn, vehicle, progress);
+        Body?.Play(side == DoorSide.Left ? "Enter Left" : "Enter Right", fade: 0.12f);
+        var door = side == DoorSide.Left ? "door_l" : "door_r";
+        Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, vehicle.Transform.Position);
+        var closed = false;
+        for (var time = 0f; time < ClimbTime; time += Clock.FrameTime)
+        {
+            progress = Math.Clamp((time - ClimbFrom) / (ClimbTo - ClimbFrom), 0, 1);
+            vehicle.Model.OpenDoor(door, DoorAt(time));
+            if (!closed && time > 0.95f)
+            {
+                closed = true;
+                Mixer.Main.PlayOnceAt(Sounds.CarDoorClose, vehicle.Transform.Position);
+            }
+            yield return Wait.Frame;
+            if (Hero.CurrentState == Hero.States.InCar && IsThere(vehicle)) continue;
+            End();
+            yield break;
+        }
+        vehicle.Model.OpenDoor(door, 0);
+        Driver.Input.HandsOff.Release(this);
+        if (!Driver.GetIn(vehicle)) End();
+    }
+
+    private IEnumerable<Wait> Out(EnterExitVehicle vehicle, DoorSide side, Vector3 place)
+    {
+        var progress = 1f;
+        var turn = Rotations.Yaw(vehicle.Transform.Yaw);
+        Hero.States.InCar.Place = () => Between(place, turn, vehicle, progress);
+        Body?.Play(side == DoorSide.Left ? "Leave Left" : "Leave Right", fade: 0.12f);
+        var door = side == DoorSide.Left ? "door_l" : "door_r";
+        Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, vehicle.Transform.Position);
+        for (var time = 0f; time < ClimbTime; time += Clock.FrameTime)
+        {
+            progress = 1 - Math.Clamp((time - ClimbFrom) / (ClimbTo - ClimbFrom), 0, 1);
+            vehicle.Model.OpenDoor(door, DoorAt(time));
+            yield return Wait.Frame;
+            if (Hero.CurrentState != Hero.States.InCar || !IsThere(vehicle)) break;
+            // Whoever is in a hurry need not see the end of it.
+            if (progress <= 0 && PlayerActions.Move.Value != Vector2.Zero) break;
+        }
+        Mixer.Main.PlayOnceAt(Sounds.CarDoorClose, place);
+        if (Hero.CurrentState == Hero.States.InCar)
+        {
+            Hero.TransitionToState(Hero.States.Idle);
+            Hero.Motor.SetPose(place, turn);
+        }
+        End();
+    }
+
+    /// <summary>Leaves nothing half done.</summary>
+    private void End()
+    {
+        _routine?.Stop();
+        Driver.Input.HandsOff.Release(this);
+        if (_vehicle.Alive() is { } vehicle)
+        {
+            vehicle.Model.OpenDoor("door_l", 0);
+            vehicle.Model.OpenDoor("door_r", 0);
+        }
+        if (Driver.inVehicle is not null) return;
+        if (Hero.CurrentState == Hero.States.Walking) Hero.TransitionToState(Hero.States.Idle);
+        if (Hero.CurrentState != Hero.States.InCar) return;
+        Hero.TransitionToState(Hero.States.Idle);
+        if (_vehicle.Alive() is { } left) Hero.Motor.SetPose(left.Doors.OutPosPlayer(out _), Rotations.Yaw(left.Transform.Yaw));
+    }
+
+    private Animator? Body => Hero.Object.GetInChildren<Animator>();
+
+    private static bool IsThere(EnterExitVehicle vehicle) =>
+        vehicle is { IsDestroyed: false, Object.ActiveInHierarchy: true, driver: null } && vehicle.speed < TooFast + EnterExitSettings.instance.enterExitSpeedLimit;
+
+    private static float DoorAt(float time) => time < 0.25f ? time / 0.25f : time < 0.85f ? 1 : MathF.Max(0, 1 - (time - 0.85f) / 0.2f);
+
+    private DoorSide SideFor(EnterExitVehicle vehicle)
+    {
+        var near = vehicle.Doors.GetNearestDoorSide(Transform.Position);
+        var far = near == DoorSide.Left ? DoorSide.Right : DoorSide.Left;
+        return !vehicle.Doors.IsFree(near) && vehicle.Doors.IsFree(far) ? far : near;
+    }
+
+    /// <summary>Straight to the door from its own side, else around the nearer end of the car.</summary>
+    private void PlanWay(EnterExitVehicle vehicle, DoorSide side)
+    {
+        _way.Clear();
+        var half = vehicle.Model.Shape.Size / 2 + new Vector3(0.45f, 0, 0.45f);
+        var here = vehicle.Transform.ToLocal(Transform.Position);
+        var sign = side == DoorSide.Left ? -1 : 1;
+        if (here.X * sign < half.X - 0.5f)
+        {
+            var end = here.Z < 0 ? -half.Z : half.Z;
+            if (here.X * sign < 0 && MathF.Abs(here.Z) < half.Z) _way.Add(vehicle.Transform.ToWorld(new Vector3(-sign * half.X, 0, end)));
+            _way.Add(vehicle.Transform.ToWorld(new Vector3(sign * half.X, 0, end)));
+        }
+        _way.Add(vehicle.Doors.PointOf(side));
+    }
+
+    /// <summary>Part of the way from a place on the ground to the seat, in an arc over the sill.</summary>
+    private static (Vector3, Quaternion) Between(Vector3 ground, Quaternion turn, EnterExitVehicle vehicle, float progress)
+    {
+        var (seat, sitting) = vehicle.SeatPose();
+        var share = progress * progress * (3 - 2 * progress);
+        return (Vector3.Lerp(ground, seat, share), Quaternion.Slerp(turn, sitting, MathF.Min(1, share * 1.5f)));
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+using Game.Avatar;
+using Game.Services;
+
+namespace Game.Vehicles;
+
+/// <summary>Decides for one car whether somebody may get in or out, and hands him and the controls over.</summary>
+public abstract class CarEnterExitHandlerBase : Component
+{
+    private EnterExitVehicle? _vehicle;
+
+    protected EnterExitVehicle Vehicle => _vehicle ??= Get<EnterExitVehicle>()!;
+
+    public virtual void HandleInteract(EnterExitPlayer player)
+    {
+        if (player.inVehicle is { } vehicle)
+        {
+            var name = vehicle.Entity.vehicleName;
+            if (player.GetOut()) Events.Design.Cars.ExitCar(name);
+        }
+        else if (Vehicle.Entity.MayBeDriven)
+        {
+            Events.Design.Cars.EnterCar(Vehicle.Entity.vehicleName);
+            FakeCarsHandler.Instance.Find(Vehicle)?.PlayerEnter();
+            GetIn(player);
+        }
+    }
+
+    public abstract void HandleEnterCar(EnterExitPlayer player);
+    public abstract void HandleExitCar(EnterExitPlayer player);
+
+    protected virtual void GetIn(EnterExitPlayer player) => player.GetIn(Vehicle);
+}
+
+/// <summary>Seats him at once, and puts him beside the car at once.</summary>
+public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
+{
+    /// <summary>Seconds between two presses, for all cars together.</summary>
+    private const float Debounce = 1;
+
+    private static double _lastInteractTime = double.NegativeInfinity;
+
+    public override void HandleInteract(EnterExitPlayer player)
+    {
+        // The clock starts anew with each game.
+        if (Clock.Now >= _lastInteractTime && Clock.Now < _lastInteractTime + Debounce) return;
+        _lastInteractTime = Clock.Now;
+        base.HandleInteract(player);
+    }
+
+    public override void HandleEnterCar(EnterExitPlayer player)
+    {
+        player.inVehicle = Vehicle;
+        player.Clear();
+        var sitting = player.Player.States.InCar;
+        if (player.Player.CurrentState != sitting) player.Player.TransitionToState(sitting);
+        sitting.Place = () => Vehicle.SeatPose();
+        player.Input.HandsOff.Take(Vehicle);
+        Vehicle.driver = player;
+        Vehicle.Object.Tag = "ActiveCar";
+        Vehicle.Car.SetExternalControl(false);
+        Vehicle.Car.SetCanControl(true);
+        Vehicle.Car.SetEngine(true);
+        ShowFromCar(true, player);
+    }
+
+    public override void HandleExitCar(EnterExitPlayer player)
+    {
+        var place = Release(player, out _);
+        var hero = player.Player;
+        // He may have been torn out by what happens to him now.
+        if (hero.CurrentState == hero.States.InCar) hero.TransitionToState(hero.States.Idle);
+        hero.Motor.SetPose(place, Rotations.Yaw(Transform.Yaw));
+        ShowFromCar(false, player);
+    }
+
+    /// <summary>Ends all ties between him and the car, and says where he is to stand.</summary>
+    protected Vector3 Release(EnterExitPlayer player, out DoorSide side)
+    {
+        player.inVehicle = null;
+        player.Input.HandsOff.Release(Vehicle);
+        Vehicle.driver = null;
+        Vehicle.Object.Tag = "Car";
+        Vehicle.Car.SetCanControl(false);
+        Vehicle.Car.SetEngine(EnterExitSettings.instance.keepEnginesAlive);
+        return Vehicle.Doors.OutPosPlayer(out side);
+    }
+
+    protected void ShowFromCar(bool inCar, EnterExitPlayer player)
+    {
+        var fromCar = CarCamera.Instance;
+        if (inCar) fromCar.SetTarget(Vehicle.Car);
+        fromCar.ToggleCamera(inCar);
+        if (player.Input.PlayerCamera.Alive() is not { } onFoot) return;
+        onFoot.Object.Active = !inCar;
+        if (!inCar) onFoot.SetFollowTransform(player.Player.CameraFollowPoint);
+    }
+}
+
+/// <summary>Lets one see him walk to the door, climb in, and climb out again.</summary>
+public sealed class CarEnterExitHandler_Animated : CarEnterExitHandler_Instant
+{
+    public override void HandleInteract(EnterExitPlayer player)
+    {
+        if (player.Get<Boarding>() is not { IsBusy: true }) base.HandleInteract(player);
+    }
+
+    protected override void GetIn(EnterExitPlayer player)
+    {
+        if (player.Get<Boarding>() is { } boarding) boarding.GetIn(Vehicle);
+        else base.GetIn(player);
+    }
+
+    public override void HandleExitCar(EnterExitPlayer player)
+    {
+        var hero = player.Player;
+        if (player.Get<Boarding>() is not { } boarding || hero.CurrentState != hero.States.InCar || !Object.ActiveInHierarchy ||
+            Vehicle.speed > EnterExitSettings.instance.enterExitSpeedLimit)
+        {
+            base.HandleExitCar(player);
+            return;
+        }
+        var place = Release(player, out var side);
+        boarding.GetOut(Vehicle, side, place);
+        ShowFromCar(false, player);
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+using Game.Avatar;
+
+namespace Game.Vehicles;
+
+/// <summary>
+/// What the hero has to do with cars: the one within reach, the one he sits in. Everything that changes when
+/// he drives listens to the events here.
+/// </summary>
+public sealed class EnterExitPlayer : Component
+{
+    private static EnterExitPlayer? _instance;
+
+    public static EnterExitPlayer? instance => _instance.Alive();
+
+    public static event Action? OnInstance;
+    public static event Action<EnterExitPlayer>? OnEnterExitPlayerSpawned;
+    public static event Action<EnterExitPlayer>? OnEnterExitPlayerDestroyed;
+    public static event Action<EnterExitPlayer, EnterExitVehicle>? OnPlayerEnteredAVehicle;
+    public static event Action<EnterExitPlayer, EnterExitVehicle>? OnPlayerExitedFromAVehicle;
+
+    private EnterExitVehicle? _targetVehicle;
+    private EnterExitVehicle? _inVehicle;
+
+    public required PlayerController Player { get; init; }
+    public required PlayerInputController Input { get; init; }
+
+    /// <summary>The car within reach.</summary>
+    public EnterExitVehicle? targetVehicle { get => _targetVehicle.Alive(); private set => _targetVehicle = value; }
+
+    /// <summary>The car that he sits in; none on foot.</summary>
+    public EnterExitVehicle? inVehicle { get => _inVehicle.Alive(); internal set => _inVehicle = value; }
+
+    public bool GetIn(EnterExitVehicle vehicle)
+    {
+        if (OnPlayerEnteredAVehicle is null || inVehicle is not null) return false;
+        OnPlayerEnteredAVehicle(this, vehicle);
+        return true;
+    }
+
+    /// <summary>False while the car is too fast.</summary>
+    public bool GetOut() => inVehicle is { } vehicle && vehicle.speed <= EnterExitSettings.instance.enterExitSpeedLimit && ForceGetOut();
+
+    /// <summary>At any speed.</summary>
+    public bool ForceGetOut()
+    {
+        if (inVehicle is not { } vehicle || OnPlayerExitedFromAVehicle is null) return false;
+        OnPlayerExitedFromAVehicle(this, vehicle);
+        return true;
+    }
+
+    public static bool GetInVehicle() => instance is { targetVehicle: { } vehicle } player && player.GetIn(vehicle);
+    public static bool GetOutVehicle() => instance?.GetOut() == true;
+    public static bool ForceGetOutVehicle() => instance?.ForceGetOut() == true;
+
+    /// <summary>Tells everybody that he drives, for scenes that seat him in their own way.</summary>
+    public static void ForceCallEnterEvent(EnterExitPlayer player, EnterExitVehicle vehicle) => OnPlayerEnteredAVehicle?.Invoke(player, vehicle);
+    public static void ForceCallExitEvent(EnterExitPlayer player, EnterExitVehicle vehicle) => OnPlayerExitedFromAVehicle?.Invoke(player, vehicle);
+
+    public void VehicleInRage(EnterExitVehicle vehicle) => targetVehicle = vehicle;
+
+    public void VehicleOutOfRange(EnterExitVehicle vehicle)
+    {
+        if (targetVehicle == vehicle) targetVehicle = null;
+    }
+
+    public void Clear() => targetVehicle = null;
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        OnInstance?.Invoke();
+    }
+
+    protected override void OnActivated()
+    {
+        Player.OnPlayerStateChanged += LeaveIfTornOut;
+        OnEnterExitPlayerSpawned?.Invoke(this);
+    }
+
+    protected override void OnDeactivated() => Player.OnPlayerStateChanged -= LeaveIfTornOut;
+    protected override void OnDestroyed() => OnEnterExitPlayerDestroyed?.Invoke(this);
+
+    /// <summary>Whoever puts a seated hero into another state takes him out of his car by that.</summary>
+    private void LeaveIfTornOut(PlayerStateBase? from, PlayerStateBase to)
+    {
+        if (from == Player.States.InCar && to != from) ForceGetOut();
+    }
+}

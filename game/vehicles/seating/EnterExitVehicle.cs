@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Vehicles;
+
+/// <summary>A car that the hero can get into.</summary>
+public sealed class EnterExitVehicle : Component
+{
+    public static event Action<EnterExitVehicle>? OnEnterExitVehicleSpawned;
+
+    public required RaceCarPhysics Car { get; init; }
+    public required CarModel Model { get; init; }
+    public required VehicleEntity Entity { get; init; }
+    public required VehicleDoors Doors { get; init; }
+    public required CarEnterExitHandlerBase EnterExitHandler { get; init; }
+
+    public EnterExitPlayer? driver { get; internal set; }
+    /// <summary>A customer who is being driven.</summary>
+    public SceneObject? passenger { get; set; }
+    /// <summary>Kilometres an hour.</summary>
+    public float speed => Car.speed;
+
+    /// <summary>Where a figure sits, as drawn in this frame.</summary>
+    public (Vector3 Position, Quaternion Rotation) SeatPose(int seat = 0) =>
+        (Vector3.Transform(Model.Shape.Seats[seat], Transform.DrawnMatrix), Transform.DrawnRotation);
+
+    public void GetOut() => driver?.GetOut();
+
+    protected override void OnActivated() => OnEnterExitVehicleSpawned?.Invoke(this);
+
+    /// <summary>A car that goes does not take its driver along.</summary>
+    protected override void OnDeactivated()
+    {
+        if (!Scene.IsUnloading) driver.Alive()?.ForceGetOut();
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Avatar;
+using Game.Foundation;
+
+namespace Game.Vehicles;
+
+/// <summary>
+/// Finds the car that the hero could get into: of those within reach the nearest, and his own before others.
+/// It looks anew each time, so that no car can be left over that drove off, was hidden or was towed away.
+/// </summary>
+public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetection>
+{
+    private const float Reach = 3.2f;
+    private const float LookEvery = 0.1f;
+
+    private static readonly List<Collider> Found = [];
+
+    private EnterExitVehicle? _vehicle;
+    private float _untilLook;
+
+    public EnterExitPlayer? enterExitPlayer { get; init; }
+
+    /// <summary>Carries the car that is within reach now, or none.</summary>
+    public static event Action<EnterExitVehicle?>? OnVehicleChangedGlobal;
+    public static event Action<EnterExitVehicle?>? OnResetFlagsGlobal;
+
+    public EnterExitVehicle? enterExitVehicle
+    {
+        get => _vehicle.Alive();
+        private set
+        {
+            if (_vehicle == value) return;
+            if (_vehicle is { } before) enterExitPlayer?.VehicleOutOfRange(before);
+            _vehicle = value;
+            if (value is not null) enterExitPlayer?.VehicleInRage(value);
+            OnVehicleChangedGlobal?.Invoke(value);
+        }
+    }
+
+    /// <summary>Forgets the car within reach; if it still is, it is found again.</summary>
+    public void ResetFlags()
+    {
+        enterExitVehicle = null;
+        OnResetFlagsGlobal?.Invoke(null);
+    }
+
+    protected override void OnActivated() => EnterExitPlayer.OnPlayerExitedFromAVehicle += Reset;
+
+    protected override void OnDeactivated()
+    {
+        EnterExitPlayer.OnPlayerExitedFromAVehicle -= Reset;
+        enterExitVehicle = null;
+    }
+
+    protected override void OnFrame()
+    {
+        _untilLook -= Clock.FrameTime;
+        if (_untilLook > 0) return;
+        _untilLook = LookEvery;
+        enterExitVehicle = enterExitPlayer is { inVehicle: null } player && IsOnFoot(player.Player) ? FindNearest() : null;
+    }
+
+    private void Reset(EnterExitPlayer player, EnterExitVehicle vehicle) => ResetFlags();
+
+    private static bool IsOnFoot(PlayerController hero) =>
+        hero.CurrentState == hero.States.Idle || hero.CurrentState == hero.States.Moving || hero.CurrentState == hero.States.Dash;
+
+    private EnterExitVehicle? FindNearest()
+    {
+        var middle = Transform.Position + Vector3.UnitY;
+        Found.Clear();
+        PhysicsWorld.OverlapSphere(middle, Reach, Found, LayerMask.Of(GameLayers.Vehicle));
+        EnterExitVehicle? best = null;
+        var bestDistance = float.MaxValue;
+        foreach (var collider in Found)
+        {
+            var vehicle = collider.Object.GetInParents<FakeCarDataHandler>()?.orignalVehicle ?? collider.Object.GetInParents<EnterExitVehicle>();
+            if (vehicle is null || vehicle.driver is not null) continue;
+            var distance = Vector3.Distance(middle, collider.ClosestPoint(middle)) + (vehicle.Entity.MayBeDriven ? 0 : Reach);
+            // The one he already has wins a draw.
+            if (vehicle == _vehicle) distance -= 0.3f;
+            if (distance < bestDistance) (best, bestDistance) = (vehicle, distance);
+        }
+        return best;
+    }
+}
