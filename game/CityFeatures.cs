@@ -20,6 +20,9 @@ public static class CityFeatures
         CarFacts.Furnish,
         CityServices.Furnish,
         CitySounds.Furnish,
+        UIMobileControlsManager.Furnish,
+        EnterExitStateButtonHandler.Furnish,
+        KeyHints.Furnish,
     ];
 
     public static void Furnish(CityPlan plan, Scene scene)

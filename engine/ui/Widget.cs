@@ -121,6 +121,15 @@ public class Widget : IDestroyable, IEnumerable<Widget>
         parent.Relayout();
     }
 
+    /// <summary>Draws it before its siblings, which then take the presses.</summary>
+    public void ToBack()
+    {
+        if (Parent is not { } parent || parent._children[0] == this) return;
+        parent._children.Remove(this);
+        parent._children.Insert(0, this);
+        parent.Relayout();
+    }
+
     public T? Find<T>(string? name = null) where T : Widget
     {
         foreach (var child in _children)
@@ -206,8 +215,9 @@ public class Widget : IDestroyable, IEnumerable<Widget>
 
     internal void Draw(Painter painter)
     {
-        if (!_visible || Alpha <= 0.002f || Scale == 0) return;
+        if (!_visible) return;
         BeforeDraw();
+        if (Alpha <= 0.002f || Scale == 0) return;
         var (transform, alpha) = (painter.Transform, painter.Alpha);
         painter.Transform = Pose * transform;
         painter.Alpha = alpha * Alpha;

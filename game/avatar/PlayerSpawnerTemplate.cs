@@ -109,6 +109,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         Facts.Tell("vehicle", static () => EnterExitPlayer.instance?.inVehicle?.Entity.vehicleName);
         Facts.Tell("speedKmh", static () => MathF.Round(EnterExitPlayer.instance?.inVehicle?.speed ?? 0, 1));
         Facts.Tell("carInReach", static () => EnterExitPlayer.instance?.targetVehicle?.Entity.vehicleName);
+        Facts.Tell("aboveGround", () => MathF.Round(hero.Transform.Position.Y - CityScene.Plan.HeightAt(hero.Transform.Position.X, hero.Transform.Position.Z), 2));
         Facts.Tell("heroSpeed", () => MathF.Round(hero.Motor.Velocity.Length(), 2));
     }
 }

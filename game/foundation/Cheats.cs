@@ -10,6 +10,8 @@ namespace Game.Foundation;
 /// <summary>Short cuts for whoever develops or tests the game; players never reach them.</summary>
 public static class Cheats
 {
+    private static readonly Random Chance = new(7);
+
     /// <summary>Puts the hero, or the car that he drives, at a place. Whoever owns him listens.</summary>
     public static event Action<Vector3, float>? Moved;
 
@@ -68,8 +70,14 @@ public static class Cheats
         camera.Transform.Place(view.Position, view.Rotation);
     }
 
-    private static Place FindPlace(string name) =>
-        CityScene.Plan.Find(name) ?? throw new ArgumentException($"The city has no place '{name}'.");
+    private static Place FindPlace(string name) => name == "anywhere" ? Anywhere() : CityScene.Plan.Find(name) ?? throw new ArgumentException($"The city has no place '{name}'.");
+
+    private static Place Anywhere()
+    {
+        var kinds = (PlaceKind[])[PlaceKind.TaxiCustomer, PlaceKind.TaxiDestination, PlaceKind.BarrelDropOff, PlaceKind.SaleSpot, PlaceKind.RaceStart, PlaceKind.CoinLine, PlaceKind.SlowZone];
+        var places = CityScene.Plan.All(kinds[Chance.Next(kinds.Length)]);
+        return places[Chance.Next(places.Count)];
+    }
 
     private sealed class PostcardCamera : Component
     {

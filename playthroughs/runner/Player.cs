@@ -42,16 +42,29 @@ public sealed class Player
     {
         try
         {
+            int loopStart = 0, roundsLeft = 0;
             for (var i = 0; i < script.Length; i++)
             {
                 var words = script[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 if (words.Length == 0) continue;
+                if (words is ["repeat", var rounds])
+                {
+                    (loopStart, roundsLeft) = (i, int.Parse(rounds, CultureInfo.InvariantCulture));
+                    continue;
+                }
+                if (words is ["again"])
+                {
+                    if (--roundsLeft > 0) i = loopStart;
+                    continue;
+                }
                 try
                 {
                     Do(words);
                 }
                 catch (Exception e) when (e is ScriptException or FormatException or IndexOutOfRangeException or ArgumentException)
                 {
+                    if (_started) Shoot("failure");
+                    if (roundsLeft > 0) Console.Error.WriteLine($"with {roundsLeft} rounds left");
                     throw new ScriptException(e is IndexOutOfRangeException ? $"'{words[0]}' needs more words" : e.Message, i + 1);
                 }
             }

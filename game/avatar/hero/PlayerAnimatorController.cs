@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Animation;
 
 namespace Game.Avatar;
@@ -8,7 +9,11 @@ public sealed class PlayerAnimatorController : OrderableComponent
     private const float Standing = 0.01f;
     private const float FastestWalk = 3;
 
+    /// <summary>Seconds off the ground that nobody would call a fall: a kerb, or the sill of a car.</summary>
+    private const float Hop = 0.1f;
+
     private Animator? _animator;
+    private float _inAir;
 
     public required PlayerController Player { get; init; }
     public required PlayerSkinController PlayerSkin { get; init; }
@@ -44,7 +49,8 @@ public sealed class PlayerAnimatorController : OrderableComponent
         body.Set("GettingUp", state == Player.States.GettingUp);
         body.Set("Falling", state == Player.States.Eject);
         body.Set("PullingSlingshot", Player.SlingshotCurrentPower > 0);
-        body.Set("Grounded", Player.Motor.IsOnStableGround || state == Player.States.InCar);
+        _inAir = Player.Motor.IsOnStableGround || state == Player.States.InCar ? 0 : _inAir + Clock.FrameTime;
+        body.Set("Grounded", _inAir < Hop);
         body.Set("IsInWalkZone", Player.InsideSlowWalkZone);
         body.Set("FallFlat", state == Player.States.Fallflat);
     }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Vehicles;
 
 namespace Game.Avatar;
 
@@ -46,7 +45,6 @@ public sealed class PlayerInputController : OrderableComponent
         var look = GameWindow.Input.Look / MathF.Max(1, GameWindow.Width);
         var tilt = PlayerActions.Look.Value * LookStickSpeed * Clock.RealFrameTime;
         FEED_LookVector(new Vector3(look + tilt with { Y = -tilt.Y }, 0));
-        if (PlayerActions.Interact.Pressed) EnterExitManager.Instance.Interact();
         if (PlayerActions.Jump.Pressed) FEED_Jump();
         if (PlayerActions.Dash.Pressed) FEED_Dash();
     }

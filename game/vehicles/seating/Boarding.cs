@@ -65,6 +65,7 @@ public sealed class Boarding : Component
         var progress = 0f;
         Hero.TransitionToState(Hero.States.InCar);
         Hero.States.InCar.Place = () => Between(from, turn, vehicle, progress);
+        Driver.ShowFrom(vehicle);
         Body?.Play(side == DoorSide.Left ? "Enter Left" : "Enter Right", fade: 0.12f);
         var door = side == DoorSide.Left ? "door_l" : "door_r";
         Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, vehicle.Transform.Position);
@@ -125,6 +126,7 @@ public sealed class Boarding : Component
             vehicle.Model.OpenDoor("door_r", 0);
         }
         if (Driver.inVehicle is not null) return;
+        Driver.ShowFrom(null);
         if (Hero.CurrentState == Hero.States.Walking) Hero.TransitionToState(Hero.States.Idle);
         if (Hero.CurrentState != Hero.States.InCar) return;
         Hero.TransitionToState(Hero.States.Idle);

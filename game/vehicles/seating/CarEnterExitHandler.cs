@@ -62,7 +62,7 @@ public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
         Vehicle.Car.SetExternalControl(false);
         Vehicle.Car.SetCanControl(true);
         Vehicle.Car.SetEngine(true);
-        ShowFromCar(true, player);
+        player.ShowFrom(Vehicle);
     }
 
     public override void HandleExitCar(EnterExitPlayer player)
@@ -72,7 +72,7 @@ public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
         // He may have been torn out by what happens to him now.
         if (hero.CurrentState == hero.States.InCar) hero.TransitionToState(hero.States.Idle);
         hero.Motor.SetPose(place, Rotations.Yaw(Transform.Yaw));
-        ShowFromCar(false, player);
+        player.ShowFrom(null);
     }
 
     /// <summary>Ends all ties between him and the car, and says where he is to stand.</summary>
@@ -85,16 +85,6 @@ public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
         Vehicle.Car.SetCanControl(false);
         Vehicle.Car.SetEngine(EnterExitSettings.instance.keepEnginesAlive);
         return Vehicle.Doors.OutPosPlayer(out side);
-    }
-
-    protected void ShowFromCar(bool inCar, EnterExitPlayer player)
-    {
-        var fromCar = CarCamera.Instance;
-        if (inCar) fromCar.SetTarget(Vehicle.Car);
-        fromCar.ToggleCamera(inCar);
-        if (player.Input.PlayerCamera.Alive() is not { } onFoot) return;
-        onFoot.Object.Active = !inCar;
-        if (!inCar) onFoot.SetFollowTransform(player.Player.CameraFollowPoint);
     }
 }
 
@@ -123,6 +113,6 @@ public sealed class CarEnterExitHandler_Animated : CarEnterExitHandler_Instant
         }
         var place = Release(player, out var side);
         boarding.GetOut(Vehicle, side, place);
-        ShowFromCar(false, player);
+        player.ShowFrom(null);
     }
 }

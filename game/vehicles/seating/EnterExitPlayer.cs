@@ -66,6 +66,17 @@ public sealed class EnterExitPlayer : Component
 
     public void Clear() => targetVehicle = null;
 
+    /// <summary>The player sees from behind this car, or from behind the hero on foot.</summary>
+    internal void ShowFrom(EnterExitVehicle? vehicle)
+    {
+        var fromCar = CarCamera.Instance;
+        if (vehicle is not null && fromCar.Target != vehicle.Car) fromCar.SetTarget(vehicle.Car);
+        fromCar.ToggleCamera(vehicle is not null);
+        if (Input.PlayerCamera.Alive() is not { } onFoot || onFoot.Object.Active == vehicle is null) return;
+        onFoot.Object.Active = vehicle is null;
+        if (vehicle is null) onFoot.SetFollowTransform(Player.CameraFollowPoint);
+    }
+
     protected override void OnCreated()
     {
         _instance = this;

@@ -1,0 +1,82 @@
+using Engine;
+using Engine.Input;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Avatar;
+
+/// <summary>A quiet line with the keys, for somebody who has never played: each goes once he has used it.</summary>
+public sealed class KeyHints : Component
+{
+    private const float ForgottenAfter = 45;
+
+    private readonly List<Hint> _hints;
+    private readonly Row _line;
+
+    public KeyHints()
+    {
+        _hints =
+        [
+            new(HintTexts.Walk, false, PlayerActions.Move.Up.Positive, PlayerActions.Move.Across.Negative, PlayerActions.Move.Up.Negative, PlayerActions.Move.Across.Positive),
+            new(HintTexts.Jump, false, PlayerActions.Jump),
+            new(HintTexts.Dash, false, PlayerActions.Dash),
+            new(HintTexts.Drive, true, PlayerActions.Throttle, PlayerActions.Steering.Negative, PlayerActions.Brake, PlayerActions.Steering.Positive),
+            new(HintTexts.Handbrake, true, PlayerActions.Handbrake),
+            new(HintTexts.Boost, true, PlayerActions.Boost),
+        ];
+        _line = new Row(26) { PassesInput = true };
+        foreach (var hint in _hints) _line.Add(hint.Widget);
+        _line.At(Anchor.Bottom, 0, -24);
+    }
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        if (!SaveDataManager.SaveData.FTUEFinished) new SceneObject("Key hints").Add(new KeyHints());
+    }
+
+    protected override void OnActivated() => GameWindow.Canvas.Hud.Add(_line);
+    protected override void OnDeactivated() => _line.Remove();
+
+    protected override void OnFrame()
+    {
+        var device = GameWindow.Input.LastDevice;
+        _line.Visible = device != Device.Touch && GameWindow.Canvas.TopScreen is null;
+        var drives = EnterExitPlayer.instance?.inVehicle is not null;
+        foreach (var hint in _hints) hint.Update(drives, device == Device.Gamepad);
+    }
+
+    private sealed class Hint
+    {
+        private readonly bool _whileDriving;
+        private readonly InputAction[] _actions;
+        private readonly Row _keys = new(4);
+        private float _shown;
+        private float _used;
+
+        public Hint(StringLocalized text, bool whileDriving, params InputAction[] actions)
+        {
+            (_whileDriving, _actions) = (whileDriving, actions);
+            foreach (var action in actions) _keys.Add(new KeyHint(action, 34));
+            Widget = new Row(8) { _keys, new Label(text, TextStyle.Hud with { Size = 20 }) };
+        }
+
+        public Row Widget { get; }
+
+        public void Update(bool drives, bool byPad)
+        {
+            // A stick is one thing, four keys are four.
+            for (var i = 1; i < _keys.Children.Count; i++) _keys.Children[i].Visible = !byPad;
+            var wanted = drives == _whileDriving && _used < 1.2f && _shown < ForgottenAfter;
+            if (drives == _whileDriving)
+            {
+                _shown += Clock.RealFrameTime;
+                if (Array.Exists(_actions, static action => action.Held)) _used += Clock.RealFrameTime + (_actions.Length == 1 ? 0.4f : 0);
+            }
+            Widget.Alpha = Math.Clamp(Widget.Alpha + (wanted ? 4 : -4) * Clock.RealFrameTime, 0, 1);
+            Widget.Visible = Widget.Alpha > 0 && drives == _whileDriving;
+        }
+    }
+}

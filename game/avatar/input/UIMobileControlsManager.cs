@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+using Engine.UI;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Avatar;
+
+/// <summary>Stick, pedals and buttons on the screen, for a finger or a free mouse: one set on foot, another behind the wheel.</summary>
+public sealed class UIMobileControlsManager : Component
+{
+    private readonly ScreenControls _panel = [];
+    private readonly Widget _onFoot = new Widget().Filling();
+    private readonly Widget _driving = new Widget { Visible = false }.Filling();
+    private readonly HoldButton _dash = new("dash", PlayerActions.Dash, 88);
+
+    public UIMobileControlsManager()
+    {
+        _panel.Add(new LookArea());
+        _onFoot.PassesInput = _driving.PassesInput = false;
+        _onFoot.Add(new Joystick(PlayerActions.Move).At(Anchor.BottomStart, 10, -10));
+        _onFoot.Add(new HoldButton("jump", PlayerActions.Jump, 112).At(Anchor.BottomEnd, -40, -40));
+        _onFoot.Add(_dash.At(Anchor.BottomEnd, -170, -34));
+
+        var wheel = new Joystick { Axes = StickAxes.Across };
+        wheel.Moved += static direction =>
+        {
+            PlayerActions.Steering.Negative.ScreenValue = MathF.Max(0, -direction.X);
+            PlayerActions.Steering.Positive.ScreenValue = MathF.Max(0, direction.X);
+        };
+        _driving.Add(wheel.At(Anchor.BottomStart, 10, -10));
+        _driving.Add(new HoldButton("gas_pedal", PlayerActions.Throttle, 124).At(Anchor.BottomEnd, -34, -34));
+        _driving.Add(new HoldButton("brake", PlayerActions.Brake, 100).At(Anchor.BottomEnd, -176, -30));
+        _driving.Add(new HoldButton("handbrake", PlayerActions.Handbrake, 76).At(Anchor.BottomEnd, -176, -150));
+        _driving.Add(new HoldButton("nitro", PlayerActions.Boost, 76).At(Anchor.BottomEnd, -60, -176));
+        _panel.Add(_onFoot);
+        _panel.Add(_driving);
+    }
+
+    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("On-screen controls").Add(new UIMobileControlsManager());
+
+    /// <summary>For scenes and stories that have controls of their own.</summary>
+    public Holds Hidden { get; } = new();
+
+    protected override void OnActivated()
+    {
+        GameWindow.Canvas.Hud.Add(_panel);
+        // Everything else on the screen is pressed first.
+        _panel.ToBack();
+    }
+
+    protected override void OnDeactivated() => _panel.Remove();
+
+    protected override void OnFrame()
+    {
+        _panel.Visible = !Hidden.Any;
+        var drives = EnterExitPlayer.instance?.inVehicle is not null;
+        (_onFoot.Visible, _driving.Visible) = (!drives, drives);
+        if (PlayerController.Instance is { } hero) _dash.Ready = 1 - Math.Clamp(hero.GetDashCooldown() / hero.SharedSettings.DashCooldown, 0, 1);
+    }
+}

@@ -1,0 +1,15 @@
+using Game.Foundation;
+
+namespace Game.Content;
+
+/// <summary>What the keys do, in a word.</summary>
+public static class HintTexts
+{
+    public static readonly StringLocalized
+        Walk = new("Walk", "امشِ"),
+        Jump = new("Jump", "اقفز"),
+        Dash = new("Dash", "اندفع"),
+        Drive = new("Drive", "قُد"),
+        Handbrake = new("Slide", "انزلق"),
+        Boost = new("Boost", "تسارع");
+}

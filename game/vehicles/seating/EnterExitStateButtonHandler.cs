@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine;
+using Engine.UI;
+using Game.Foundation;
+using Game.World;
+
+namespace Game.Vehicles;
+
+/// <summary>
+/// The one button between the hero and his cars. It hangs over the car within reach, stays in the corner while
+/// he drives, and stands for the key; whoever must keep him in or out takes a hold.
+/// </summary>
+public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitStateButtonHandler>
+{
+    private const float StandingKmh = 0.5f;
+    private const float Dimmed = 0.4f;
+    /// <summary>Seconds for which a press waits for the car that he runs to.</summary>
+    private const float Patience = 0.5f;
+
+    private readonly IconButton _button = new("enter_car") { Name = "enter-exit", Colour = Theme.Gold, ReachedByKeys = false };
+    private readonly Icon _worldIcon = new("enter_car", 62);
+    private readonly Widget _mark;
+    private readonly Widget _corner;
+    private bool _isTakenOut;
+    private double _wishedAt = double.NegativeInfinity;
+
+    public EnterExitStateButtonHandler()
+    {
+        _button.Clicked = BtnInteract;
+        var badge = new Row(8) { _worldIcon, new KeyHint(PlayerActions.Interact, 48) };
+        _mark = new WorldMark(static () => MarkedPlace()) { VisibleTo = 12, FullSizeAt = 7 };
+        _mark.Add(badge);
+        _corner = new Row(6) { new KeyHint(PlayerActions.Interact, 34), _button.Sized(84, 89) }.At(Anchor.BottomEnd, -300, -26).NeverMirrored();
+    }
+
+    /// <summary>Nobody gets in while anyone holds this.</summary>
+    public Holds EnteringForbidden { get; } = new();
+    /// <summary>Nobody gets out while anyone holds this: in a paint shop, in a first delivery.</summary>
+    public Holds LeavingForbidden { get; } = new();
+    /// <summary>While held, the hero's car brakes, and he is put out once it stands.</summary>
+    public Holds TooTiredToDrive { get; } = new();
+
+    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Enter and exit button").Add(new EnterExitStateButtonHandler());
+
+    public void BtnInteract()
+    {
+        if (CanPress) EnterExitManager.Instance.Interact();
+    }
+
+    /// <summary>Without energy nobody drives.</summary>
+    public void SetEnergyState(float energy)
+    {
+        EnteringForbidden.Set(TooTiredToDrive, energy <= 0);
+        TooTiredToDrive.Set(this, energy <= 0);
+    }
+
+    protected override void OnActivated()
+    {
+        GameWindow.Canvas.Hud.Add(_mark);
+        GameWindow.Canvas.Hud.Add(_corner);
+    }
+
+    protected override void OnDeactivated()
+    {
+        _mark.Remove();
+        _corner.Remove();
+    }
+
+    protected override void OnFrame()
+    {
+        if (EnterExitPlayer.instance is not { } player)
+        {
+            _corner.Visible = false;
+            return;
+        }
+        var vehicle = player.inVehicle;
+        _corner.Visible = vehicle is not null || MayEnter(player);
+        _button.Drawing = vehicle is null ? "enter_car" : "leave_car";
+        _button.Interactable = CanPress;
+        _corner.Alpha = CanPress ? 1 : Dimmed;
+        if (PlayerActions.Interact.Pressed && GameWindow.Canvas.TopScreen is null) _wishedAt = Clock.Now;
+        if (Clock.Now - _wishedAt is >= 0 and < Patience && CanPress)
+        {
+            _wishedAt = double.NegativeInfinity;
+            EnterExitManager.Instance.Interact();
+        }
+        if (vehicle is not null && TooTiredToDrive.Any) TakeOut(player, vehicle);
+        PlaceCorner();
+    }
+
+    private void PlaceCorner()
+    {
+        // Beside the pedals and buttons for fingers, where there are any.
+        var offset = GameWindow.Input.WantsScreenControls ? new Vector2(-300, -26) : new Vector2(-28, -22);
+        if (offset == _corner.Offset) return;
+        _corner.Offset = offset;
+        _corner.Relayout();
+    }
+
+    private bool CanPress => EnterExitPlayer.instance is { } player && (player.inVehicle is { } vehicle
+        ? !LeavingForbidden.Any && vehicle.speed <= EnterExitSettings.instance.enterExitSpeedLimit
+        : MayEnter(player));
+
+    private bool MayEnter(EnterExitPlayer player) =>
+        !EnteringForbidden.Any && player.Input.CanControl && player.targetVehicle is { Entity.MayBeDriven: true };
+
+    private static Vector3? MarkedPlace() =>
+        I is { } handler && EnterExitPlayer.instance is { inVehicle: null } player && handler.MayEnter(player) && player.targetVehicle is { } vehicle
+            ? vehicle.Transform.Position + Vector3.UnitY * (vehicle.Model.Shape.Size.Y + 0.35f)
+            : null;
+
+    private void TakeOut(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        // Held on the brake until it stands; given back if he recovers before.
+        vehicle.Car.move = false;
+        if (_isTakenOut || vehicle.speed > StandingKmh) return;
+        _isTakenOut = true;
+        FadeManager.I?.FadeInAndOut(() =>
+        {
+            _isTakenOut = false;
+            vehicle.Car.move = true;
+            if (TooTiredToDrive.Any) player.ForceGetOut();
+        });
+    }
+}
