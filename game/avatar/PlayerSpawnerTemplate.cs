@@ -77,8 +77,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
             return (save.lastPlayerPos, YawOf(save.lastPlayerRot));
         if (save.playerData is { m_HasPosition: true } left && Vector3.Distance(left.m_Position, start.Position) < 1500)
             return (left.m_Position, YawOf(left.m_Rotation));
-        // The first look goes down the street, not at the houses across.
-        return (start.Position, start.Yaw + MathF.PI / 2);
+        return (start.Position, start.Yaw);
 
         static float YawOf(Quaternion rotation)
         {
@@ -106,8 +105,6 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         Facts.Tell("state", () => hero.CurrentState.GetType().Name["PlayerState_".Length..]);
         Facts.Tell("position", () => new[] { hero.Transform.Position.X, hero.Transform.Position.Y, hero.Transform.Position.Z }.Select(n => MathF.Round(n, 2)).ToArray());
         Facts.Tell("yaw", () => MathF.Round(Rotations.Degrees(hero.Transform.Yaw)));
-        Facts.Tell("vehicle", static () => EnterExitPlayer.instance?.inVehicle?.Entity.vehicleName);
-        Facts.Tell("speedKmh", static () => MathF.Round(EnterExitPlayer.instance?.inVehicle?.speed ?? 0, 1));
         Facts.Tell("carInReach", static () => EnterExitPlayer.instance?.targetVehicle?.Entity.vehicleName);
         Facts.Tell("aboveGround", () => MathF.Round(hero.Transform.Position.Y - CityScene.Plan.HeightAt(hero.Transform.Position.X, hero.Transform.Position.Z), 2));
         Facts.Tell("heroSpeed", () => MathF.Round(hero.Motor.Velocity.Length(), 2));

@@ -16,12 +16,9 @@ static class TownSpots
 
     public static Spot[] All { get; } =
     [
-<<<<<<< HEAD
         At(HeroStart, -39, 251, 348, "start"),
-=======
-        // The first car waits in sight of the start.
-        Beside(HeroStart, "market", 352, Right, -2, "start"), Beside(OwnedCarSpot, "market", 342, Right, -2.4f, "first-car"),
->>>>>>> 56a93f1 (Get into and out of cars; parked cars that wake when needed; a first car in sight of the start)
+        // The first car waits in sight of him.
+        At(OwnedCarSpot, -35.8f, 240, 56, "first-car"),
 
         // Homes, the cheapest first; each with its garage next door.
         .. Home("old-town-house", "market", 368, Right, 1), .. Home("palm-house", "palm", 74, Left, 1),
