@@ -15,5 +15,5 @@ public static class GameLayers
 
     /// <summary>Walls and ground: what hides the hero from his camera.</summary>
     public static LayerMask Solid { get; } = LayerMask.Of(World);
-    public static LayerMask AllButPlayer { get; } = LayerMask.Of(World, Vehicle, Character, Prop);
+    public static LayerMask AllButPlayer { get; } = LayerMask.Of(World, Vehicle, Character, Prop, Furniture);
 }
