@@ -1,6 +1,7 @@
 using Engine;
 using Game.Avatar;
 using Game.Foundation;
+using Game.Progression;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;
@@ -17,6 +18,7 @@ public static class CityFeatures
         PlayerSpawnerTemplate.Furnish,
         RoadToys.Furnish,
         CarRecovery.Furnish,
+        CarStore.Furnish,
         CarFacts.Furnish,
         CityServices.Furnish,
         CitySounds.Furnish,

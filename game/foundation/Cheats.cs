@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using Engine.Rendering;
 using Game.Progression;
 using Game.World;
@@ -38,7 +39,20 @@ public static class Cheats
     public static void GoToPlace(string name)
     {
         var place = FindPlace(name);
-        Moved?.Invoke(place.Position, place.Yaw);
+        Moved?.Invoke(InFrontOf(place), place.Yaw);
+    }
+
+    /// <summary>Buildings stand on their places: as far forward as there is room for a person.</summary>
+    private static Vector3 InFrontOf(Place place)
+    {
+        const float Farthest = 30;
+        var inTheWay = new List<Collider>();
+        for (var ahead = 0f; ahead < Farthest; ahead++)
+        {
+            var position = CityScene.Plan.OnGround(place.Position.X + place.Forward.X * ahead, place.Position.Z + place.Forward.Z * ahead);
+            if (PhysicsWorld.OverlapCapsule(position + Vector3.UnitY * 1.3f, 0.35f, 1.6f, inTheWay, GameLayers.Solid) == 0) return position;
+        }
+        return place.Position;
     }
 
     public static void Give(string what, int amount)

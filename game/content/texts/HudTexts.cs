@@ -11,10 +11,8 @@ public static class HudTexts
         NewCar = new("A new car for you", "سيارة جديدة لك"),
         WaitsForYou = new("{0} is yours. It waits in your garage.", "{0} صارت لك، وهي تنتظرك في المرآب."),
         Thanks = new("Great!", "رائع!"),
-        Saved = new("Game saved", "تم الحفظ"),
         NotEnoughCoins = new("Not enough coins", "العملات لا تكفي"),
         EarnSome = new("Deliver, race, or look for chests.", "أوصل الطلبات أو سابق أو ابحث عن الصناديق."),
         Sold = new("Sold!", "تم البيع!"),
-        IsYours = new("{0} is yours", "{0} صارت لك"),
-        ForSale = new("For sale", "للبيع");
+        IsYours = new("{0} is yours", "{0} صارت لك");
 }

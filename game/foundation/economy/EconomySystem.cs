@@ -10,7 +10,7 @@ public enum PurchasedItem { RealEstate = 0, Vehicle = 1 }
 /// The player's coins, gems and season tickets. They live in the saved record, so a balance and its save
 /// never differ; nothing here pays a negative amount or runs over the top.
 /// </summary>
-public static class EconomySystem
+public static partial class EconomySystem
 {
     public static event Action<uint>? OnCoinsValueChange;
     public static event Action<uint>? OnCoinsValueAdded;

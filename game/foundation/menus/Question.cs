@@ -2,10 +2,10 @@ using Engine.UI;
 
 namespace Game.Foundation;
 
-/// <summary>Asks before something that can't be taken back. Escape and the first button mean no.</summary>
+/// <summary>Asks before something that matters. Escape and the first button mean no.</summary>
 public static class Question
 {
-    public static void Ask(UiText title, UiText text, string icon, UiText yes, UiText no, Action agreed, Action? refused = null)
+    public static void Ask(UiText title, UiText text, string icon, UiText yes, UiText no, Action agreed, Action? refused = null, bool dangerous = true)
     {
         var screen = new Screen { Name = "question" };
         var stay = new Button(no, Refuse, colour: Theme.Accent).Growing();
@@ -14,7 +14,7 @@ public static class Question
         screen.Add(new Frame(title, icon: icon)
         {
             new Label(text) { Wraps = true, Align = TextAlign.Centre },
-            new Row(16) { stay, new Button(yes, () => Answer(agreed), colour: Theme.Danger).Growing() },
+            new Row(16) { stay, new Button(yes, () => Answer(agreed), colour: dangerous ? Theme.Danger : Theme.Primary).Growing() },
         }.Sized(520).At(Anchor.Centre));
         GameWindow.Canvas.Screens.Add(screen);
         screen.Open();
