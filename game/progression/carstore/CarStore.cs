@@ -100,11 +100,11 @@ public sealed class CarStore(CityPlan plan) : Component
     {
         if (!EconomySystem.PurchaseVehicleWithCoins(car))
         {
-            Mixer.Main.PlayOnce(Sounds.Refused, group: SoundChoice.Gameplay);
+            Mixer.Main.PlayOnce(Sounds.Refused);
             SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
             return;
         }
-        Mixer.Main.PlayOnce(Sounds.Purchase, group: SoundChoice.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.Purchase);
         car.Object.Add(new ParticleEmitter(ParticleStyles.Confetti)).Emit(70, car.Transform.Position + Vector3.UnitY * 2, Vector3.UnitY * 3);
         SnackBar.I?.Show(new(HudTexts.Sold, HudTexts.IsYours.With(car.Design!.Title), "car_key", 4));
     }
