@@ -5,6 +5,10 @@ namespace Engine.Platform;
 /// <summary>Looks, before a window is opened, whether one can be: the window library itself would crash.</summary>
 internal static unsafe class LinuxDisplay
 {
+    /// <summary>
+    /// Throws when there can be no window. The connection is kept for good: a display without any client starts afresh,
+    /// and would turn the real window away meanwhile.
+    /// </summary>
     public static void Check()
     {
         if (!NativeLibrary.TryLoad("libX11.so.6", out var x11))
@@ -13,14 +17,12 @@ internal static unsafe class LinuxDisplay
             throw new WindowException("There is no OpenGL library, which the picture needs. On Debian or Ubuntu: sudo apt install libgl1 libgl1-mesa-dri");
 
         var open = (delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(x11, "XOpenDisplay");
-        var close = (delegate* unmanaged<nint, int>)NativeLibrary.GetExport(x11, "XCloseDisplay");
         var choose = (delegate* unmanaged<nint, int, int*, int*, nint>)NativeLibrary.GetExport(gl, "glXChooseFBConfig");
         var display = open(null);
         if (display == 0)
             throw new WindowException("There is no display to open a window on. Start the game from a desktop session, or under a virtual screen: xvfb-run ./play");
         int found;
         var configurations = choose(display, 0, null, &found);
-        close(display);
         if (configurations == 0 || found == 0)
             throw new WindowException("The display has no OpenGL graphics driver. On Debian or Ubuntu: sudo apt install libgl1-mesa-dri");
     }
