@@ -68,6 +68,8 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
     private static void MakeActive(Scene scene)
     {
         Scenes.Active = scene;
+        // Building leaves twice its own weight behind. It goes now, behind the loading screen.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         OnGamePlaySceneSetActive?.Invoke();
     }
 
