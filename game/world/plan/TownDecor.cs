@@ -10,7 +10,7 @@ static class TownDecor
         // The market round the wind tower.
         .. Decor.Circle(-44, 231, 17, 10, 2, "stall_fruit", "stall_spice", "stall_cloth", "stall_pottery"),
         .. Decor.Circle(-44, 231, 9, 8, 22.5f, "bench_stone", "planter_round", "bench_wood", "pot_large"),
-        .. Decor.Circle(-44, 231, 23.5f, 9, 38, "palm_1", "pot_flowers", "palm_2", "lamp_double", "crates", "palm_3", "sacks", "table_set", "amphoras"),
+        .. Decor.Circle(-44, 231, 23.5f, 9, 38, "palm_1", "lamp_double", "palm_2", "pot_flowers", "crates", "palm_3", "sacks", "table_set", "amphoras"),
         new("fountain", -54, 245), new("carpet_rack", -57, 246, 45), new("carpet_red", -61, 238, 30), new("carpet_blue", -27, 246, 330),
 
         // The corniche: shade, seats that look at the sea.
