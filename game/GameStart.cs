@@ -27,8 +27,9 @@ public static class GameStart
     private static void SkipTo(SceneData data)
     {
         BootManager.Skip();
+        if (data.state > GameState.MAIN_GAMEPLAY_SCENE) MinigameTrip.RememberPlace(data.state);
         ScenesLoaderManager.Instance.UnloadGameplayScene();
-        Scenes.LoadNow(data.Recipe);
+        Scenes.Active = Scenes.LoadNow(data.Recipe);
     }
 
     private static void TellFacts()

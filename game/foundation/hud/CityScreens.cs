@@ -10,11 +10,16 @@ public static class CityScreens
     public static void Furnish(CityPlan plan, Scene scene)
     {
         new SceneObject("Display").Add<GameHud>();
+        AddRewards();
+        new SceneObject("Pause").Add(new PausePanelHandler { BeginsPaused = !SaveDataManager.SaveData.SessionLastMinigame.wasInsideMinigame });
+    }
+    /// <summary>What lets rewards fly and levels be celebrated, in any scene with a display.</summary>
+    public static void AddRewards()
+    {
         var rewards = new SceneObject("Rewards");
         rewards.Add<CoinDropPool>();
         rewards.Add<GemDropPool>();
         rewards.Add<ExperienceDropPool>();
         new SceneObject("Level-up party").Add<LevelUpParty>();
-        new SceneObject("Pause").Add(new PausePanelHandler { BeginsPaused = !SaveDataManager.SaveData.SessionLastMinigame.wasInsideMinigame });
     }
 }

@@ -66,7 +66,7 @@ public sealed class GameHud : Component
         _root.Add(new Row(18)
         {
             Gems.Widget, Coins.Widget,
-            new IconButton("pause", static () => PausePanelHandler.Instance?.Pause()) { Colour = Theme.Accent }.Sized(56, 61),
+            new IconButton("pause", Rest) { Colour = Theme.Accent }.Sized(56, 61),
         }.At(Anchor.TopEnd, -24, 16));
         _root.Add(this[HudPlace.Side].At(Anchor.End, -24, -20));
         _root.Add(this[HudPlace.Prompt].At(Anchor.Bottom, 0, -36));
@@ -87,6 +87,12 @@ public sealed class GameHud : Component
         Coins.Dispose();
         Gems.Dispose();
         _root.Destroy();
+    }
+
+    private static void Rest()
+    {
+        PausePanelHandler.Instance?.Pause();
+        MinigameExit.Instance?.Ask();
     }
 
     private void Hide(bool hidden) => Show(!hidden, atOnce: false);

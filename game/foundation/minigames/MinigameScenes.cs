@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Engine.Audio;
+using Engine.Physics;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.World;
+
+namespace Game.Foundation;
+
+/// <summary>The scenes of the four minigames, with what all of them share: display, rewards, music, and the way out.</summary>
+public static class MinigameScenes
+{
+    public static SceneRecipe Boxing { get; } = new ArenaScene("Boxing", 4, Arenas.BoxingSquare, static _ =>
+    {
+        Share(MinigameTexts.Boxing, "boxing", Sounds.Boxing, distance: 12, height: 4.5f);
+        Put("goods/boxing_ring", default, solid: new Vector3(7, 0.95f, 7));
+        Person(People.Boxer("container_red"), new(-1.2f, 0.95f, 0), -MathF.PI / 2, Movements.Boxer);
+        Person(People.Boxer("container_blue", "skin_dark"), new(1.2f, 0.95f, 0), MathF.PI / 2, Movements.Boxer);
+        for (var i = 0; i < 22; i++)
+        {
+            var angle = i * MathF.Tau / 22;
+            var radius = 7.2f + i % 3 * 0.9f;
+            Person(People.Townspeople[i % People.Townspeople.Length], new(MathF.Sin(angle) * radius, 0, MathF.Cos(angle) * radius), angle, Movements.Townsfolk);
+        }
+    }).Recipe;
+
+    public static SceneRecipe TankWars { get; } = new ArenaScene("TankWars", 5, Arenas.TankGround, static _ =>
+    {
+        Share(MinigameTexts.TankWars, "tank", Sounds.TankWars, distance: 34, height: 15);
+        Put("vehicles/tank", new(-16, 0, 6), yaw: -MathF.PI / 3);
+        Put("vehicles/tank", new(18, 0, -8), yaw: MathF.PI / 1.6f, paint: "container_red");
+        Put("goods/booster_health", new(0, 0.2f, 8));
+    }).Recipe;
+
+    public static SceneRecipe Drift { get; } = new ArenaScene("Drift", 6, Arenas.DriftCircuit, static plan =>
+    {
+        Share(MinigameTexts.Drift, "drift", Sounds.Drift, distance: 58, height: 30);
+        var (start, way) = plan.Roads.Curve("circuit").At(40);
+        var heading = MathF.Atan2(-way.X, -way.Y);
+        Put("goods/race_arch", new(start.X, 0, start.Y), heading);
+        var grid = start - way * 7;
+        Put("vehicles/sports", new(grid.X, 0, grid.Y), heading);
+    }).Recipe;
+
+    public static SceneRecipe Paintball { get; } = new ArenaScene("Paintball", 7, Arenas.PaintballYard, static _ =>
+    {
+        Share(MinigameTexts.Paintball, "paintball", Sounds.Paintball, distance: 26, height: 12);
+        string[] teams = ["ui_danger", "ui_gem"];
+        for (var i = 0; i < 6; i++)
+        {
+            var angle = i * MathF.Tau / 6 + 0.3f;
+            Person(People.Townspeople[i * 3 % People.Townspeople.Length], new(MathF.Sin(angle) * 12, 0, MathF.Cos(angle) * 12), angle, Movements.Townsfolk);
+            Put("goods/paintball", new(MathF.Sin(angle) * 11, 0.1f, MathF.Cos(angle) * 11), paint: teams[i % 2]);
+        }
+    }).Recipe;
+
+    private static void Share(StringLocalized title, string icon, Clip music, float distance, float height)
+    {
+        new SceneObject("Display").Add<GameHud>();
+        CityScreens.AddRewards();
+        new SceneObject("Way out").Add<MinigameExit>();
+        new SceneObject("Music").Add(new SoundEmitter { PlayWhenActive = true, Source = { Clip = music, Loop = true, SpatialBlend = 0, Volume = 0.6f } });
+        new SceneObject("View").Add(new ArenaView { Distance = distance, Height = height, Title = title, Icon = icon });
+    }
+
+    private static SceneObject Put(string model, Vector3 place, float yaw = 0, Vector3 solid = default, string? paint = null)
+    {
+        var thing = new SceneObject(model);
+        thing.Transform.Place(place + Vector3.UnitY * GroundHeight, Rotations.Yaw(yaw));
+        var look = thing.Add(new ModelRenderer(model)).Look;
+        if (paint is not null) look.Paint = Colours.Linear(paint);
+        if (solid != default) thing.Add(new BoxCollider { Size = solid, Center = Vector3.UnitY * (solid.Y / 2) });
+        return thing;
+    }
+
+    private static void Person(Outfit outfit, Vector3 place, float yaw, AnimatorGraph graph)
+    {
+        var person = new SceneObject("Spectator");
+        person.Transform.Place(place + Vector3.UnitY * GroundHeight, Rotations.Yaw(yaw));
+        Avatar.Person.Embody(person, outfit, graph);
+    }
+
+    /// <summary>All arenas lie level.</summary>
+    private const float GroundHeight = 3;
+}

@@ -1,0 +1,61 @@
+using Engine;
+using Engine.UI;
+using Game.Avatar;
+using Game.Content;
+
+namespace Game.Foundation;
+
+/// <summary>To a minigame and back to the very spot where the player left the city.</summary>
+public static class MinigameTrip
+{
+    /// <param name="index">Its place among the gameplay scenes, such as <see cref="ScenesDataAssets.Boxing"/>.</param>
+    public static void Enter(int index)
+    {
+        RememberPlace(ScenesDataAssets.Instance.gamePlayScenes[index].state);
+        ScenesLoaderManager.Instance.SwitchTo(index);
+    }
+
+    public static void Leave() => ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.City);
+
+    public static void RememberPlace(GameState minigame)
+    {
+        var save = SaveDataManager.SaveData;
+        save.SessionLastMinigame = new MiniGamesData { wasInsideMinigame = true, lastMiniGameState = minigame };
+        if (PlayerController.Instance is not { } hero) return;
+        (save.lastPlayerPos, save.lastPlayerRot) = (hero.Transform.Position, hero.Transform.Rotation);
+        SaveDataManager.Instance.Save();
+    }
+}
+
+/// <summary>Lets the player out of a minigame, if he means it. The game waits for his answer.</summary>
+public sealed class MinigameExit : Component
+{
+    public static MinigameExit? Instance { get => field.Alive(); private set; }
+
+    private bool _isAsking;
+
+    public void Ask()
+    {
+        if (_isAsking) return;
+        _isAsking = true;
+        TimeControl.Pause.Take(this);
+        Question.Ask(MinigameTexts.LeaveQuestion, MinigameTexts.LeaveComfort, "leave_car", MinigameTexts.Leave, MinigameTexts.Stay, () =>
+        {
+            GoOn();
+            MinigameTrip.Leave();
+        }, GoOn);
+    }
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnFrame()
+    {
+        if (PlayerActions.Pause.Pressed && GameWindow.Canvas.TopScreen is null) Ask();
+    }
+
+    private void GoOn()
+    {
+        _isAsking = false;
+        TimeControl.Pause.Release(this);
+    }
+}
