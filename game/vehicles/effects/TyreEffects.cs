@@ -68,8 +68,9 @@ public sealed class TyreEffects : Component
         {
             _touch.LocalPosition = _wheel.Transform.LocalPosition + new Vector3(0, _wheel.Lift - _wheel.Radius * 0.8f, 0.15f);
             // A fast car spreads its cloud over a long way.
-            Blow(_smoke, smoke * (1 + MathF.Abs(_wheel.Spin * _wheel.Radius) / 9));
-            Blow(_dust, dust);
+            var spread = 1 + MathF.Abs(_wheel.Spin * _wheel.Radius) / 9;
+            Blow(_smoke, smoke * spread);
+            Blow(_dust, dust * spread);
             if (_wheel.IsGrounded) _mark.Draw(_wheel.Ground.Point, _wheel.Ground.Normal, MathF.Min(1, smoke * 1.5f));
             else _mark.Lift();
         }
