@@ -83,10 +83,10 @@ public sealed class CarCamera : Component
         _followedSpeed = Toward(_followedSpeed, car.Along, 1.6f * time);
 
         var back = PlayerActions.LookBack.Held && car.canControl ? MathF.PI : 0;
-        if (_view == CarView.Bonnet)
+        if (_view == CarView.Bonnet && back == 0)
         {
             var eye = new Vector3(0, shape.BodyMax.Y * 0.82f, shape.BodyMin.Z * 0.35f);
-            Transform.Place(Vector3.Transform(eye, place.DrawnMatrix), place.DrawnRotation * Rotations.Yaw(_hand.Yaw + back));
+            Transform.Place(Vector3.Transform(eye, place.DrawnMatrix), place.DrawnRotation * Rotations.Yaw(_hand.Yaw));
             return;
         }
         var size = shape.BodyMax - shape.BodyMin;

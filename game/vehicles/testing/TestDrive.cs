@@ -1,7 +1,5 @@
 using System.Numerics;
 using Engine;
-using Engine.Platform;
-using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
 using Game.World;
@@ -20,14 +18,11 @@ public static class TestDrive
         var design = DataAssets.OfType<CarDesign>().FirstOrDefault(one => one.Name.Equals(car, StringComparison.OrdinalIgnoreCase))
             ?? throw new ArgumentException($"There is no car '{car}'; there are {string.Join(", ", DataAssets.OfType<CarDesign>().Select(static one => one.Name))}.");
         var (at, yaw) = Find(place, before);
+        var hero = EnterExitPlayer.instance ?? throw new ArgumentException("There is no hero to drive it.");
+        hero.ForceGetOut();
         _car.Alive()?.Object.Destroy();
         _car = CarFactory.Build(design, at, yaw);
-        if (PlayerSpawnerTemplate.Instance?.currentPlayer.Alive() is { } hero) hero.Object.Active = false;
-        _car.Object.Tag = "ActiveCar";
-        _car.SetEngine(true);
-        _car.SetCanControl(true);
-        CarCamera.Instance.SetTarget(_car);
-        CarCamera.Instance.ToggleCamera(true);
+        hero.GetIn(_car.Get<EnterExitVehicle>()!);
         return _car;
     }
 
