@@ -73,7 +73,7 @@ public sealed class CityBuilder
                 props.Add((part, prop));
         foreach (var place in plan.Places)
             if (PlaceBuildings.Of(place) is { } building && catalogue.Find(building.Part) is { } part)
-                props.Add((part, new Prop(building.Part, place.Position + place.Forward * building.Ahead, place.Yaw)));
+                props.Add((part, new Prop(building.Part, place.Position + place.Forward * building.Ahead, place.Yaw, Scale: building.Scale)));
         return props;
     }
 

@@ -116,7 +116,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         : box.Size.Y > 1.2f && MathF.Max(box.Size.X, box.Size.Z) > 2 ? GameLayers.World : GameLayers.Prop;
 
     static IEnumerable<BoxesCollider.Box> Boxes(Part part, Prop prop) => part.Colliders.Select(box => new BoxesCollider.Box(
-        Vector3.Transform(box.Middle, prop.Pose), box.Size with { X = box.Size.X * prop.Stretch }, prop.Yaw));
+        Vector3.Transform(box.Middle, prop.Pose), new Vector3(box.Size.X * prop.Stretch, box.Size.Y, box.Size.Z) * prop.Scale, prop.Yaw));
 
     static StaticMesh Make(CityPiece piece) =>
         new(piece.Mesh) { VisibleFrom = piece.From, VisibleTo = piece.To, CastsShadow = piece.CastsShadow };

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Game.World;
 
 /// <summary>A part of the kit standing somewhere by itself. Stretch widens what spans a street.</summary>
-public readonly record struct Prop(string Part, Vector3 Position, float Yaw, float Stretch = 1)
+public readonly record struct Prop(string Part, Vector3 Position, float Yaw, float Stretch = 1, float Scale = 1)
 {
-    public Matrix4x4 Pose => Matrix4x4.CreateScale(Stretch, 1, 1) * Matrix4x4.CreateRotationY(Yaw) * Matrix4x4.CreateTranslation(Position);
+    public Matrix4x4 Pose => Matrix4x4.CreateScale(Stretch * Scale, Scale, Scale) * Matrix4x4.CreateRotationY(Yaw) * Matrix4x4.CreateTranslation(Position);
 }
 
 /// <summary>A part put down by hand. Heading 0 looks north, 90 east.</summary>
@@ -50,7 +50,7 @@ public sealed record Rail(string Part, params Vector2[] Line)
 }
 
 /// <summary>The building that stands on a place's plot. Its front line lies Ahead of the plot's middle.</summary>
-public readonly record struct PlaceBuilding(string Part, float Width, float Depth, float Ahead);
+public readonly record struct PlaceBuilding(string Part, float Width, float Depth, float Ahead, float Scale = 1);
 
 public static class PlaceBuildings
 {
@@ -68,6 +68,7 @@ public static class PlaceBuildings
         {
             "lighthouse" => new("lighthouse", 7, 7, 0),
             "harbour-crane" => new("crane_harbour", 13, 10, 0),
+            "hill-fort" => new("watch_tower", 13, 13, 0, 2.3f),
             "rock-arch" => new("rock_arch", 0, 0, 0),
             "wind-tower" => new("wind_tower_landmark", 8, 8, 0),
             _ => null,
