@@ -20,6 +20,8 @@ public static class CityFeatures
         CarRecovery.Furnish,
         CarStore.Furnish,
         CarFacts.Furnish,
+        VehicleFuel_UIController.Furnish,
+        GasStationController.Furnish,
         CityServices.Furnish,
         CitySounds.Furnish,
         UIMobileControlsManager.Furnish,

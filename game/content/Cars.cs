@@ -55,12 +55,14 @@ public static class Cars
 
     public static CarDesign Taxi { get; } = new("taxi")
     {
+        Shelf = CarPaints.None,
         Title = new("Town Taxi", "تاكسي البلدة"), PriceCoins = 3000, Stats = new(3, 3, 4, 3, 2, 2),
         Engine = Sounds.SaloonEngine,
     };
 
     public static CarDesign Patrol { get; } = new("police")
     {
+        Shelf = CarPaints.None,
         Title = new("Patrol", "دورية"), PriceCoins = 18000, Stats = new(4, 4, 4, 3, 4, 3),
         Engine = Sounds.SaloonEngine, SpringFrequency = 2,
     };
@@ -79,12 +81,14 @@ public static class Cars
 
     public static CarDesign Bus { get; } = new("bus")
     {
+        Shelf = CarPaints.None,
         Title = new("Line 7", "خط ٧"), PriceCoins = 12000, Stats = new(0, 3, 0, 1, 1, 6),
         Engine = Sounds.DieselEngine, Horn = Sounds.HornTruck, SpringFrequency = 1.5f,
     };
 
     public static CarDesign Titan { get; } = new("lorry")
     {
+        Shelf = CarPaints.None,
         Title = new("Titan", "عملاق"), PriceCoins = 16000, Stats = new(0, 3, 0, 0, 2, 6), Drive = WheelType.AWD,
         Engine = Sounds.DieselEngine, Horn = Sounds.HornTruck, SpringFrequency = 1.6f,
     };

@@ -24,4 +24,11 @@ public sealed class CarDesign(string shape) : DataAsset
 
     /// <summary>Palette name or #RRGGBB; the model's own colour if none is given.</summary>
     public string? Paint { get; init; }
+
+    /// <summary>What paint shops offer for it beside its own colour; none for cars that belong to a service.</summary>
+    public IReadOnlyList<string> Shelf { get; init; } = CarPaints.Shelf;
+    public bool CanBePainted => Shelf.Count > 0;
+
+    /// <summary>Its own colour, then the shelf. Saved games count along this list.</summary>
+    public IReadOnlyList<string> Colours => field ??= [Paint ?? Shape.Paint, .. Shelf];
 }

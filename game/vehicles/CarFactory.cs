@@ -28,7 +28,7 @@ public static class CarFactory
         foreach (var part in BodyOf(shape)) car.Add(part);
         var body = car.Add(new Rigidbody { Mass = shape.MassKg, CenterOfMass = new(0, shape.WheelRadius * 1.15f, 0), AngularDrag = AngularDrag });
         var look = car.Add(new ModelRenderer(shape.Model)).Look;
-        (look.Paint, look.Gloss) = (Colours.Linear(design.Paint ?? shape.Paint), 1);
+        look.Gloss = 1;
 
         var physics = car.Add(new RaceCarPhysics
         {
@@ -52,6 +52,8 @@ public static class CarFactory
             Doors = car.Add(new VehicleDoors { Car = physics, Shape = shape }),
             EnterExitHandler = car.Add(new CarEnterExitHandler_Animated()),
         });
+        car.Add(new DynamicVehicleColor { Entity = entity, Design = design, Look = look });
+        car.Add(new VehicleFuelController { Car = physics, Entity = entity });
         return physics;
     });
 

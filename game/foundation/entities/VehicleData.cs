@@ -11,6 +11,8 @@ public sealed class VehicleData : EntityData
     public bool hasPosition;
     public bool inParking;
     public int PaintColorIndex;
+    /// <summary>What is in its tank, from 0 to 1.</summary>
+    public float fuelShare = 1;
 
     public void Purchase() => isPurchased = true;
     public void SetActive(bool flag) => isActiveCar = flag;

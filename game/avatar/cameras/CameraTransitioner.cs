@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Game.Foundation;
+
+namespace Game.Avatar;
+
+/// <summary>May bend the way of a camera in flight, as over a roof; the share runs from 0 to 1.</summary>
+public delegate void PositionProcessorEvent(ref Vector3 position, float share);
+
+/// <summary>
+/// Flies the picture from one camera to another. Both may move meanwhile, and the game may be paused: the flight
+/// always arrives.
+/// </summary>
+public sealed class CameraTransitioner : VirtualCamera
+{
+    private static CameraTransitioner? _instance;
+
+    private VirtualCamera? _from, _to;
+    private PositionProcessorEvent? _bend;
+    private Action? _completed;
+    private Tween? _flight;
+    private float _share;
+    private CameraView _last;
+
+    public static CameraTransitioner Instance => _instance.Alive() ?? new SceneObject("Camera in flight") { Active = false }.Add(new CameraTransitioner());
+
+    /// <summary>The camera that gives the picture away, and the one that gets it.</summary>
+    public static event Action<VirtualCamera, VirtualCamera>? OnCameraChanged;
+
+    public bool IsAnimating => _flight is { IsDone: false };
+
+    /// <summary>
+    /// Of the two cameras, the one with the higher priority is the guest: it is switched on to be flown to, and off
+    /// once the picture has left it. Another flight that is under way arrives at once.
+    /// </summary>
+    public void TransitionTo(VirtualCamera from, VirtualCamera to, Action? completed = null, float duration = 1, Ease? ease = null, PositionProcessorEvent? PositionProcessor = null)
+    {
+        _flight?.Complete();
+        (_from, _to, _bend, _completed, _share, _last) = (from, to, PositionProcessor, completed, 0, Cameras.View);
+        to.Object.Active = true;
+        Object.Active = true;
+        OnCameraChanged?.Invoke(from, this);
+        _flight = Tween.Progress(duration, share => _share = share).With(ease ?? Eases.InOutSine).InRealTime().For(this).Then(Arrive);
+    }
+
+    public override CameraView View
+    {
+        get
+        {
+            if (_from.Alive() is not { } from || _to.Alive() is not { } to) return _last;
+            var view = CameraView.Blend(from.View, to.View, _share);
+            var position = view.Position;
+            _bend?.Invoke(ref position, _share);
+            return _last = view with { Position = position };
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        (Priority, BlendTime) = (500, 0);
+    }
+
+    private void Arrive()
+    {
+        Object.Active = false;
+        if (_from.Alive() is { } from && _to.Alive() is { } to)
+        {
+            if (from.Priority > to.Priority) from.Object.Active = false;
+            OnCameraChanged?.Invoke(this, to);
+        }
+        var completed = _completed;
+        (_from, _to, _bend, _completed) = (null, null, null, null);
+        completed?.Invoke();
+    }
+}

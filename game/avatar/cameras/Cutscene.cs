@@ -1,0 +1,99 @@
+using Engine;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Foundation;
+using Game.Vehicles;
+
+namespace Game.Avatar;
+
+/// <summary>
+/// A moment that the player watches instead of playing: black bars above and below, no display, hands off hero and
+/// car. There is one at a time. All is given back when it ends, and it ends at the latest with its owner or its
+/// time: whoever begins one can forget it, but not lock the player out.
+/// <code>if (Cutscene.Begin(this) is { } scene) { scene.FlyTo(camera, 1.2f); ... scene.End(); }</code>
+/// </summary>
+public sealed class Cutscene : Component
+{
+    private const float BarHeight = 74, BarTime = 0.45f;
+
+    private static Cutscene? _current;
+
+    private readonly Widget _bars = new Widget { Name = "letterbox", PassesInput = true }.Filling();
+    private readonly Component _owner;
+    private readonly VirtualCamera? _home = Cameras.OnAir;
+    private readonly RaceCarPhysics? _car = RaceCarPhysics.PlayerCar;
+    private readonly double _endsAt;
+    private VirtualCamera? _shown;
+    private bool _isEnding;
+
+    private Cutscene(Component owner, float atMost)
+    {
+        _owner = owner;
+        _endsAt = Clock.RealNow + atMost;
+        _bars.Add(new Panel(BoxStyle.Chip with { Radius = 0, Face = Theme.Colour("black") }).Filling(height: false).Sized(height: BarHeight).At(Anchor.TopStart));
+        _bars.Add(new Panel(BoxStyle.Chip with { Radius = 0, Face = Theme.Colour("black") }).Filling(height: false).Sized(height: BarHeight).At(Anchor.BottomStart));
+    }
+
+    public static Cutscene? Current => _current.Alive();
+
+    /// <summary>None while another one runs.</summary>
+    /// <param name="atMost">Real seconds after which it ends by itself.</param>
+    public static Cutscene? Begin(Component owner, float atMost = 30) =>
+        Current is null && !owner.IsDestroyed ? new SceneObject("Cutscene").Add(new Cutscene(owner, atMost)) : null;
+
+    /// <summary>Shows the view of a camera whose object is switched off until now, and again afterwards.</summary>
+    public void FlyTo(VirtualCamera camera, float seconds, Action? arrived = null)
+    {
+        if (_isEnding) return;
+        if ((_shown ?? Cameras.OnAir) is not { } from) return;
+        _shown = camera;
+        CameraTransitioner.Instance.TransitionTo(from, camera, arrived, seconds);
+    }
+
+    /// <summary>The player has his hands back at once; the picture follows.</summary>
+    public void End(float seconds = 1)
+    {
+        if (_isEnding || IsDestroyed) return;
+        _isEnding = true;
+        if (_shown.Alive() is { } shown)
+        {
+            if (_home.Alive() is { Object.ActiveInHierarchy: true } home) CameraTransitioner.Instance.TransitionTo(shown, home, null, seconds);
+            else shown.Object.Active = false;
+        }
+        Object.Destroy();
+    }
+
+    protected override void OnCreated()
+    {
+        _current = this;
+        GameHud.Hidden.Take(this);
+        PlayerSpawnerTemplate.Instance?.Input?.HandsOff.Take(this);
+        if (_car is { externalController: false } car)
+        {
+            car.SetExternalControl(true);
+            car.brakeInput = 1;
+        }
+        GameWindow.Canvas.Hud.Add(_bars);
+        MoveBars(0, 1);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_owner.IsDestroyed || !_owner.Object.ActiveInHierarchy || Clock.RealNow > _endsAt) End();
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameHud.Hidden.Release(this);
+        PlayerSpawnerTemplate.Instance?.Input?.HandsOff.Release(this);
+        if (!_isEnding && _shown.Alive() is { } shown) shown.Object.Active = false;
+        if (_car.Alive() is { } car) car.SetExternalControl(false);
+        MoveBars(1, 0).Then(_bars.Destroy);
+    }
+
+    private Tween MoveBars(float from, float to) => Tween.To(from, to, BarTime, share =>
+    {
+        _bars.Children[0].Shift = new(0, (share - 1) * BarHeight);
+        _bars.Children[1].Shift = new(0, (1 - share) * BarHeight);
+    }).With(Eases.InOutSine).InRealTime().For(_bars);
+}
