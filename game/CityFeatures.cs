@@ -22,6 +22,7 @@ public static class CityFeatures
         CarFacts.Furnish,
         VehicleFuel_UIController.Furnish,
         GasStationController.Furnish,
+        CarPaintShop.Furnish,
         CityServices.Furnish,
         CitySounds.Furnish,
         UIMobileControlsManager.Furnish,

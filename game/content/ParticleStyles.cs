@@ -26,6 +26,13 @@ public static class ParticleStyles
         Colours = ["sand_light"], Opacity = [0.55f, 0.3f, 0], Speed = (0.4f, 1.1f), Spread = 1.3f, Drag = 3,
     };
 
+    /// <summary>From the spray guns around a car, in whatever colour it gets.</summary>
+    public static readonly ParticleStyle PaintMist = new()
+    {
+        Sprite = Sprite.Cloud, Rate = 60, MostAtOnce = 160, Life = (0.7f, 1.4f), Size = (0.5f, 0.9f), SizeOverLife = [0.5f, 1.5f, 2.2f],
+        Colours = ["white"], Opacity = [0, 0.55f, 0.3f, 0], Speed = (0.3f, 1.0f), Spread = 1.5f, Room = new(1.4f, 0.5f, 2.4f), Drag = 1.2f, Spin = (0.1f, 0.6f),
+    };
+
     public static readonly ParticleStyle Exhaust = new()
     {
         Sprite = Sprite.Puff, Rate = 14, MostAtOnce = 40, Life = (0.5f, 0.9f), Size = (0.12f, 0.2f), SizeOverLife = [0.6f, 2.4f],

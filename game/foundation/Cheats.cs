@@ -3,7 +3,9 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.City;
 using Game.Progression;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.Foundation;
@@ -63,7 +65,9 @@ public static class Cheats
             case "gems": EconomySystem.AddGems((uint)amount); break;
             case "xp": ExpManager.AddXP(amount); break;
             case "energy": EnergyBarSystem.Change(amount); break;
-            default: throw new ArgumentException($"'{what}' can't be given; coins, gems, xp and energy can.");
+            case "fuel": VehicleFuelController.Driven?.Burn(-amount); break;
+            case "stars": CopSystemStateController.Instance.StartChase(amount, "cheat"); break;
+            default: throw new ArgumentException($"'{what}' can't be given; coins, gems, xp, energy, fuel and stars can.");
         }
     }
 

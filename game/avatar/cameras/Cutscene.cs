@@ -36,6 +36,8 @@ public sealed class Cutscene : Component
 
     public static Cutscene? Current => _current.Alive();
 
+    private static PlayerInputController? Hero => PlayerSpawnerTemplate.IsInitialized ? PlayerSpawnerTemplate.Instance.Input : null;
+
     /// <summary>None while another one runs.</summary>
     /// <param name="atMost">Real seconds after which it ends by itself.</param>
     public static Cutscene? Begin(Component owner, float atMost = 30) =>
@@ -63,11 +65,17 @@ public sealed class Cutscene : Component
         Object.Destroy();
     }
 
+    /// <summary>Ends it if it is this owner's.</summary>
+    public void EndFor(Component owner)
+    {
+        if (_owner == owner) End();
+    }
+
     protected override void OnCreated()
     {
         _current = this;
         GameHud.Hidden.Take(this);
-        PlayerSpawnerTemplate.Instance?.Input?.HandsOff.Take(this);
+        Hero?.HandsOff.Take(this);
         if (_car is { externalController: false } car)
         {
             car.SetExternalControl(true);
@@ -85,7 +93,7 @@ public sealed class Cutscene : Component
     protected override void OnDestroyed()
     {
         GameHud.Hidden.Release(this);
-        PlayerSpawnerTemplate.Instance?.Input?.HandsOff.Release(this);
+        Hero?.HandsOff.Release(this);
         if (!_isEnding && _shown.Alive() is { } shown) shown.Object.Active = false;
         if (_car.Alive() is { } car) car.SetExternalControl(false);
         MoveBars(1, 0).Then(_bars.Destroy);

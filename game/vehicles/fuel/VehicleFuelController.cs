@@ -65,7 +65,12 @@ public sealed class VehicleFuelController : Component
     protected override void OnFrame()
     {
         if (!BurnsFuel || !Car.canControl || Car.speed < StandingKmh) return;
-        Set(CurrentFuel - Car.engineRPM / 10000 * _fuelConsumption * Clock.FrameTime);
+        Burn(Car.engineRPM / 10000 * _fuelConsumption * Clock.FrameTime);
+    }
+
+    public void Burn(float points)
+    {
+        Set(CurrentFuel - points);
         if (CurrentFuel > 0 || _fuelFinished) return;
         _fuelFinished = true;
         OnFuelEmpty?.Invoke();

@@ -12,7 +12,7 @@ public static class TestDrive
     private static RaceCarPhysics? _car;
 
     /// <param name="place">A named place of the plan, or a road, at whose beginning the car then stands in its lane.</param>
-    /// <param name="before">So many metres before it.</param>
+    /// <param name="before">So many metres before it; below 0 in front of it, ready to drive in.</param>
     public static RaceCarPhysics Start(string car, string place, float before = 0)
     {
         var design = DataAssets.OfType<CarDesign>().FirstOrDefault(one => one.Name.Equals(car, StringComparison.OrdinalIgnoreCase))
@@ -32,7 +32,7 @@ public static class TestDrive
         if (plan.Find(name) is { } place)
         {
             var spot = place.Position - place.Forward * before;
-            return (plan.OnGround(spot.X, spot.Z), place.Yaw);
+            return (plan.OnGround(spot.X, spot.Z), place.Yaw + (before < 0 ? MathF.PI : 0));
         }
         if (plan.Roads.Roads.FirstOrDefault(one => one.Road.Name == name).Curve is not { } road) throw new ArgumentException($"The city has no place and no road '{name}'.");
         var along = before > 0 ? road.Length - before : 5;

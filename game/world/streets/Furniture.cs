@@ -29,6 +29,20 @@ sealed class Furniture
         foreach (var place in plan.Places)
             if (Footprints.Of(place.Kind).Width is > 0 and < 4)
                 Take(new(place.Position.X, place.Position.Z), 2);
+        foreach (var place in plan.Places) KeepDrivewayFree(place);
+    }
+
+    /// <summary>Whoever drives in somewhere shall not meet a lamp post.</summary>
+    void KeepDrivewayFree(Place place)
+    {
+        var halfWidth = place.Kind switch { PlaceKind.GasStation => 8, PlaceKind.PaintShop => 5, PlaceKind.HouseGarage => 3, _ => 0 };
+        var gate = Footprints.Of(place.Kind).Depth / 2;
+        for (var aside = -halfWidth + 1; aside < halfWidth; aside += 2)
+            for (var ahead = gate; ahead < gate + 6; ahead += 2)
+            {
+                var at = place.Position + place.Forward * ahead + place.Right * aside;
+                Take(new(at.X, at.Z), 1);
+            }
     }
 
     public static List<Prop> Of(CityPlan plan)

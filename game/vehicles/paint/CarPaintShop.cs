@@ -1,0 +1,238 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Platform;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.World;
+
+namespace Game.Vehicles;
+
+/// <summary>
+/// A drive-in paint shop. It takes the wheel, shows the car round, lets the player choose, sprays, and hands the car
+/// back with its nose to the street. Police who chase it look for another colour from then on.
+/// </summary>
+public sealed class CarPaintShop : Component
+{
+    private const float Near = 15, Gone = 24;
+    private const float ParkTime = 1, SprayTime = 2.4f, ShowTurns = 0.45f, TurnTime = 1.6f;
+    private const float FlightTime = 1.5f;
+
+    private readonly SoundSource _spray = new() { Clip = Sounds.Spray, Loop = true };
+    private VirtualCamera _camera = null!;
+    private SceneObject? _mist;
+    private PaintMenu? _menu;
+    private RaceCarPhysics? _car;
+    private float _yaw;
+    private float _spin;
+    private int? _answer;
+    private bool _hasAnswered;
+    private bool _wasServed;
+    private bool _wasRefused;
+
+    public static event Action? OnCarPaintShopEntered;
+    public static event Action? OnCarPaintShopExit;
+    public static event Action? OnCarPaintShopFinished;
+    public static event Action? OnEscapePaintStatistics;
+
+    public required PaintBooth Booth { get; init; }
+
+    private static uint PaintCost => (uint)Math.Max(0, ResourcesContainerAsset.Instance.paintCost);
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        foreach (var place in plan.All(PlaceKind.PaintShop)) Scenes.Build(() =>
+        {
+            var shop = new SceneObject(place.Name);
+            shop.Transform.Place(place.Position - place.Forward * 1.5f, Rotations.Yaw(place.Yaw));
+            return shop.Add(new CarPaintShop { Booth = shop.Add(new PaintBooth()) });
+        });
+        Facts.Tell("paint", static () => RaceCarPhysics.PlayerCar?.Get<DynamicVehicleColor>()?.CurrentPaintColorIndex);
+        Facts.Tell("stars", static () => CopSystemStateController.Instance.CurrentStars);
+    }
+
+    protected override void OnCreated()
+    {
+        var stand = new SceneObject("Paint shop camera", Object) { Active = false };
+        _camera = stand.Add(new VirtualCamera { Priority = 100, FieldOfView = 1.1f, BlendTime = 0 });
+        stand.Transform.Position = Transform.ToWorld(new Vector3(-2.25f, 2.3f, -3.7f));
+        stand.Transform.LookAt(Transform.ToWorld(new Vector3(0.1f, -0.1f, 0.2f)));
+    }
+
+    protected override void OnDeactivated() => Release();
+
+    protected override void OnFrame()
+    {
+        if (_car is not null) return;
+        if (RaceCarPhysics.PlayerCar is not { } car)
+        {
+            Booth.SetDoor(false);
+            return;
+        }
+        var place = Transform.ToLocal(car.Transform.Position);
+        var isInside = MathF.Abs(place.X) < 2.7f && MathF.Abs(place.Z) < 4.4f;
+        if (place.Length() > Gone) _wasRefused = false;
+        if (!isInside && place.Z < -4) _wasServed = false;
+        var isNear = isInside || place.Z < 0 && MathF.Abs(place.X) < 7 && place.Length() < Near;
+        var refusal = isNear && !isInside ? Refusal(car) : null;
+        Booth.SetDoor(isNear && refusal is null);
+        if (refusal is not null && !_wasRefused && car.speed < 45)
+        {
+            _wasRefused = true;
+            Mixer.Main.PlayOnce(Sounds.Refused, group: SoundsManager.Gameplay);
+            SnackBar.I?.Show(refusal);
+        }
+        if (isInside && !_wasServed && place.Z > -1.7f && Refusal(car) is null) Begin(car);
+    }
+
+    /// <summary>Why this car stays outside; none if it is welcome.</summary>
+    private static SnackBarData? Refusal(RaceCarPhysics car)
+    {
+        if (car.Get<DynamicVehicleColor>() is not { Design.CanBePainted: true }) return new(PaintTexts.ServiceColours, PaintTexts.ServiceColoursHint, "spray", 4);
+        return EconomySystem.Coins < PaintCost ? new(PaintTexts.TooDear.With($"{PaintCost:N0}"), HudTexts.EarnSome, "coin", 4) : null;
+    }
+
+    private void Begin(RaceCarPhysics car)
+    {
+        if (Cutscene.Begin(this, 180) is not { } scene) return;
+        (_car, _wasServed, _hasAnswered, _answer) = (car, true, false, null);
+        scene.FlyTo(_camera, FlightTime);
+        OnCarPaintShopEntered?.Invoke();
+        Run(Serve(car, car.Get<DynamicVehicleColor>()!, scene));
+    }
+
+    private IEnumerable<Wait> Serve(RaceCarPhysics car, DynamicVehicleColor paint, Cutscene scene)
+    {
+        car.Body.Stop();
+        car.Body.IsKinematic = true;
+        Booth.SetDoor(false);
+        var (from, height) = (car.Transform.Position, car.Transform.Position.Y);
+        var middle = Transform.ToWorld(Vector3.Zero) with { Y = height };
+        _yaw = car.Transform.Yaw;
+        var straight = Transform.Yaw + MathF.PI;
+        var turn = Rotations.Wrap(straight - _yaw);
+        for (var time = 0f; time < ParkTime; time += Clock.FrameTime)
+        {
+            var share = Eases.InOutSine(time / ParkTime);
+            if (!Put(car, Vector3.Lerp(from, middle, share), _yaw + turn * share)) yield break;
+            yield return Wait.Frame;
+        }
+        _yaw = straight;
+
+        var menu = _menu = new PaintMenu(paint, PaintCost, index => paint.Look.Paint = paint.ColorAt(index), index => (_answer, _hasAnswered) = (index, true));
+        GameWindow.Canvas.Screens.Add(menu);
+        menu.Open();
+        while (!_hasAnswered)
+        {
+            // Nobody may be left with a colour card and no shop.
+            if (scene.IsDestroyed) menu.Back();
+            _spin = MathF.Min(ShowTurns, _spin + Clock.FrameTime * 0.5f);
+            _yaw += _spin * Clock.FrameTime;
+            if (!Put(car, middle, _yaw)) yield break;
+            yield return Wait.Frame;
+        }
+
+        var isPainted = _answer is { } chosen && chosen != paint.CurrentPaintColorIndex && Sell(paint, chosen);
+        if (isPainted)
+        {
+            foreach (var wait in Spray(car, paint, middle)) yield return wait;
+            OnCarPaintShopFinished?.Invoke();
+        }
+        paint.Look.Paint = paint.CurrentColor;
+
+        // Out as one came in, but forwards.
+        Booth.SetDoor(true);
+        turn = Rotations.Wrap(Transform.Yaw - _yaw);
+        if (turn < 0) turn += MathF.Tau;
+        var begin = _yaw;
+        var turning = 0.5f + TurnTime * turn / MathF.PI;
+        for (var time = 0f; time < turning; time += Clock.FrameTime)
+        {
+            if (!Put(car, middle, begin + turn * Eases.InOutSine(time / turning))) yield break;
+            yield return Wait.Frame;
+        }
+        Put(car, middle, Transform.Yaw);
+        Release();
+        OnCarPaintShopExit?.Invoke();
+        if (isPainted) SayGoodbye(car);
+    }
+
+    /// <summary>Paid and written down before the first drop flies.</summary>
+    private static bool Sell(DynamicVehicleColor paint, int colour)
+    {
+        var old = paint.CurrentColor;
+        if (!EconomySystem.SubtractCoins(PaintCost))
+        {
+            Events.Design.CarPaintShop.NotEnoughCoins();
+            return false;
+        }
+        paint.SetColor(colour);
+        paint.Look.Paint = old;
+        return true;
+    }
+
+    private IEnumerable<Wait> Spray(RaceCarPhysics car, DynamicVehicleColor paint, Vector3 middle)
+    {
+        Mixer.Main.PlayOnce(Sounds.SprayShake);
+        yield return Wait.Seconds(0.5f);
+        var old = paint.Look.Paint;
+        _mist = new SceneObject("Paint mist", Object);
+        _mist.Transform.Position = middle + Vector3.UnitY * 0.7f;
+        var mist = _mist.Add(new ParticleEmitter(ParticleStyles.PaintMist with { Colours = [paint.Design.Colours[paint.CurrentPaintColorIndex]] })).Play();
+        _spray.Play();
+        for (var time = 0f; time < SprayTime; time += Clock.FrameTime)
+        {
+            paint.Look.Paint = Vector3.Lerp(old, paint.CurrentColor, Eases.InOutSine(time / SprayTime));
+            _yaw += 1.3f * Clock.FrameTime;
+            if (!Put(car, middle, _yaw)) yield break;
+            yield return Wait.Frame;
+        }
+        _spray.Stop();
+        mist.Stop();
+        yield return Wait.Seconds(0.5f);
+    }
+
+    private void SayGoodbye(RaceCarPhysics car)
+    {
+        var police = CopSystemStateController.Instance;
+        var wasChased = police.CurrentState == CopSystemState.InChase;
+        SnackBar.I?.Show(new(PaintTexts.NewCoat, wasChased ? PaintTexts.LostThem : PaintTexts.LooksGood, "spray", 4));
+        Events.Design.CarPaintShop.PlayerEnternedPaintShop(car.Object.Name, wasChased);
+        Events.Design.CarPaintShop.FirstEnterPaintShop();
+        if (!wasChased) return;
+        OnEscapePaintStatistics?.Invoke();
+        // The reward flies to its counters, which must be there by then.
+        CopSystemController.EvadeReward();
+        var stars = police.CurrentStars.ToString();
+        Events.Design.CopChasing.FinishedChasing(stars, police.CopSystemStart);
+        Events.Design.CopChasing.HowPlayerEscaped("CarPaint", stars);
+        police.ResetState();
+    }
+
+    /// <summary>False when there is nothing left to put anywhere.</summary>
+    private bool Put(RaceCarPhysics car, Vector3 position, float yaw)
+    {
+        if (car.IsDestroyed || !car.Object.ActiveInHierarchy)
+        {
+            Release();
+            return false;
+        }
+        car.Transform.Place(position, Rotations.Yaw(yaw));
+        return true;
+    }
+
+    private void Release()
+    {
+        if (_car.Alive() is { } car) car.Body.IsKinematic = false;
+        (_car, _spin) = (null, 0);
+        _spray.Stop();
+        _mist?.Destroy();
+        if (_menu is { IsOpen: true } menu) menu.Back();
+        (_mist, _menu) = (null, null);
+        Cutscene.Current?.EndFor(this);
+    }
+}
