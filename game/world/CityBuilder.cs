@@ -31,11 +31,12 @@ public sealed class CityBuilder
         houses = new HouseBuilder(catalogue, new HouseDesigner(catalogue, plan.Plots));
     }
 
-    public CityModel Build()
+    /// <param name="stored">Whether the land may come from an earlier start, and is kept for the next one.</param>
+    public CityModel Build(bool stored = true)
     {
         var blocks = plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Block), Z: MathF.Floor(house.Middle.Y / Block)))
             .Select(block => new CityBlock(new Vector2(block.Key.X + 0.5f, block.Key.Z + 0.5f) * Block, [.. block])).ToList();
-        if (CityCache.Read(plan.Layout.Name) is var (storedPieces, storedGround))
+        if (stored && CityCache.Read(plan.Layout.Name) is var (storedPieces, storedGround))
             return new CityModel(storedPieces, storedGround, blocks, Props(), Edges.Of(plan));
 
         var pieces = new List<CityPiece>();
@@ -51,7 +52,8 @@ public sealed class CityBuilder
         });
         foreach (var sea in Sea.Meshes(plan))
             pieces.Add(new CityPiece(sea, CastsShadow: false));
-        CityCache.Write(plan.Layout.Name, pieces, ground);
+        if (stored)
+            CityCache.Write(plan.Layout.Name, pieces, ground);
         return new CityModel(pieces, ground, blocks, Props(), Edges.Of(plan));
     }
 

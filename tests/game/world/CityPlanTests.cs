@@ -147,7 +147,7 @@ public class CityPlanTests
     [Fact]
     public void Nobody_falls_through_the_ground()
     {
-        var model = new CityBuilder(Plan).Build();
+        var model = new CityBuilder(Plan).Build(stored: false);
         var grid = WalkSurface.Of(Plan);
         var found = new float[grid.Columns * grid.Rows];
         Array.Fill(found, float.NaN);
