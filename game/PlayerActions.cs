@@ -41,4 +41,7 @@ public static class PlayerActions
 
     /// <summary>While held, the mouse pointer is free for the buttons on the screen.</summary>
     public static InputAction FreePointer { get; } = Hub.Action("free pointer", LeftAlt);
+
+    /// <summary>For developers.</summary>
+    public static InputAction DebugPages { get; } = Hub.Action("debug pages", F3);
 }

@@ -58,7 +58,9 @@ public sealed class TextLayout
     /// </summary>
     internal void Paint(SKCanvas canvas, TextBlock block)
     {
-        var runs = block.Lines.SelectMany(line => line.Runs).Select(run => (run.Style.TextColor, Shape: ShapeOf(run))).ToList();
+        var runs = block.Lines.SelectMany(line => line.Runs)
+            // The end of a line is no letter, though typefaces have a box for it.
+            .Where(run => run.RunKind != FontRunKind.TrailingWhitespace).Select(run => (run.Style.TextColor, Shape: ShapeOf(run))).ToList();
         using var paint = new SKPaint { IsAntialias = true };
         if (Style.OutlineWidth > 0 || Style.Drop > 0)
         {

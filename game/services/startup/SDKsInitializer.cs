@@ -67,7 +67,7 @@ public sealed class SDKsInitializer : SceneSingleton<SDKsInitializer>
         _curruntQeueable = null;
         sender.OnQeueableFinish -= GoOn;
         _timeOut?.Stop();
-        History.Add($"{sender.GetType().Name} at {Clock.RealNow:0.00} s");
+        History.Add($"{sender.GetType().Name} {Clock.RealNow:0.0} s");
         InitSdks();
     }
 }
