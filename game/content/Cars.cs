@@ -7,7 +7,7 @@ public static class Cars
 {
     public static CarDesign Minnow { get; } = new("hatchback")
     {
-        Title = new("Minnow", "سمكة"), PriceCoins = 1500, Stats = new(1, 2, 5, 2, 1, 0), Drive = WheelType.FWD,
+        Title = new("Minnow", "سمكة"), PriceCoins = 1500, ForACard = true, Stats = new(1, 2, 5, 2, 1, 0), Drive = WheelType.FWD,
         Engine = Sounds.SmallEngine, SpringFrequency = 1.9f,
     };
 
@@ -75,7 +75,7 @@ public static class Cars
 
     public static CarDesign Errand { get; } = new("delivery")
     {
-        Title = new("Errand", "مشوار"), PriceCoins = 1200, Stats = new(0, 1, 4, 2, 1, 0),
+        Title = new("Errand", "مشوار"), PriceCoins = 1200, ForACard = true, Stats = new(0, 1, 4, 2, 1, 0),
         Engine = Sounds.SmallEngine, SpringFrequency = 1.8f,
     };
 

@@ -19,5 +19,9 @@ public static class CityServices
         diary.Add<PlaytimeSegmentationController>();
         diary.Add<GameDimensionInGameHandler>();
         diary.Add<FunnelSequencer>();
+        diary.Add<AnalyticsCharacterTimer>();
+        diary.Add<AnalyticsCarTimer>();
+        diary.Add<AnalyticsAreaTimer>();
+        diary.Add<AnalyticsMissionsTimer>();
     }
 }

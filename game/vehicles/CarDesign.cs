@@ -14,6 +14,8 @@ public sealed class CarDesign(string shape) : DataAsset
     /// <summary>What the dealer calls it.</summary>
     public required StringLocalized Title { get; init; }
     public uint PriceCoins { get; init; }
+    /// <summary>Also to be had for a look at a sponsor's card.</summary>
+    public bool ForACard { get; init; }
     public required StatsData Stats { get; init; }
     public WheelType Drive { get; init; } = WheelType.RWD;
     public EngineSound Engine { get; init; } = Sounds.SaloonEngine;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Audio;
+using Engine.Platform;
 using Engine.Rendering;
 using Game.World;
 
@@ -31,6 +32,7 @@ public sealed class AmbientSoundsPlayer : Component
 
     protected override void OnCreated()
     {
+        Facts.Tell("surroundings", () => string.Join(' ', Enum.GetValues<SoundPlace>().Select(place => $"{place} {ShareOf(place):0.0}")));
         foreach (var sound in Ambience.Sounds)
         {
             if (!sound.IsContinuous)

@@ -11,5 +11,8 @@ public static class CitySounds
     {
         new SceneObject("Surroundings").Add(new AmbientSoundsPlayer { Plan = plan, Ambience = Ambience.City });
         new SceneObject("Hero's complaints").Add<OrvelSounds>();
+        new SceneObject("Purchase sounds").Add<PurchaseAudioPlayer>();
+        var radio = new SceneObject("Car radio");
+        radio.Add(new CarRadioUIController { Radio = radio.Add<CarRadioController>() });
     }
 }

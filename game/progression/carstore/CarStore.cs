@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
-using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Services;
 using Game.Vehicles;
 using Game.World;
 
@@ -53,8 +53,9 @@ public sealed class CarStore(CityPlan plan) : Component
         var unowned = DataAssets.OfType<CarDesign>().Where(static design => design.PriceCoins > 0 && !Owns(design)).OrderBy(static design => design.PriceCoins);
         foreach (var (design, spot) in unowned.Zip(_spots))
         {
-            var car = CarFactory.Build(design, spot.Position, spot.Yaw, design.Name).Object;
+            var car = CarFactory.Build(design, spot.Position, spot.Yaw, CarsPrefabsContainer.IdOf(design)).Object;
             car.Add(new SaleCarSign { Height = design.Shape.BodyMax.Y });
+            if (design.ForACard) car.Add<UnlockableByAd>();
             _cars.Add(car.Get<VehicleEntity>()!);
         }
     }
@@ -67,7 +68,7 @@ public sealed class CarStore(CityPlan plan) : Component
         _cars.Clear();
     }
 
-    private static bool Owns(CarDesign design) => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(design.Name) is { isPurchased: true };
+    private static bool Owns(CarDesign design) => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design)) is { isPurchased: true };
 
     private VehicleEntity? FindNear(Vector3 hero)
     {
@@ -100,11 +101,19 @@ public sealed class CarStore(CityPlan plan) : Component
     {
         if (!EconomySystem.PurchaseVehicleWithCoins(car))
         {
-            Mixer.Main.PlayOnce(Sounds.Refused);
-            SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
+            if (car.Get<UnlockableByAd>() is { } gift && AdsManager.CanShowRewarded()) OfferForCard(car, gift);
+            else SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
             return;
         }
-        Mixer.Main.PlayOnce(Sounds.Purchase);
+        Celebrate(car);
+    }
+
+    /// <summary>Small cars are within everybody's reach.</summary>
+    private static void OfferForCard(VehicleEntity car, UnlockableByAd gift) => Question.Ask(car.Design!.Title, StoreTexts.ForACard, "ad",
+        StoreTexts.Watch, StoreTexts.NotNow, () => gift.Unlock("Unlock Vehicle", () => Celebrate(car)), dangerous: false);
+
+    private static void Celebrate(VehicleEntity car)
+    {
         car.Object.Add(new ParticleEmitter(ParticleStyles.Confetti)).Emit(70, car.Transform.Position + Vector3.UnitY * 2, Vector3.UnitY * 3);
         SnackBar.I?.Show(new(HudTexts.Sold, HudTexts.IsYours.With(car.Design!.Title), "car_key", 4));
     }

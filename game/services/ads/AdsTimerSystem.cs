@@ -47,6 +47,7 @@ public sealed class AdsTimerSystem : Component
     protected override void OnActivated()
     {
         PausePanelHandler.OnFirstUnpause += BeginPlay;
+        EconomySystem.OnPurchase += FollowPurchase;
         CopSystemSharedEvents.OnCopChaseStateChanged += FollowChase;
         CopSystemSharedEvents.OnPlayerArrested += FollowArrest;
         CopSystemSharedEvents.OnPlayerEvaded += FollowEscape;
@@ -58,6 +59,7 @@ public sealed class AdsTimerSystem : Component
     protected override void OnDeactivated()
     {
         PausePanelHandler.OnFirstUnpause -= BeginPlay;
+        EconomySystem.OnPurchase -= FollowPurchase;
         CopSystemSharedEvents.OnCopChaseStateChanged -= FollowChase;
         CopSystemSharedEvents.OnPlayerArrested -= FollowArrest;
         CopSystemSharedEvents.OnPlayerEvaded -= FollowEscape;
@@ -115,6 +117,7 @@ public sealed class AdsTimerSystem : Component
         Announce("First Mid Game Ad");
     }
 
+    private void FollowPurchase(EntityId id, PurchasedItem kind) => TryShowTriggerAds($"Purchased {kind}");
     private void FollowChase(CopSystemState last, CopSystemState now) => _isChased = now == CopSystemState.InChase;
     private void FollowArrest() => After(1, () => ShowForceAd("Arrested"));
     private void FollowEscape(int coins, int experience)

@@ -8,15 +8,23 @@ namespace Game.Services;
 /// <summary>On a car or a house: makes it the player's own for a card that he watches to the end.</summary>
 public sealed class UnlockableByAd : Component
 {
-    public void Unlock(string placementName) => AdsManager.ShowRewarded(watched =>
+    public void Unlock(string placementName, Action? unlocked = null) => AdsManager.ShowRewarded(watched =>
     {
-        if (!watched) return;
-        Get<VehicleEntity>()?.Data.Purchase();
+        if (!watched || IsDestroyed) return;
+        if (Get<VehicleEntity>() is { } car)
+        {
+            car.Data.Purchase();
+            Get<SaleCarSign>()?.RemoveSign();
+            // Everything on the car that goes by its owner looks again.
+            Object.Active = false;
+            Object.Active = true;
+        }
         if (Get<RealEstateEntity>() is { } house)
         {
             house.Data.Purchase();
             RealEstatesDataContainer.ForgetCached();
         }
         SaveDataManager.Instance.Save();
+        unlocked?.Invoke();
     }, placementName);
 }

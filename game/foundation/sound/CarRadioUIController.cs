@@ -1,0 +1,122 @@
+using Engine;
+using Engine.UI;
+using Game.Vehicles;
+
+namespace Game.Foundation;
+
+/// <summary>
+/// The radio on the dashboard. Its key opens the panel, then goes to the next song; held down, it turns the radio off
+/// or on.
+/// </summary>
+public sealed class CarRadioUIController : Component
+{
+    private const float BoxWidth = 268, HoldTime = 0.6f, TimeOpen = 7;
+    private const int LongestName = 14;
+
+    private readonly Label _songName = new("", TextStyle.Hud with { Size = 17 }) { Align = TextAlign.Centre };
+    private readonly ProgressBar _marker = new(0, Theme.Gold) { Height = 14 };
+    private readonly IconButton _power = new("sound") { Colour = Theme.Accent };
+    private readonly Panel _radioBox;
+    private readonly Widget _root;
+    private float _held, _open;
+
+    public required CarRadioController Radio { get; init; }
+
+    public CarRadioUIController()
+    {
+        _radioBox = new Panel(BoxStyle.Panel with { Face = Theme.Ink.Mix(Theme.Accent, 0.15f), Edge = Theme.Ink, Outline = Theme.Paper, OutlineWidth = 3, Radius = 24, Drop = 4, Shadow = 8 })
+        {
+            new Column(6)
+            {
+                new Row(6)
+                {
+                    new IconButton("arrow_left", () => Radio!.PlayPrevious()) { Directional = true, Colour = Theme.Primary, ReachedByKeys = false }.Sized(38, 42),
+                    _songName.Growing(),
+                    new IconButton("arrow_right", () => Radio!.PlayNext()) { Directional = true, Colour = Theme.Primary, ReachedByKeys = false }.Sized(38, 42),
+                    _power.Sized(38, 42),
+                },
+                _marker,
+            }.Filling(),
+        }.Sized(BoxWidth).Padded(new(14, 10, 14, 14));
+        _power.Clicked = Switch;
+        _root = new Column(8) { Across = Across.End }.With(_radioBox, new Row(10)
+        {
+            new KeyHint(PlayerActions.Radio, 34), new IconButton("radio", () => UI_ShowRadio(!_radioBox.Visible)) { Colour = Theme.Xp, ReachedByKeys = false }.Sized(56, 61),
+        });
+        _radioBox.Visible = _root.Visible = false;
+    }
+
+    public void UI_ShowRadio(bool state)
+    {
+        _radioBox.Visible = state;
+        _open = TimeOpen;
+    }
+
+    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Vehicle].Add(_root);
+
+    protected override void OnActivated()
+    {
+        CarRadioController.OnSongChange += CarRadioController_OnSongChange;
+        EnterExitPlayer.OnPlayerEnteredAVehicle += Show;
+        EnterExitPlayer.OnPlayerExitedFromAVehicle += Hide;
+    }
+
+    protected override void OnDeactivated()
+    {
+        CarRadioController.OnSongChange -= CarRadioController_OnSongChange;
+        EnterExitPlayer.OnPlayerEnteredAVehicle -= Show;
+        EnterExitPlayer.OnPlayerExitedFromAVehicle -= Hide;
+    }
+
+    protected override void OnDestroyed() => _root.Destroy();
+
+    protected override void OnFrame()
+    {
+        if (!_root.Visible || Clock.TimeScale == 0) return;
+        if (_radioBox.Visible && (_open -= Clock.FrameTime) < 0) _radioBox.Visible = false;
+        var key = PlayerActions.Radio;
+        if (key.Held && _held < HoldTime && (_held += Clock.FrameTime) >= HoldTime) Switch();
+        if (!key.Released) return;
+        if (_held < HoldTime) Press();
+        _held = 0;
+    }
+
+    private void Press()
+    {
+        if (_radioBox.Visible) Radio.PlayNext();
+        UI_ShowRadio(true);
+    }
+
+    private void Switch()
+    {
+        var on = !Radio.RadioEnabled;
+        SaveDataManager.SaveData.CarRadioEnabled = on;
+        Radio.SetEnabled(on);
+        Radio.ToggleRadio(on);
+        UI_ShowRadio(true);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        _power.Drawing = Radio.RadioEnabled ? "sound" : "sound_off";
+        _songName.Alpha = _marker.Alpha = Radio.RadioEnabled ? 1 : 0.4f;
+    }
+
+    private void CarRadioController_OnSongChange(string songName, int currentSongIndex, int totalSongs)
+    {
+        _songName.Text = $"{songName[..Math.Min(songName.Length, LongestName)].ToUpperInvariant()} ...";
+        _marker.Value = (float)(currentSongIndex + 1) / totalSongs;
+    }
+
+    private void Show(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        _root.Visible = true;
+        _held = 0;
+        Refresh();
+        // The name of the song is worth a glance.
+        if (Radio.RadioEnabled) UI_ShowRadio(true);
+    }
+
+    private void Hide(EnterExitPlayer player, EnterExitVehicle vehicle) => _root.Visible = false;
+}
