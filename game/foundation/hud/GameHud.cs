@@ -20,6 +20,8 @@ public enum HudPlace
     Prompt,
     /// <summary>The lower corner at the end of the line: speed, fuel, radio.</summary>
     Vehicle,
+    /// <summary>The lower corner at the beginning of the line: the car radio.</summary>
+    Radio,
 }
 
 /// <summary>
@@ -58,6 +60,7 @@ public sealed class GameHud : Component
         _places[HudPlace.Side] = new Column(10) { Across = Across.End };
         _places[HudPlace.Prompt] = new Column(8) { Across = Across.Centre };
         _places[HudPlace.Vehicle] = new Column(8) { Across = Across.End };
+        _places[HudPlace.Radio] = new Column(8) { Across = Across.Start };
 
         _root.Add(new Column(14) { Across = Across.Start }.With(
             new Row(20) { Across = Across.Start }.With(this[HudPlace.Minimap], this[HudPlace.Status]),
@@ -71,6 +74,7 @@ public sealed class GameHud : Component
         _root.Add(this[HudPlace.Side].At(Anchor.End, -24, -20));
         _root.Add(this[HudPlace.Prompt].At(Anchor.Bottom, 0, -36));
         _root.Add(this[HudPlace.Vehicle].At(Anchor.BottomEnd, -24, -24));
+        _root.Add(this[HudPlace.Radio].At(Anchor.BottomStart, 24, -24));
         GameWindow.Canvas.Hud.Add(_root);
         Show(!Hidden.Any, atOnce: true);
         Hidden.Changed += Hide;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.UI;
 using Game.Vehicles;
@@ -10,7 +11,7 @@ namespace Game.Foundation;
 /// </summary>
 public sealed class CarRadioUIController : Component
 {
-    private const float BoxWidth = 268, HoldTime = 0.6f, TimeOpen = 7;
+    private const float BoxWidth = 268, HoldTime = 0.6f, TimeOpen = 7, WheelHeight = 250;
     private const int LongestName = 14;
 
     private readonly Label _songName = new("", TextStyle.Hud with { Size = 17 }) { Align = TextAlign.Centre };
@@ -39,10 +40,11 @@ public sealed class CarRadioUIController : Component
             }.Filling(),
         }.Sized(BoxWidth).Padded(new(14, 10, 14, 14));
         _power.Clicked = Switch;
-        _root = new Column(8) { Across = Across.End }.With(_radioBox, new Row(10)
+        _root = new Row(10)
         {
-            new KeyHint(PlayerActions.Radio, 34), new IconButton("radio", () => UI_ShowRadio(!_radioBox.Visible)) { Colour = Theme.Xp, ReachedByKeys = false }.Sized(56, 61),
-        });
+            new IconButton("radio", () => UI_ShowRadio(!_radioBox.Visible)) { Colour = Theme.Xp, ReachedByKeys = false }.Sized(56, 61),
+            new KeyHint(PlayerActions.Radio, 34), _radioBox,
+        };
         _radioBox.Visible = _root.Visible = false;
     }
 
@@ -52,7 +54,7 @@ public sealed class CarRadioUIController : Component
         _open = TimeOpen;
     }
 
-    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Vehicle].Add(_root);
+    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Radio].Add(_root);
 
     protected override void OnActivated()
     {
@@ -72,6 +74,8 @@ public sealed class CarRadioUIController : Component
 
     protected override void OnFrame()
     {
+        // Above the wheel for fingers, where there is one.
+        _root.Shift = new Vector2(0, GameWindow.Input.WantsScreenControls ? -WheelHeight : 0);
         if (!_root.Visible || Clock.TimeScale == 0) return;
         if (_radioBox.Visible && (_open -= Clock.FrameTime) < 0) _radioBox.Visible = false;
         var key = PlayerActions.Radio;
