@@ -19,6 +19,7 @@ public static class CityFeatures
         RoadToys.Furnish,
         CarRecovery.Furnish,
         CarStore.Furnish,
+        Speedometer.Furnish,
         CarFacts.Furnish,
         VehicleFuel_UIController.Furnish,
         GasStationController.Furnish,

@@ -38,19 +38,19 @@ public static class Cars
     public static CarDesign Thunder { get; } = new("muscle")
     {
         Title = new("Thunder", "رعد"), PriceCoins = 14000, Stats = new(4, 5, 2, 6, 4, 3),
-        Engine = Sounds.ClassicEngine, SpringFrequency = 1.7f,
+        Engine = Sounds.ClassicEngine, HasTwinExhaust = true, SpringFrequency = 1.7f,
     };
 
     public static CarDesign Falcon { get; } = new("sports")
     {
         Title = new("Falcon", "صقر"), PriceCoins = 20000, Stats = new(5, 4, 5, 4, 4, 1),
-        Engine = Sounds.SportEngine, SpringFrequency = 2.2f,
+        Engine = Sounds.SportEngine, HasTwinExhaust = true, SpringFrequency = 2.2f,
     };
 
     public static CarDesign Mirage { get; } = new("supercar")
     {
         Title = new("Mirage", "سراب"), PriceCoins = 45000, Stats = new(6, 6, 6, 5, 6, 2), Drive = WheelType.AWD,
-        Engine = Sounds.SportEngine, SpringFrequency = 2.5f,
+        Engine = Sounds.SportEngine, HasTwinExhaust = true, SpringFrequency = 2.5f,
     };
 
     public static CarDesign Taxi { get; } = new("taxi")

@@ -21,6 +21,9 @@ public sealed class CarDesign(string shape) : DataAsset
     public EngineSound Engine { get; init; } = Sounds.SaloonEngine;
     public Clip Horn { get; init; } = Sounds.HornSmall;
 
+    /// <summary>A second tail pipe across from the first.</summary>
+    public bool HasTwinExhaust { get; init; }
+
     /// <summary>Swings a second on its springs: 1.5 wallows, 2.5 is a race car.</summary>
     public float SpringFrequency { get; init; } = 1.7f;
 

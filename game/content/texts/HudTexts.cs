@@ -6,6 +6,7 @@ namespace Game.Content;
 public static class HudTexts
 {
     public static readonly StringLocalized
+        KilometresAnHour = new("km/h", "كم/س"),
         Level = new("Level {0}", "المستوى {0}"),
         LevelUp = new("Level up!", "مستوى جديد!"),
         NewCar = new("A new car for you", "سيارة جديدة لك"),

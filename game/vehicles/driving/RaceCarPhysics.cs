@@ -84,6 +84,8 @@ public sealed class RaceCarPhysics : Component
     {
         canControl = state;
         _pedals = default;
+        // Whoever gets in or out does so without the last driver's boost.
+        Booster.ForceStopBoost();
         if (state) PlayerCar = this;
         else if (PlayerCar == this) PlayerCar = null;
     }

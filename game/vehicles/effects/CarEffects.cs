@@ -13,6 +13,8 @@ public static class CarEffects
         thing.Add(new TyreEffects { Car = car });
         thing.Add(new CrashEffects { Car = car });
         thing.Add(new CarDamageVisualizer { Bonnet = new(0, design.Shape.BodyMax.Y * 0.6f, design.Shape.BodyMin.Z * 0.7f) });
-        thing.Add(new BoostFlame { Car = car, Exhaust = design.Shape.Exhaust });
+        var exhaust = design.Shape.Exhaust;
+        thing.Add(new BoostFlame { Car = car, Exhaust = exhaust });
+        if (design.HasTwinExhaust) thing.Add(new BoostFlame { Car = car, Exhaust = exhaust with { X = -exhaust.X } });
     }
 }
