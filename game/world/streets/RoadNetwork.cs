@@ -223,19 +223,16 @@ public sealed class RoadNetwork
         }
         foreach (var junction in Junctions)
             foreach (var from in junction.Arms)
-                foreach (var to in junction.Arms)
-                {
-                    if (from == to && !junction.IsDeadEnd)
-                        continue;
-                    for (var i = 0; i < arriving[from].Count; i++)
+                for (var i = 0; i < arriving[from].Count; i++)
+                    foreach (var to in WaysOn(junction, from, i))
                     {
                         var start = arriving[from][i];
-                        var end = leaving[to][Math.Min(i, leaving[to].Count - 1)];
+                        // Right turns end in the outer lane, all others in the lane they came from.
+                        var end = leaving[to][RightwardsOf(from, to) > 0.5f ? ^1 : Math.Min(i, leaving[to].Count - 1)];
                         var turn = AddLane(Turn(start.Points, end.Points), to.Section, junction, null);
                         start.Next.Add(turn);
                         turn.Next.Add(end);
                     }
-                }
 
         Lane AddLane(List<Vector2> line, Section section, Junction? across, Arm? entersBy)
         {
@@ -246,6 +243,20 @@ public sealed class RoadNetwork
             return Lanes[^1];
         }
     }
+
+    /// <summary>Where two lanes arrive, one turns left from the inner and right from the outer, so that nobody cuts across.</summary>
+    static List<Arm> WaysOn(Junction junction, Arm from, int lane)
+    {
+        if (junction.IsDeadEnd)
+            return junction.Arms;
+        var others = junction.Arms.FindAll(arm => arm != from);
+        var lanes = from.Section.Road.LanesEachWay;
+        var fitting = others.FindAll(arm => lanes == 1 || (lane == 0 ? RightwardsOf(from, arm) < 0.5f : RightwardsOf(from, arm) > -0.5f));
+        return fitting.Count > 0 ? fitting : others;
+    }
+
+    /// <summary>1 for a sharp right turn, 0 for straight on, -1 for a sharp left.</summary>
+    static float RightwardsOf(Arm from, Arm to) => Vector2.Dot(World.Curve.RightOf(-from.Outward), to.Outward);
 
     static List<Vector2> Aside(List<Vector2> line, float by)
     {

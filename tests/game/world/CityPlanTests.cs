@@ -202,5 +202,13 @@ public class CityPlanTests
             foreach (var next in lane.Next)
                 Assert.True(Vector3.Distance(lane.Points[^1], next.Points[0]) < 0.5f, $"{lane.Section.Road.Name}: lanes do not join");
         }
+        var reached = new HashSet<Lane> { Plan.Roads.Lanes[0] };
+        var open = new Queue<Lane>(reached);
+        while (open.TryDequeue(out var lane))
+            foreach (var next in lane.Next)
+                if (reached.Add(next))
+                    open.Enqueue(next);
+        var missed = Plan.Roads.Lanes.Where(lane => !reached.Contains(lane)).Select(lane => $"{lane.Section.Road.Name} near {lane.Points[0]}").ToList();
+        Assert.True(missed.Count == 0, $"{missed.Count} lanes are never driven on: " + string.Join("; ", missed.Take(12)));
     }
 }
