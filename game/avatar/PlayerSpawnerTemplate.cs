@@ -38,6 +38,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         hero.Add(new BehaviourExecutionManager(controller, bridge, steps, skin, input));
         var driver = hero.Add(new EnterExitPlayer { Player = controller, Input = input });
         hero.Add(new Boarding { Driver = driver });
+        hero.Add(new DrivingHands { Driver = driver });
         hero.Add(new NearVehicleDetection { enterExitPlayer = driver });
         return hero;
     });

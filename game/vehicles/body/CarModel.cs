@@ -8,6 +8,7 @@ namespace Game.Vehicles;
 public sealed class CarModel : Component
 {
     private const float SteeringWheelTurns = 6;
+    private const float GripRadius = 0.18f;
 
     private readonly Dictionary<string, float> _doors = [];
     private int[] _wheels = [];
@@ -25,6 +26,15 @@ public sealed class CarModel : Component
         _doors[door] = share;
         var angle = Rotations.Radians(65) * share * (door == "door_l" ? -1 : 1);
         Turn(Look.Model.File.FindNode(door), Rotations.Yaw(angle));
+    }
+
+    /// <summary>Where a hand holds the steering wheel, as drawn: at a quarter to three, turned with it as far as arms go.</summary>
+    public Vector3? GripAt(int side)
+    {
+        if (_steeringWheel < 0) return null;
+        var (sin, cos) = MathF.SinCos(Math.Clamp(_turned, -1, 1));
+        var grip = new Vector3(cos, 0, -sin) * (side * GripRadius);
+        return Vector3.Transform(Vector3.Transform(grip, Look.Model.RestPose(_steeringWheel)), Transform.DrawnMatrix);
     }
 
     /// <summary>Makes another model of the same car look like this one: paint, and wheels where the springs hold them.</summary>
