@@ -16,6 +16,9 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// <summary>As far as awnings and balconies stand out.</summary>
     private const float WallClearance = 1.5f;
 
+    /// <summary>Field of view of somebody who stands, in radians.</summary>
+    private const float CalmView = 0.96f;
+
     private static readonly float[] Views = [0, 25, -25, 50, -50, 75, -75, 100, -100, 140, -140];
 
     private IPlayerController? _player;
@@ -90,9 +93,17 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         _target = Vector3.Lerp(_target, follow.DrawnPosition, 1 - MathF.Exp(-FollowSharpness * time));
         // After a jump across the map there is nothing to glide along.
         if (Vector3.Distance(before, follow.DrawnPosition) > 20) _target = follow.DrawnPosition;
+        Widen(follow.Object.GetInParents<CapsuleMover>()?.Velocity.Length() ?? 0, time);
         Approach(ref _distance, WantedDistance?.Invoke() ?? Distance, DistanceSmoothing * time);
         if (ExternalControlTarget is { Object.IsDestroyed: false } focus) Focus(focus, time);
         else Orbit();
+    }
+
+    /// <summary>The faster he is, the more of the world rushes by.</summary>
+    private void Widen(float speed, float time)
+    {
+        var wanted = CalmView + MathF.Min(speed * 0.01f, 0.18f);
+        Camera.FieldOfView += (wanted - Camera.FieldOfView) * (1 - MathF.Exp(-5 * time));
     }
 
     private void Orbit()

@@ -76,8 +76,7 @@ public sealed class FootSteps : OrderableComponent
         };
         // A run is heard further than a stroll.
         Play(takes.Next(), Math.Clamp(0.25f + speed * 0.07f, 0.3f, 0.9f));
-        var onSand = takes == Sounds.StepSand;
-        if (speed > (onSand ? 2 : 6)) Puff(onSand ? 3 : 1);
+        if (takes == Sounds.StepSand && speed > 2) Puff(3);
     }
 
     private void Land()

@@ -72,6 +72,8 @@ public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
         // He may have been torn out by what happens to him now.
         if (hero.CurrentState == hero.States.InCar) hero.TransitionToState(hero.States.Idle);
         hero.Motor.SetPose(place, Rotations.Yaw(Transform.Yaw));
+        // Nobody lands on his feet who is thrown out of a fast car.
+        if (Vehicle.speed > EnterExitSettings.instance.enterExitSpeedLimit) hero.Tumble(Vehicle.Car.Body.Velocity * 0.7f + Vector3.UnitY * 2);
         player.ShowFrom(null);
     }
 

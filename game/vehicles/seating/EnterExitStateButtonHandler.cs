@@ -102,7 +102,8 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         : MayEnter(player));
 
     private bool MayEnter(EnterExitPlayer player) =>
-        !EnteringForbidden.Any && player.Input.CanControl && player.targetVehicle is { Entity.MayBeDriven: true };
+        !EnteringForbidden.Any && player.Input.CanControl && player.targetVehicle is { Entity.MayBeDriven: true } vehicle &&
+        vehicle.Get<HealthControllerBase>() is not { CurrentHealthState: HealthState.Dead };
 
     private static Vector3? MarkedPlace() =>
         I is { } handler && EnterExitPlayer.instance is { inVehicle: null } player && handler.MayEnter(player) && player.targetVehicle is { } vehicle

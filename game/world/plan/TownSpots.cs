@@ -18,7 +18,7 @@ static class TownSpots
     [
         At(HeroStart, -39, 251, 348, "start"),
         // The first car waits in sight of him.
-        At(OwnedCarSpot, -35.8f, 240, 56, "first-car"),
+        At(OwnedCarSpot, -33.5f, 232, 91, "first-car"),
 
         // Homes, the cheapest first; each with its garage next door.
         .. Home("old-town-house", "market", 368, Right, 1), .. Home("palm-house", "palm", 74, Left, 1),
