@@ -40,6 +40,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         hero.Add(new Boarding { Driver = driver });
         hero.Add(new DrivingHands { Driver = driver });
         hero.Add(new NearVehicleDetection { enterExitPlayer = driver });
+        hero.Add(new PlayerSaveDataHandler { Driver = driver });
         return hero;
     });
 
@@ -50,6 +51,14 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
 
     protected override void OnActivated() => Cheats.Moved += MoveHero;
     protected override void OnDeactivated() => Cheats.Moved -= MoveHero;
+
+    /// <summary>Call when he goes into a minigame: there he stands when he comes back.</summary>
+    public static void SavePlayerPosition(Transform respawnLocation, GameState state)
+    {
+        var save = SaveDataManager.SaveData;
+        save.SessionLastMinigame = new MiniGamesData { wasInsideMinigame = true, lastMiniGameState = state };
+        (save.lastPlayerPos, save.lastPlayerRot) = (respawnLocation.Position, respawnLocation.Rotation);
+    }
 
     private void Spawn()
     {
@@ -64,8 +73,11 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         Input.SetCamera(Camera);
         OnSetPlayerInputController?.Invoke(Input);
         currentPlayer.TransitionToState(currentPlayer.States.Idle);
-        SaveDataManager.SaveData.IsFirstStart = false;
-        SaveDataManager.SaveData.SessionLastMinigame.wasInsideMinigame = false;
+        var save = SaveDataManager.SaveData;
+        save.IsFirstStart = false;
+        if (save.SessionLastMinigame is { wasInsideMinigame: true, lastMiniGameState: GameState.DRIFT_MINIGAME_SCENE })
+            FakeCarsHandler.Instance.PlaceBeside(hero.Transform, save.lastEnteredCarIDTest);
+        save.SessionLastMinigame.wasInsideMinigame = false;
         TellFacts(currentPlayer);
         OnPlayerSpawnedEvent?.Invoke(hero.Transform);
     }
@@ -74,11 +86,16 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
     {
         var save = SaveDataManager.SaveData;
         var start = CityScene.Plan.First(PlaceKind.HeroStart);
-        if (save.SessionLastMinigame.wasInsideMinigame && save.lastPlayerPos != Vector3.Zero)
+        if (save.SessionLastMinigame.wasInsideMinigame && IsRoomAt(save.lastPlayerPos))
             return (save.lastPlayerPos, YawOf(save.lastPlayerRot));
-        if (save.playerData is { m_HasPosition: true } left && Vector3.Distance(left.m_Position, start.Position) < 1500)
+        if (save.playerData is { m_HasPosition: true } left && IsRoomAt(left.m_Position))
             return (left.m_Position, YawOf(left.m_Rotation));
         return (start.Position, start.Yaw);
+
+        // The town may have changed since, or the saved game is damaged.
+        static bool IsRoomAt(Vector3 place) => place != Vector3.Zero && float.IsFinite(place.LengthSquared()) && place.Length() < 1000 &&
+            MathF.Abs(CityScene.Plan.HeightAt(place.X, place.Z) - place.Y) < 12 &&
+            PhysicsWorld.OverlapCapsule(place + Vector3.UnitY * 1.1f, 0.25f, 1.4f, [], GameLayers.Solid) == 0;
 
         static float YawOf(Quaternion rotation)
         {

@@ -17,6 +17,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     private const float CheckEvery = 0.2f;
 
     private readonly List<FakeCarDataHandler> _cars = [];
+    private readonly List<Collider> _inTheWay = [];
     private float _untilCheck;
 
     /// <summary>The one that the hero drives.</summary>
@@ -50,6 +51,23 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         _cars.Add(parked);
         parked.ShowFake();
         return parked;
+    }
+
+    /// <summary>Brings a car to the hero's side, where there is room for it: as when both come back from a minigame.</summary>
+    public void PlaceBeside(Transform hero, string carId)
+    {
+        if (_cars.Find(car => car.orignalVehicle.Entity.id.value == carId) is not { } car) return;
+        var shape = car.orignalVehicle.Model.Shape;
+        foreach (var side in (ReadOnlySpan<Vector3>)[Vector3.UnitX * 2.6f, -Vector3.UnitX * 2.6f, -Vector3.UnitZ * 4.5f, Vector3.UnitZ * 4.5f])
+        {
+            var place = hero.ToWorld(side);
+            var middle = place + Vector3.UnitY * (0.5f + shape.Size.Y / 2);
+            if (PhysicsWorld.OverlapBox(middle, shape.Size, hero.Rotation, _inTheWay) > 0) continue;
+            car.HideFake();
+            var (position, rotation) = OnWheels(place, hero.Yaw, shape, CityScene.Plan);
+            car.orignalVehicle.Transform.Place(position, rotation);
+            return;
+        }
     }
 
     public FakeCarDataHandler? Find(EnterExitVehicle vehicle)
@@ -108,7 +126,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         OnExitFakeCar?.Invoke(car);
     }
 
-    private static void Remember(EnterExitVehicle vehicle)
+    /// <summary>Notes where a car is, for the next start.</summary>
+    public static void Remember(EnterExitVehicle vehicle)
     {
         var data = vehicle.Entity.Data;
         data.SetPositionRotation(vehicle.Transform.Rotation, vehicle.Transform.Position, true);
@@ -118,7 +137,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
 
     private (Vector3, Quaternion) PlaceFor(VehicleData data, CarDesign design, CityPlan plan)
     {
-        if (data is { hasPosition: true, inParking: true } && IsSound(data, plan) && IsFree(data.position)) return (data.position, data.rotation);
+        var goesOn = data.id.value == SaveDataManager.SaveData.lastEnteredCarIDTest && SaveDataManager.SaveData.playerData is { m_IsInVehicle: true };
+        if (data.hasPosition && (data.inParking || goesOn) && IsSound(data, plan) && IsFree(data.position)) return (data.position, data.rotation);
         // The car he used last waits where he starts, the others where there is room.
         var hero = SaveDataManager.SaveData.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position;
         var spots = plan.All(PlaceKind.OwnedCarSpot).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Foundation;
+using Game.Vehicles;
+
+namespace Game.Avatar;
+
+/// <summary>Keeps the saved game up to date about where the hero is and what he drives, and pulls him out of places where nobody can be.</summary>
+public sealed class PlayerSaveDataHandler : Component
+{
+    private const float NoteEvery = 1;
+    private const float Bottomless = 30;
+
+    private Vector3? _lastSafe;
+    private float _untilNote = NoteEvery;
+
+    public required EnterExitPlayer Driver { get; init; }
+
+    private static PlayerData? Data => PlayerEntity.Instance?.Data;
+
+    protected override void OnActivated()
+    {
+        EnterExitPlayer.OnPlayerEnteredAVehicle += SaveActiveCar;
+        App.Quitting += SaveData;
+    }
+
+    protected override void OnDeactivated()
+    {
+        EnterExitPlayer.OnPlayerEnteredAVehicle -= SaveActiveCar;
+        App.Quitting -= SaveData;
+    }
+
+    /// <summary>Somebody who drives will find himself beside his car.</summary>
+    public void SaveData()
+    {
+        var hero = Driver.Player;
+        if (Driver.inVehicle is { } vehicle)
+        {
+            FakeCarsHandler.Remember(vehicle);
+            Data?.SaveOrentation(vehicle.Doors.PointOf(DoorSide.Left), Rotations.Yaw(vehicle.Transform.Yaw), true);
+        }
+        else if (hero.Motor.IsOnStableGround)
+        {
+            _lastSafe = hero.Transform.Position;
+            Data?.SaveOrentation(hero.Transform.Position, hero.Transform.Rotation, false);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        _untilNote -= Clock.FrameTime;
+        if (_untilNote > 0) return;
+        _untilNote = NoteEvery;
+        SaveData();
+        var hero = Driver.Player;
+        if (_lastSafe is not { } safe || Driver.inVehicle is not null || hero.Motor is not { IsRunning: true, IsOnAnyGround: false }) return;
+        if (!PhysicsWorld.Raycast(hero.Transform.Position + Vector3.UnitY, -Vector3.UnitY, Bottomless, out _, GameLayers.AllButPlayer))
+            hero.Motor.SetPose(safe + Vector3.UnitY * 0.1f, hero.Transform.Rotation);
+    }
+
+    private static void SaveActiveCar(EnterExitPlayer player, EnterExitVehicle vehicle) => Data?.SaveActiveCar(vehicle.Entity.id);
+}
