@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Navigation;
 using Engine.Rendering;
+using Game.Foundation;
 
 namespace Game.World;
 
@@ -35,7 +36,7 @@ public static class CityScene
             Viewer = static () => Cameras.View.Position,
             DetailDistance = GameWindow.Renderer?.Settings.DetailDistance ?? 1,
         });
-        scenery.Prepare(plan.First(PlaceKind.HeroStart).Position);
+        scenery.Prepare(SaveDataManager.SaveData.playerData is { m_HasPosition: true } left ? left.m_Position : plan.First(PlaceKind.HeroStart).Position);
         yield return 0.9f;
     }
 
