@@ -92,4 +92,22 @@ public static class Cars
         Title = new("Titan", "عملاق"), PriceCoins = 16000, Stats = new(0, 3, 0, 0, 2, 6), Drive = WheelType.AWD,
         Engine = Sounds.DieselEngine, Horn = Sounds.HornTruck, SpringFrequency = 1.6f,
     };
+
+    public static CarDesign Pepper { get; } = new("hatchback")
+    {
+        Title = new("Pepper", "فلفلة"), PriceCoins = 7500, Stats = new(3, 4, 6, 3, 4, 0), Drive = WheelType.FWD,
+        Engine = Sounds.SmallEngine, SpringFrequency = 2.3f, Paint = "ui_danger",
+    };
+
+    public static CarDesign Pearl { get; } = new("classic")
+    {
+        Title = new("Pearl", "لؤلؤة"), PriceCoins = 12500, Stats = new(4, 3, 3, 5, 2, 3),
+        Engine = Sounds.ClassicEngine, Horn = Sounds.HornTune, SpringFrequency = 1.5f, Paint = "limewash",
+    };
+
+    public static CarDesign Nomad { get; } = new("pickup")
+    {
+        Title = new("Nomad", "رحّال"), PriceCoins = 11000, Stats = new(3, 4, 3, 4, 4, 4), Drive = WheelType.AWD,
+        Engine = Sounds.DieselEngine, SpringFrequency = 1.55f, Paint = "rust",
+    };
 }

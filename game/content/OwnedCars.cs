@@ -11,6 +11,7 @@ public static class OwnedCars
         [
             Cars.Corniche, Cars.Minnow, Cars.Errand, Cars.Camel, Cars.Taxi, Cars.Porter, Cars.Sultana, Cars.DuneFox,
             Cars.Thunder, Cars.Falcon, Cars.Patrol, Cars.Mirage, Cars.Bus, Cars.Titan,
+            Cars.Pepper, Cars.Pearl, Cars.Nomad,
         ],
     };
 }

@@ -76,6 +76,7 @@ public sealed class Cutscene : Component
         _current = this;
         GameHud.Hidden.Take(this);
         Hero?.HandsOff.Take(this);
+        EnterExitStateButtonHandler.I?.LeavingForbidden.Take(this);
         if (_car is { externalController: false } car)
         {
             car.SetExternalControl(true);
@@ -94,6 +95,7 @@ public sealed class Cutscene : Component
     {
         GameHud.Hidden.Release(this);
         Hero?.HandsOff.Release(this);
+        EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
         if (!_isEnding && _shown.Alive() is { } shown) shown.Object.Active = false;
         if (_car.Alive() is { } car) car.SetExternalControl(false);
         MoveBars(1, 0).Then(_bars.Destroy);

@@ -6,7 +6,6 @@ namespace Game.Content;
 public static class GarageTexts
 {
     public static readonly StringLocalized
-        KmH = new("km/h", "كم/س"),
         LowFuel = new("Low on fuel", "الوقود ينفد"),
         LowFuelHint = new("Look for a gas station, or you will have to crawl.", "ابحث عن محطة وقود، وإلا ستزحف السيارة."),
         TankEmpty = new("The tank is empty", "الخزان فارغ"),

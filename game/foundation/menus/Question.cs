@@ -2,7 +2,7 @@ using Engine.UI;
 
 namespace Game.Foundation;
 
-/// <summary>Asks before something that matters. Escape and the first button mean no.</summary>
+/// <summary>Asks before something that matters. Escape and the first button mean no; so does Enter, where yes is dangerous.</summary>
 public static class Question
 {
     public static void Ask(UiText title, UiText text, string icon, UiText yes, UiText no, Action agreed, Action? refused = null, bool dangerous = true)
@@ -10,11 +10,12 @@ public static class Question
         var screen = new Screen { Name = "question" };
         var stay = new Button(no, Refuse, colour: Theme.Accent).Growing();
         screen.OnBack = Refuse;
-        screen.FirstFocus = stay;
+        var go = new Button(yes, () => Answer(agreed), colour: dangerous ? Theme.Danger : Theme.Primary).Growing();
+        screen.FirstFocus = dangerous ? stay : go;
         screen.Add(new Frame(title, icon: icon)
         {
             new Label(text) { Wraps = true, Align = TextAlign.Centre },
-            new Row(16) { stay, new Button(yes, () => Answer(agreed), colour: dangerous ? Theme.Danger : Theme.Primary).Growing() },
+            new Row(16) { stay, go },
         }.Sized(520).At(Anchor.Centre));
         GameWindow.Canvas.Screens.Add(screen);
         screen.Open();

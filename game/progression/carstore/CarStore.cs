@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
@@ -12,18 +13,24 @@ using Game.World;
 
 namespace Game.Progression;
 
-/// <summary>The dealer's yard: the cars that the player does not own yet, each with its price. They are there while he is near.</summary>
+/// <summary>
+/// Shows the cars that the player does not own yet, at the dealer's and along the streets, while he is near; tells him
+/// about the one that he stands beside, and sells it.
+/// </summary>
 public sealed class CarStore(CityPlan plan) : Component
 {
-    private const float OpensWithin = 110, ClosesBeyond = 150, Reach = 4.6f;
+    private const float ShownWithin = 110, GoneBeyond = 150, Reach = 2.2f;
 
-    private readonly List<VehicleEntity> _cars = [];
-    private readonly Place[] _spots = [.. plan.All(PlaceKind.ShowSpot)];
-    private Widget? _offer;
-    private VehicleEntity? _offered;
+    private readonly List<Stand> _stands = [];
+    private CarStatsPanelHandler? _panel;
+    private CarForSale? _offered;
+
+    /// <summary>The player wants a car for which he has no room.</summary>
+    public static event Action? OnMoreGarageRequired;
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
+        if (CarMarket.Instance is null) return;
         new SceneObject("Car store").Add(new CarStore(plan));
         var door = new SceneObject("Door of the car store");
         var dealer = plan.First(PlaceKind.Dealership);
@@ -32,89 +39,127 @@ public sealed class CarStore(CityPlan plan) : Component
         door.Add<CarStoreEnter>();
     }
 
+    protected override void OnCreated()
+    {
+        var market = CarMarket.Instance!;
+        foreach (var (place, design) in plan.All(PlaceKind.ShowSpot).Zip(market.Dealer)) _stands.Add(new Stand(place, design));
+        foreach (var (place, design) in plan.All(PlaceKind.SaleSpot).Zip(market.Streets)) _stands.Add(new Stand(place, design));
+    }
+
     protected override void OnFrame()
     {
-        if (_spots.Length == 0 || CameraControllerBase.Instance?.FollowTransform is not { } hero) return;
-        var away = Vector3.Distance(hero.Position, _spots[0].Position);
-        if (_cars.Count == 0 && away < OpensWithin) PutCarsOut();
-        else if (_cars.Count > 0 && away > ClosesBeyond) TakeCarsIn();
-        Offer(hero.Object.HasTagInParents("Player") ? FindNear(hero.Position) : null);
-        if (_offered is { } car && GameWindow.Canvas.TopScreen is null && PlayerActions.Interact.Pressed)
-        {
-            PlayerActions.Interact.Use();
-            Ask(car);
-        }
+        var view = Cameras.View.Position;
+        foreach (var stand in _stands) Keep(stand, view);
+        var hero = EnterExitPlayer.instance;
+        // His own cars come first.
+        Offer(hero is { inVehicle: null, targetVehicle: not { Entity.MayBeDriven: true } } && !GameHud.Hidden.Any ? FindNear(hero.Transform.Position) : null);
+        if (_offered is not { } car || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
+        PlayerActions.Interact.Use();
+        Ask(car);
     }
 
     protected override void OnDeactivated() => Offer(null);
 
-    private void PutCarsOut()
+    private void Keep(Stand stand, Vector3 view)
     {
-        var unowned = DataAssets.OfType<CarDesign>().Where(static design => design.PriceCoins > 0 && !Owns(design)).OrderBy(static design => design.PriceCoins);
-        foreach (var (design, spot) in unowned.Zip(_spots))
+        if (stand.Car is { IsSold: true } sold)
         {
-            var car = CarFactory.Build(design, spot.Position, spot.Yaw, CarsPrefabsContainer.IdOf(design)).Object;
-            car.Add(new SaleCarSign { Height = design.Shape.BodyMax.Y });
-            if (design.ForACard) car.Add<UnlockableByAd>();
-            _cars.Add(car.Get<VehicleEntity>()!);
+            // The real car takes its place in the next frame, when the one on show has given up its name.
+            stand.Car = null;
+            sold.Object.Destroy();
+            stand.IsHandedOver = false;
+            return;
+        }
+        if (!stand.IsHandedOver)
+        {
+            stand.IsHandedOver = true;
+            HandOver(stand);
+        }
+        var away = Vector3.Distance(stand.Place.Position, view);
+        if (stand.Car is null && away < ShownWithin && !Owns(stand.Design)) stand.Car = CarForSale.Build(stand.Design, stand.Place, plan);
+        else if (stand.Car is { } far && away > GoneBeyond)
+        {
+            far.Object.Destroy();
+            stand.Car = null;
         }
     }
 
-    private void TakeCarsIn()
+    private void HandOver(Stand stand)
     {
-        // A car that was sold is the player's to leave where he likes.
-        foreach (var car in _cars)
-            if (!car.IsDestroyed && !car.Data.isPurchased) car.Object.Destroy();
-        _cars.Clear();
+        var place = FakeCarsHandler.OnWheels(stand.Place.Position, stand.Place.Yaw, stand.Design.Shape, plan);
+        var data = SaveDataManager.SaveData.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(stand.Design));
+        data.SetPositionRotation(place.Rotation, place.Position, hasPosition: true);
+        data.inParking = true;
+        FakeCarsHandler.Instance.Bring(stand.Design, place);
+        SaveDataManager.Instance.Save();
     }
 
     private static bool Owns(CarDesign design) => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design)) is { isPurchased: true };
 
-    private VehicleEntity? FindNear(Vector3 hero)
+    private CarForSale? FindNear(Vector3 hero)
     {
-        var near = _cars.Where(static car => !car.IsDestroyed && !car.Data.isPurchased).MinBy(car => Vector3.DistanceSquared(car.Transform.Position, hero));
-        return near is not null && Vector3.Distance(near.Transform.Position, hero) < Reach ? near : null;
+        CarForSale? best = null;
+        var nearest = Reach;
+        foreach (var stand in _stands)
+        {
+            if (stand.Car is not { } car) continue;
+            // From its bodywork, as a lorry is longer than a hatchback.
+            var (here, shape) = (car.Transform.ToLocal(hero), car.Design.Shape);
+            var away = Vector3.Distance(here, Vector3.Clamp(here, shape.BodyMin, shape.BodyMax));
+            if (away < nearest) (best, nearest) = (car, away);
+        }
+        return best;
     }
 
-    private void Offer(VehicleEntity? car)
+    private void Offer(CarForSale? car)
     {
         if (car == _offered) return;
         _offered = car;
-        _offer?.Destroy();
-        _offer = null;
-        if (car is null || GameHud.Instance is not { } hud) return;
-        _offer = new Panel(BoxStyle.Chip)
-        {
-            new Row(12)
-            {
-                new KeyHint(PlayerActions.Interact), new Label(car.Design!.Title, TextStyle.Hud),
-                new Icon("coin", 38), new Label($"{car.GetPrice():N0}", TextStyle.Hud with { Colour = Theme.Gold }),
-            },
-        };
-        hud[HudPlace.Prompt].Add(_offer);
+        _panel?.Destroy();
+        _panel = null;
+        if (car is not null) GameWindow.Canvas.Hud.Add(_panel = new CarStatsPanelHandler(car).At(Anchor.Start, 24, 70));
     }
 
-    private static void Ask(VehicleEntity car) => Question.Ask(car.Design!.Title, StoreTexts.BuyFor.With($"{car.GetPrice():N0}"), "car_key",
-        StoreTexts.Buy, StoreTexts.NotNow, () => Buy(car), dangerous: false);
-
-    private static void Buy(VehicleEntity car)
+    private void Ask(CarForSale car)
     {
-        if (!EconomySystem.PurchaseVehicleWithCoins(car))
+        if (Garage.FreePlaces <= 0)
         {
-            if (car.Get<UnlockableByAd>() is { } gift && AdsManager.CanShowRewarded()) OfferForCard(car, gift);
-            else SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
+            Mixer.Main.PlayOnce(Sounds.Refused);
+            SnackBar.I?.Show(new(StoreTexts.GarageFull, StoreTexts.GarageFullHint.With(Garage.Places), "garage", 5));
+            OnMoreGarageRequired?.Invoke();
+            return;
+        }
+        if (EconomySystem.CanPurchaseWithCoins(car.Entity.GetPrice()))
+            Question.Ask(car.Design.Title, StoreTexts.BuyFor.With($"{car.Entity.GetPrice():N0}"), "car_key", StoreTexts.Buy, StoreTexts.NotNow, () => Buy(car), dangerous: false);
+        // Small cars are within everybody's reach.
+        else if (car.Get<UnlockableByAd>() is { } gift && AdsManager.CanShowRewarded())
+            Question.Ask(car.Design.Title, StoreTexts.ForACard, "ad", StoreTexts.Watch, StoreTexts.NotNow, () => gift.Unlock("Unlock Vehicle", () => Celebrate(car)), dangerous: false);
+        else Refuse();
+    }
+
+    private void Buy(CarForSale car)
+    {
+        if (car.IsDestroyed) return;
+        if (!EconomySystem.PurchaseVehicleWithCoins(car.Entity))
+        {
+            Refuse();
             return;
         }
         Celebrate(car);
     }
 
-    /// <summary>Small cars are within everybody's reach.</summary>
-    private static void OfferForCard(VehicleEntity car, UnlockableByAd gift) => Question.Ask(car.Design!.Title, StoreTexts.ForACard, "ad",
-        StoreTexts.Watch, StoreTexts.NotNow, () => gift.Unlock("Unlock Vehicle", () => Celebrate(car)), dangerous: false);
-
-    private static void Celebrate(VehicleEntity car)
+    private void Celebrate(CarForSale car)
     {
-        car.Object.Add(new ParticleEmitter(ParticleStyles.Confetti)).Emit(70, car.Transform.Position + Vector3.UnitY * 2, Vector3.UnitY * 3);
-        SnackBar.I?.Show(new(HudTexts.Sold, HudTexts.IsYours.With(car.Design!.Title), "car_key", 4));
+        (Get<ParticleEmitter>() ?? Object.Add(new ParticleEmitter(ParticleStyles.Confetti))).Emit(70, car.Transform.Position + Vector3.UnitY * 2, Vector3.UnitY * 3);
+        SnackBar.I?.Show(new(HudTexts.Sold, HudTexts.IsYours.With(car.Design.Title), "car_key", 4));
+    }
+
+    private static void Refuse() => SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
+
+    /// <summary>A place and the car that is sold there.</summary>
+    private sealed record Stand(Place Place, CarDesign Design)
+    {
+        public CarForSale? Car { get; set; }
+        public bool IsHandedOver { get; set; } = true;
     }
 }

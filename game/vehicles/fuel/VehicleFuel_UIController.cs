@@ -8,23 +8,19 @@ using Game.World;
 
 namespace Game.Vehicles;
 
-/// <summary>What a driver reads at a glance: his speed and his fuel. It warns once when that runs low, and offers help when it is gone.</summary>
+/// <summary>What a driver reads at a glance: how much fuel is left. It warns once when that runs low, and offers help when it is gone.</summary>
 public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UIController>
 {
     private const float LowFuel = 0.2f, LeastShown = 0.02f;
     private const float Blinks = 7;
 
-    private readonly Label _speed = new("0", TextStyle.Title with { Size = 50 });
-    private readonly ProgressBar _fuelFillBar = new ProgressBar(1, Theme.Accent, "fuel").Sized(176, 26);
+    private readonly ProgressBar _fuelFillBar = new ProgressBar(1, Theme.Accent, "fuel").Sized(132, 24);
+    /// <summary>For the buttons in the corner.</summary>
+    private readonly Widget _room = new();
     private readonly Widget _panel;
     private bool _fuelLowAlert;
-    private int _shownSpeed;
 
-    public VehicleFuel_UIController() => _panel = new Column(4)
-    {
-        new Row(8) { Across = Across.End }.With(_speed, new Label(GarageTexts.KmH, TextStyle.Hud with { Size = 20 })),
-        _fuelFillBar,
-    }.Named("dashboard");
+    public VehicleFuel_UIController() => _panel = new Row(0) { _fuelFillBar, _room }.Named("fuel");
 
     public static void Furnish(CityPlan plan, Scene scene) => _ = Instance;
 
@@ -44,22 +40,16 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
     protected override void OnFrame()
     {
         var tank = VehicleFuelController.Driven;
-        _panel.Visible = tank is not null;
-        if (tank is null) return;
-        var speed = (int)MathF.Round(tank.Car.speed);
-        if (speed != _shownSpeed)
-        {
-            _shownSpeed = speed;
-            _speed.Text = speed.ToString();
-        }
-        _fuelFillBar.Visible = tank.BurnsFuel;
+        _panel.Visible = tank is { BurnsFuel: true };
+        if (tank is not { BurnsFuel: true }) return;
+        _room.Width = GameWindow.Input.WantsScreenControls ? 400 : 130;
         UpdateFuelAmount(tank.Level);
     }
 
     private void UpdateFuelAmount(float level)
     {
         _fuelFillBar.Value = Math.Clamp(level, LeastShown, 1);
-        SetFuelLowAlert(_fuelFillBar.Visible && level < LowFuel);
+        SetFuelLowAlert(level < LowFuel);
         _fuelFillBar.Colour = _fuelLowAlert ? Theme.Danger : Theme.Accent;
         _fuelFillBar.Alpha = _fuelLowAlert ? 0.72f + 0.28f * MathF.Sin((float)(Clock.RealNow % 1000) * Blinks) : 1;
     }
@@ -78,7 +68,7 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
     {
         if (!AdsManager.CanShowRewarded() || VehicleFuelController.Driven is not { } tank) return;
         TimeControl.Pause.Take(this);
-        Question.Ask(GarageTexts.TankEmpty, GarageTexts.TankEmptyOffer, "fuel", GarageTexts.FillUp, GarageTexts.Crawl, Help, Resume);
+        Question.Ask(GarageTexts.TankEmpty, GarageTexts.TankEmptyOffer, "fuel", GarageTexts.FillUp, GarageTexts.Crawl, Help, Resume, dangerous: false);
 
         void Help()
         {

@@ -147,7 +147,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     }
 
     /// <summary>As the car comes to stand on uneven ground.</summary>
-    private static (Vector3, Quaternion) OnWheels(Vector3 place, float yaw, VehicleShape shape, CityPlan plan)
+    public static (Vector3 Position, Quaternion Rotation) OnWheels(Vector3 place, float yaw, VehicleShape shape, CityPlan plan)
     {
         var turn = Rotations.Yaw(yaw);
         var (frontLeft, frontRight) = (Ground("wheel_fl"), Ground("wheel_fr"));

@@ -79,7 +79,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
             return;
         }
         var vehicle = player.inVehicle;
-        _corner.Visible = vehicle is not null || MayEnter(player);
+        _corner.Visible = !GameHud.Hidden.Any && (vehicle is not null || MayEnter(player));
         _button.Drawing = vehicle is null ? "enter_car" : "leave_car";
         _button.Interactable = CanPress;
         _corner.Alpha = CanPress ? 1 : Dimmed;
