@@ -6,6 +6,9 @@ using Game.Foundation;
 
 namespace Game.Vehicles;
 
+/// <summary>For whom a car is built.</summary>
+public enum CarUse { Player, Traffic, Police }
+
 /// <summary>Builds whole cars, ready to be driven. They stand with the brake on until somebody gets in.</summary>
 public static class CarFactory
 {
@@ -21,7 +24,8 @@ public static class CarFactory
 
     /// <param name="at">On the ground.</param>
     /// <param name="id">The name by which saved games remember it; a car without one is forgotten.</param>
-    public static RaceCarPhysics Build(CarDesign design, Vector3 at, float yaw = 0, EntityId? id = null) => Scenes.Build(() =>
+    /// <param name="use">Cars of others can be wrecked; the player's wears out, but always gets him home.</param>
+    public static RaceCarPhysics Build(CarDesign design, Vector3 at, float yaw = 0, EntityId? id = null, CarUse use = CarUse.Player) => Scenes.Build(() =>
     {
         var shape = design.Shape;
         var car = new SceneObject(shape.Name) { Tag = "Car", Layer = GameLayers.Vehicle }.At(at + Vector3.UnitY * 0.02f, yaw);
@@ -41,9 +45,13 @@ public static class CarFactory
         var model = car.Add(new CarModel { Car = physics, Shape = shape, Look = look });
         car.Add(new CarJumpStabilizer { Car = physics });
         car.Add(new CarRecovery { Car = physics });
-        car.Add(new PlayerVehicleHealthController());
-        car.Add(new PlayerVehicleDamageController { CollisionDamage = true });
-        car.Add(new CrashWear { Car = physics });
+        if (use == CarUse.Player)
+        {
+            car.Add(new PlayerVehicleHealthController());
+            car.Add(new PlayerVehicleDamageController { CollisionDamage = true });
+            car.Add(new CrashWear { Car = physics });
+        }
+        else car.Add(new DestructableVehicleHealthController { ShareOfCars = use == CarUse.Police ? 0.7f : 0 });
         CarEffects.Fit(car, physics, design, look);
         var entity = car.Add(new VehicleEntity { id = id ?? new EntityId(), Design = design, vehicleName = design.Name, PriceCoins = design.PriceCoins });
         car.Add(new EnterExitVehicle
