@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using Engine.Platform;
+using Game.Services;
 
 namespace Game;
 
@@ -18,6 +19,7 @@ public static class Program
             return 1;
         }
         Window.SetVerticalSync(true);
+        foreach (var link in arguments.Where(static argument => argument.StartsWith(DeepLinks.LinkDomian))) DeepLinks.Receive(link);
         GameStart.Begin();
         var clock = Stopwatch.StartNew();
         var last = 0.0;

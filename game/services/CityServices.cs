@@ -14,6 +14,7 @@ public static class CityServices
         var news = new SceneObject("News");
         news.Add<FeaturePopUpPanelHandler>();
         news.Add<UpdateNoticeController>();
+        new SceneObject("Messages").Add<AppServicesCloudMessaging>();
         var diary = new SceneObject("Diary");
         diary.Add<AnalyticsGameTimerManager>();
         diary.Add<PlaytimeSegmentationController>();

@@ -7,6 +7,7 @@ public static class NoticeTexts
     public static readonly StringLocalized
         News = new("Town news", "أخبار البلدة"),
         WhatsNew = new("What's new", "ما الجديد"),
+        Message = new("A message for you", "رسالة لك"),
         Next = new("Next", "التالي"),
         Play = new("Play", "هيا نلعب"),
         Welcome = new("Welcome, stranger!", "أهلًا بالغريب!"),

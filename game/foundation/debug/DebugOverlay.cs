@@ -22,7 +22,7 @@ public sealed class DebugOverlay : Component
 
     public static SortedDictionary<string, Func<string>> Pages { get; } = new(StringComparer.Ordinal)
     {
-        ["Facts"] = static () => string.Join('\n', Facts.Names.Select(static name => $"{name}: {Show(Facts.Get(name))}")),
+        ["Facts"] = static () => string.Join("    ", Facts.Names.Select(static name => $"{name}: {Show(Facts.Get(name))}")),
     };
 
     public static bool IsAvailable { get; } = File.Exists(Path.Combine(AssetFolder.Root, "..", "game", "game.csproj"));

@@ -4,7 +4,7 @@ using Game.Foundation;
 namespace Game.Services;
 
 /// <summary>
-/// Takes addresses with which the game was opened, such as sunwashed://open?/gift, to those who wait for them. The path
+/// Takes addresses with which the game was opened, such as sunwashed://open?/news, to those who wait for them. The path
 /// stands behind "?/".
 /// </summary>
 public static class DeepLinks
@@ -12,13 +12,22 @@ public static class DeepLinks
     public const string LinkDomian = "sunwashed://open";
     private const string Separator = "?/";
 
-    public static void Receive(string url)
+    private static readonly Queue<string> Received = [];
+
+    /// <summary>Keeps the link until somebody can do something about it.</summary>
+    public static void Receive(string url) => Received.Enqueue(url);
+
+    /// <summary>The player is there: tells those who listen.</summary>
+    public static void Deliver()
     {
-        if (url.Split(Separator) is not [_, var path, ..])
+        while (Received.TryDequeue(out var url))
         {
-            Log.Info("A link without a path was left alone.");
-            return;
+            if (url.Split(Separator) is not [_, var path, ..])
+            {
+                Log.Info("A link without a path was left alone.");
+                continue;
+            }
+            foreach (var link in DataAssets.OfType<DeepLinkURL>()) link.CheckDeepLink($"{LinkDomian}/{path}");
         }
-        foreach (var link in DataAssets.OfType<DeepLinkURL>()) link.CheckDeepLink($"{LinkDomian}/{path}");
     }
 }

@@ -28,6 +28,7 @@ public sealed class FeaturePopUpPanelHandler : Component
 
     public void OpenPanel()
     {
+        if (GameWindow.Canvas.TopScreen is NewsPanel) return;
         if (_listFeatureElement.Count == 0)
         {
             HandOver();
@@ -45,8 +46,17 @@ public sealed class FeaturePopUpPanelHandler : Component
         RefreshBadge();
     }
 
-    protected override void OnActivated() => PausePanelHandler.OnFirstUnpause += AfterFirstUnPauseFunc;
-    protected override void OnDeactivated() => PausePanelHandler.OnFirstUnpause -= AfterFirstUnPauseFunc;
+    protected override void OnActivated()
+    {
+        PausePanelHandler.OnFirstUnpause += AfterFirstUnPauseFunc;
+        Links.News.OnDeepLinkClicked += OpenPanel;
+    }
+
+    protected override void OnDeactivated()
+    {
+        PausePanelHandler.OnFirstUnpause -= AfterFirstUnPauseFunc;
+        Links.News.OnDeepLinkClicked -= OpenPanel;
+    }
 
     protected override void OnFirstFrame()
     {
@@ -60,6 +70,7 @@ public sealed class FeaturePopUpPanelHandler : Component
 
     private void AfterFirstUnPauseFunc()
     {
+        DeepLinks.Deliver();
         if (!Save.FTUEFinished) return;
         _afterFirstUnpause = true;
         // The news of the update come first, and two panels at once are one too many.
