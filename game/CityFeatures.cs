@@ -1,5 +1,6 @@
 using Engine;
 using Game.Avatar;
+using Game.City;
 using Game.Foundation;
 using Game.Progression;
 using Game.Services;
@@ -18,6 +19,7 @@ public static class CityFeatures
         PlayerSpawnerTemplate.Furnish,
         RoadToys.Furnish,
         CarRecovery.Furnish,
+        TrafficController.Furnish,
         CarStore.Furnish,
         Speedometer.Furnish,
         CarFacts.Furnish,

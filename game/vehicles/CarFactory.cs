@@ -18,9 +18,9 @@ public static class CarFactory
     private static readonly Surface Bodywork = new("metal", Friction: 0.12f, Bounce: 0.1f);
 
     /// <summary>More grip than in life, and little lost in a slide.</summary>
-    private static readonly Tyre Tyre = new(Grip: 1.6f, Sliding: 0.75f);
+    internal static readonly Tyre Tyre = new(Grip: 1.6f, Sliding: 0.75f);
 
-    private static readonly string[] WheelOrder = ["wheel_fl", "wheel_fr", "wheel_rl", "wheel_rr"];
+    internal static readonly string[] WheelOrder = ["wheel_fl", "wheel_fr", "wheel_rl", "wheel_rr"];
 
     /// <param name="at">On the ground.</param>
     /// <param name="id">The name by which saved games remember it; a car without one is forgotten.</param>
@@ -65,7 +65,8 @@ public static class CarFactory
         return physics;
     });
 
-    private static IEnumerable<Collider> BodyOf(VehicleShape shape)
+    /// <summary>What others touch of a car.</summary>
+    internal static IEnumerable<Collider> BodyOf(VehicleShape shape)
     {
         var (low, high) = (shape.BodyMin, shape.BodyMax);
         // Clear of kerbs, and with corners cut off so that it slides along what it touches.

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Engine.Audio;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Content;
+using Game.Vehicles;
+
+namespace Game.City;
+
+/// <summary>What one sees and hears of a car in the traffic: turning wheels, lamps, its engine and horn, somebody at the wheel.</summary>
+public sealed class AIVehicleLook : Component
+{
+    private const float WheelsSeen = 34, DriverSeen = 24, Earshot = 32;
+
+    private CarLoop _engine = null!;
+    private SceneObject? _driver;
+    private int[] _wheels = [];
+    private float _blinked, _nextHorn;
+
+    public required AIVehicle Vehicle { get; init; }
+
+    public void Honk() => Mixer.Main.PlayOnceAt(Vehicle.Kind.Design.Horn, Transform.DrawnPosition, 0.8f, minDistance: 6, maxDistance: 50);
+
+    protected override void OnCreated()
+    {
+        _engine = new CarLoop(Vehicle.Kind.Design.Engine.Low, Earshot);
+        _wheels = [.. CarFactory.WheelOrder.Select(Vehicle.Look.Model.File.FindNode)];
+    }
+
+    protected override void OnLateFrame()
+    {
+        var away = Vector3.Distance(Transform.DrawnPosition, Cameras.View.Position);
+        if (away < WheelsSeen && Vehicle.IsSolid)
+            for (var i = 0; i < _wheels.Length; i++) Vehicle.Look.SetNodePose(_wheels[i], Vehicle.Wheels[i].PoseInBody);
+        ShowLamps();
+        SeatDriver(away < DriverSeen);
+        var pitch = 0.55f + Vehicle.Velocity.Length() * 0.035f + MathF.Max(0, Vehicle.Driver.Acceleration) * 0.08f;
+        _engine.Set(away < Earshot ? 0.28f : 0, Transform.DrawnPosition, pitch);
+        Complain();
+    }
+
+    protected override void OnDeactivated()
+    {
+        _engine.Stop();
+        SeatDriver(false);
+    }
+
+    private void ShowLamps()
+    {
+        var (driver, look) = (Vehicle.Driver, Vehicle.Look);
+        look.SetGlow("head", 0.6f);
+        look.SetGlow("brake", Vehicle.IsLoose || driver.Acceleration < -0.6f || driver.Speed < 0.2f ? 1 : 0.15f);
+        _blinked += Clock.FrameTime;
+        var blinks = Vehicle.IsHit() || MathF.Abs(driver.NextTurn) > 0.4f;
+        look.SetGlow("indicator", blinks && _blinked % 0.8f < 0.4f);
+    }
+
+    private void SeatDriver(bool isSeen)
+    {
+        if (_driver is null)
+        {
+            if (!isSeen) return;
+            var shape = Vehicle.Shape;
+            _driver = Scenes.Build(() =>
+            {
+                var person = new SceneObject("Driver", Object);
+                person.Transform.LocalPosition = shape.Seats[0];
+                person.Transform.LocalScale = new(Person.SeatedScale(shape.Roof.Y - shape.Seats[0].Y));
+                var outfit = shape.Kind == VehicleKind.Taxi ? People.TaxiDriver : People.Townspeople[Random.Shared.Next(People.Townspeople.Length)];
+                Person.Embody(person, outfit, Movements.Townsfolk).Play("In Car", fade: 0);
+                return person;
+            });
+        }
+        if (_driver.Active != isSeen) _driver.Active = isSeen;
+    }
+
+    /// <summary>Whoever is kept from driving on says so, louder the longer it lasts.</summary>
+    private void Complain()
+    {
+        var blocked = Vehicle.Driver.m_ForwardBlockedTime;
+        if (blocked <= 0)
+        {
+            _nextHorn = 0;
+            return;
+        }
+        if (_nextHorn == 0) _nextHorn = 1 + Random.Shared.NextSingle() * 2;
+        if (blocked < _nextHorn) return;
+        _nextHorn = blocked + 1.5f + Random.Shared.NextSingle() * 4;
+        Honk();
+    }
+}

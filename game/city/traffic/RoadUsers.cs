@@ -1,0 +1,39 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Game.City;
+
+/// <summary>A round piece of somebody or something on the road.</summary>
+public readonly record struct RoadUser(Vector3 Position, Vector3 Velocity, float Radius, object Owner);
+
+/// <summary>Everybody that a driver has to look out for, as of this step.</summary>
+public sealed class RoadUsers
+{
+    private readonly List<RoadUser> _all = [];
+
+    public ReadOnlySpan<RoadUser> All => CollectionsMarshal.AsSpan(_all);
+
+    public void Clear() => _all.Clear();
+
+    public void Add(Vector3 position, Vector3 velocity, float radius, object owner) => _all.Add(new RoadUser(position, velocity, radius, owner));
+
+    /// <summary>A long thing is a row of round ones.</summary>
+    public void AddLong(Vector3 middle, Vector3 forward, float length, float width, Vector3 velocity, object owner)
+    {
+        var radius = width / 2;
+        var reach = MathF.Max(0, length / 2 - radius);
+        var count = Math.Max(2, (int)MathF.Ceiling(reach * 2 / width) + 1);
+        for (var i = 0; i < count; i++) Add(middle + forward * (reach * (2f * i / (count - 1) - 1)), velocity, radius, owner);
+    }
+
+    /// <summary>Whether a ball is free of everybody but one.</summary>
+    public bool IsFree(Vector3 position, float radius, object? except = null)
+    {
+        foreach (ref readonly var user in All)
+        {
+            var room = radius + user.Radius;
+            if (user.Owner != except && Vector3.DistanceSquared(user.Position, position) < room * room) return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,243 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>
+/// Keeps the roads around the player busy with a fixed stock of cars. They come and go where he does not look,
+/// and are solid only near him.
+/// </summary>
+public sealed class TrafficController : Component
+{
+    private const int maxVehiclesCount = 32;
+    private const float vehicleSpawnRadius = 190, NearestArrival = 12, enableRigidbodyDistance = 42;
+
+    /// <summary>From here on a car is so small that it can fade in and out in plain view.</summary>
+    private const float TooFarToSee = 230, Gone = 290;
+    private const float Patience = 45, SecondsBetweenTicks = 0.2f;
+
+    /// <summary>A camera that is suddenly this far off was put there.</summary>
+    private const float Jump = 90;
+
+    public static TrafficController? Instance { get => field.Alive(); private set; }
+
+    private readonly List<Collider> _found = [];
+    private readonly HashSet<SceneObject> _others = [];
+    private readonly Dictionary<Junction, RightOfWay> _rights = [];
+    private Vector3 _viewer = new(float.NaN);
+    private float _untilTick;
+    private int _steps;
+
+    public required CityPlan Plan { get; init; }
+
+    /// <summary>The road graph; the police use it too.</summary>
+    public List<Waypoint> waypoints { get; } = [];
+    /// <summary>Driving now.</summary>
+    public List<AIVehicle> vehicles { get; } = [];
+    /// <summary>Parked out of the world.</summary>
+    public List<AIVehicle> disabledCars { get; } = [];
+    public RoadUsers Users { get; } = new();
+    public bool stopRespawn { get; private set; }
+
+    public static void Furnish(CityPlan plan, Scene scene) => Scenes.Build(() => new SceneObject("Traffic", scene: scene).Add(new TrafficController { Plan = plan }));
+
+    public void OnTurnOnTraffic() => stopRespawn = false;
+
+    /// <summary>Clears the roads, for a race or a cinematic.</summary>
+    public void OnStopTraffic()
+    {
+        stopRespawn = true;
+        while (vehicles.Count > 0) SetDisableCar(vehicles[^1]);
+    }
+
+    /// <summary>Takes a car out of the world.</summary>
+    public void SetDisableCar(AIVehicle car)
+    {
+        vehicles.Remove(car);
+        if (!disabledCars.Contains(car)) disabledCars.Add(car);
+        car.Object.Active = false;
+    }
+
+    /// <summary>Puts a parked car on the road, if there is one left.</summary>
+    public AIVehicle? GetPooledVehiclesObject(Waypoint lane, float along)
+    {
+        if (disabledCars.Count == 0) return null;
+        var car = disabledCars[Random.Shared.Next(disabledCars.Count)];
+        disabledCars.Remove(car);
+        vehicles.Add(car);
+        car.Place(lane, along);
+        return car;
+    }
+
+    public RightOfWay RightOfWayAt(Junction junction) => _rights.TryGetValue(junction, out var known) ? known : _rights[junction] = new RightOfWay();
+
+    public float HeightAt(Vector3 point) => Plan.Heights.At(point.X, point.Z);
+
+    public bool IsRoad(Vector3 point) => Plan.SurfaceAt(point.X, point.Z) == GroundKind.Asphalt;
+
+    /// <summary>Whether some car that does not brake for it will touch this one within the next steps.</summary>
+    public bool IsAboutToBeHit(AIVehicle car)
+    {
+        const float hardly = 1.2f;
+        foreach (var other in _others)
+            if (!other.IsDestroyed && other.Get<Rigidbody>() is { IsKinematic: false } body && Meets(other, body.Velocity, SizeOf(other))) return true;
+        foreach (var other in vehicles)
+            if (other != car && other.IsLoose && Meets(other.Object, other.Velocity, other.Shape.Size)) return true;
+        return false;
+
+        bool Meets(SceneObject other, Vector3 velocity, Vector3 size)
+        {
+            var away = other.Transform.Position - car.Transform.Position;
+            var closing = velocity - car.Velocity;
+            var speed = closing.Length();
+            var reach = (size.Z + car.Shape.Size.Z) / 2 + speed * 0.06f;
+            if (away.LengthSquared() > reach * reach || Vector3.Dot(away, closing) > -hardly * away.Length()) return false;
+            // How far is the other's nearest corner from this one's sides?
+            var local = car.Transform.DirectionToLocal(away);
+            var turn = MathF.Abs(Vector3.Dot(other.Transform.Forward, car.Transform.Forward));
+            var across = MathF.Sqrt(MathF.Max(0, 1 - turn * turn));
+            var margin = 0.15f + speed * 0.05f;
+            return MathF.Abs(local.X) < (car.Shape.Size.X + size.X * turn + size.Z * across) / 2 + margin
+                && MathF.Abs(local.Z) < (car.Shape.Size.Z + size.Z * turn + size.X * across) / 2 + margin;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        waypoints.AddRange(Waypoint.GraphOf(Plan.Roads));
+        foreach (var kind in TrafficCars.All)
+            for (var i = 0; i < kind.Count; i++) disabledCars.Add(AIVehicle.Build(this, kind, kind.Paints[i % kind.Paints.Length]));
+        foreach (var junction in Plan.Roads.Junctions)
+            if (junction.HasLights) PutUpLights(junction);
+        Facts.Tell("traffic", static () => Instance?.vehicles.Count ?? 0);
+        Facts.Tell("trafficStuck", static () => Instance?.vehicles.Count(static car => car.Driver.StandingFor > 30) ?? 0);
+    }
+
+    protected override void OnStep()
+    {
+        if (stopRespawn) return;
+        if (_steps++ % 15 == 0) FindOthers();
+        ListUsers();
+    }
+
+    protected override void OnFrame()
+    {
+        if (stopRespawn) return;
+        var viewer = Cameras.View.Position;
+        var jumped = !(Vector3.Distance(viewer, _viewer) < Jump);
+        _viewer = viewer;
+        if (jumped) StartAfresh();
+        foreach (var car in vehicles) car.SetRigidBodyActive(IsNearHero(car));
+        _untilTick -= Clock.FrameTime;
+        if (_untilTick > 0) return;
+        _untilTick = SecondsBetweenTicks;
+        ParkDown();
+        if (vehicles.Count < maxVehiclesCount) TopUp(mayBeSeen: false);
+    }
+
+    private static Transform? Hero => RaceCarPhysics.PlayerCar.Alive()?.Transform ?? PlayerController.Instance?.Transform;
+
+    private static bool IsNearHero(AIVehicle car)
+    {
+        if (Hero is not { } hero) return false;
+        // A little further for those that are solid already, so that none flickers.
+        var reach = enableRigidbodyDistance + (car.IsSolid ? 6 : 0);
+        return Vector3.DistanceSquared(car.Transform.Position, hero.Position) < reach * reach;
+    }
+
+    /// <summary>Fills the roads at once, while the player sees a new place for the first time.</summary>
+    private void StartAfresh()
+    {
+        for (var i = vehicles.Count - 1; i >= 0; i--)
+            if (Vector3.Distance(vehicles[i].Transform.Position, _viewer) > vehicleSpawnRadius) SetDisableCar(vehicles[i]);
+        ListUsers();
+        for (var tries = 0; tries < maxVehiclesCount * 4 && vehicles.Count < maxVehiclesCount; tries++)
+        {
+            TopUp(mayBeSeen: true);
+            ListUsers();
+        }
+    }
+
+    private void TopUp(bool mayBeSeen)
+    {
+        for (var tries = 0; tries < 24; tries++)
+        {
+            var waypoint = waypoints[Random.Shared.Next(waypoints.Count)];
+            var lane = waypoint.Lane;
+            if (lane.Across is not null || lane.Length < 16 || Random.Shared.NextSingle() * 100 > lane.Length) continue;
+            var along = 5 + Random.Shared.NextSingle() * (lane.Length - 14);
+            var (point, _) = lane.At(along);
+            var away = Vector3.Distance(point, _viewer);
+            if (away < NearestArrival || away > (mayBeSeen ? vehicleSpawnRadius : Gone - 20) || !Users.IsFree(point, 9)) continue;
+            if (!mayBeSeen && away < TooFarToSee && (away > vehicleSpawnRadius || Sight.Sees(point + Vector3.UnitY, 2.5f))) continue;
+            GetPooledVehiclesObject(waypoint, along);
+            return;
+        }
+    }
+
+    /// <summary>Cars that the player left behind are needed elsewhere; so are those that cannot go on.</summary>
+    private void ParkDown()
+    {
+        foreach (var car in vehicles)
+        {
+            var position = car.Transform.Position;
+            var away = Vector3.Distance(position, _viewer);
+            var isNeeded = away < vehicleSpawnRadius * 1.1f && car.Driver.StandingFor < Patience;
+            if (away < Gone && (isNeeded || away < NearestArrival || Sight.Sees(position + Vector3.UnitY, 2.5f))) continue;
+            SetDisableCar(car);
+            return;
+        }
+    }
+
+    /// <summary>Cars of others near the hero: his own, parked ones, the police.</summary>
+    private void FindOthers()
+    {
+        _others.Clear();
+        if (Hero is not { } hero) return;
+        PhysicsWorld.OverlapSphere(hero.Position, 70, _found, LayerMask.Of(GameLayers.Vehicle));
+        foreach (var collider in _found)
+        {
+            var thing = collider.Rigidbody?.Object ?? collider.Object;
+            if (thing.Get<AIVehicle>() is null) _others.Add(thing);
+        }
+    }
+
+    private void ListUsers()
+    {
+        Users.Clear();
+        foreach (var car in vehicles) Users.AddLong(car.Transform.Position, car.Transform.Forward, car.Shape.Size.Z, car.Shape.BodyMax.X * 2, car.Velocity, car);
+        foreach (var other in _others)
+        {
+            if (other.IsDestroyed || !other.ActiveInHierarchy) continue;
+            var size = SizeOf(other);
+            Users.AddLong(other.Transform.Position, other.Transform.Forward, size.Z, size.X - 0.2f, other.Get<Rigidbody>()?.Velocity ?? default, other);
+        }
+        if (RaceCarPhysics.PlayerCar is null && PlayerController.Instance is { } hero) Users.Add(hero.Transform.Position, hero.Motor.Velocity, 0.7f, hero);
+    }
+
+    private static Vector3 SizeOf(SceneObject car) => car.Get<CarModel>()?.Shape.Size ?? new Vector3(2, 1.6f, 4.4f);
+
+    private void PutUpLights(Junction junction)
+    {
+        var lights = TrafficLightGroup.LightsOf(junction, waypoints);
+        foreach (var arm in junction.Arms)
+        {
+            var (position, direction) = arm.LightPost;
+            // Its front looks at those who arrive.
+            var post = new SceneObject("Traffic light", Object).At(Plan.OnGround(position.X, position.Y), MathF.Atan2(direction.X, direction.Y));
+            var look = post.Add(new ModelRenderer("town/traffic_light")).Look;
+            look.Still = true;
+            lights[arm.Phase].Lamps.Add(look);
+        }
+        new SceneObject("Traffic lights", Object).Add(new TrafficLightGroup { Lights = lights });
+    }
+}
