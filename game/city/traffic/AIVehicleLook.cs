@@ -17,7 +17,7 @@ public sealed class AIVehicleLook : Component
     private CarLoop _engine = null!;
     private SceneObject? _driver;
     private int[] _wheels = [];
-    private float _blinked, _nextHorn;
+    private float _blinked, _nextHorn, _shown;
 
     public required AIVehicle Vehicle { get; init; }
 
@@ -34,6 +34,9 @@ public sealed class AIVehicleLook : Component
         var away = Vector3.Distance(Transform.DrawnPosition, Cameras.View.Position);
         if (away < WheelsSeen && Vehicle.IsSolid)
             for (var i = 0; i < _wheels.Length; i++) Vehicle.Look.SetNodePose(_wheels[i], Vehicle.Wheels[i].PoseInBody);
+        // Far down a road it comes out of the haze.
+        _shown = MathF.Min(1, _shown + Clock.FrameTime);
+        Vehicle.Look.Opacity = away > 150 ? _shown : 1;
         ShowLamps();
         SeatDriver(away < DriverSeen);
         var pitch = 0.55f + Vehicle.Velocity.Length() * 0.035f + MathF.Max(0, Vehicle.Driver.Acceleration) * 0.08f;
@@ -45,6 +48,7 @@ public sealed class AIVehicleLook : Component
     {
         _engine.Stop();
         SeatDriver(false);
+        _shown = 0;
     }
 
     private void ShowLamps()

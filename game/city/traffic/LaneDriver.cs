@@ -23,8 +23,8 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     private readonly float _wheelbase = shape.Wheels["wheel_rl"].Z - shape.Wheels["wheel_fl"].Z;
     private readonly float _nose = -shape.BodyMin.Z + shape.Wheels["wheel_fl"].Z;
     private readonly float _halfWidth = shape.BodyMax.X;
-    private Vector3 _front, _rear;
-    private float _along, _aside, _wantedAside;
+    private Vector3 _front, _rear, _axis = -Vector3.UnitZ;
+    private float _along, _aside, _wantedAside, _swing;
     private float _gap = 100, _leadSpeed, _slowest = 20, _blocked;
     private int _untilLook = Random.Shared.Next(StepsBetweenLooks);
     private RightOfWay? _junction;
@@ -66,10 +66,11 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     {
         LeaveJunction();
         Choose(waypoint);
-        (_along, _aside, _wantedAside, _blocked, StandingFor) = (along, 0, 0, 0, 0);
+        (_along, _aside, _wantedAside, _swing, _blocked, StandingFor) = (along, 0, 0, 0, 0, 0);
         var (position, direction) = waypoint.Lane.At(along);
         _front = position;
         _rear = along > _wheelbase ? waypoint.Lane.At(along - _wheelbase).Position : position - direction * _wheelbase;
+        _axis = direction;
         Speed = Limit() * 0.7f;
         (_gap, _leadSpeed, _slowest, _untilLook) = (100, 0, Speed, 0);
     }
@@ -97,7 +98,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         _along = Math.Clamp(_along + Vector3.Dot(_front - lane, direction), 0, targetWaypoint.Lane.Length - 1);
         (lane, direction) = targetWaypoint.Lane.At(_along);
         _aside = Vector3.Dot(_front - lane, RightOf(direction));
-        (_wantedAside, _blocked, StandingFor, Speed, _untilLook) = (0, 0, 0, 0, 0);
+        (_wantedAside, _swing, _blocked, StandingFor, Speed, _untilLook) = (0, 0, 0, 0, 0, 0);
     }
 
     public void LeaveJunction()
@@ -135,7 +136,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         return Math.Clamp(MathF.Min(free, Comfort) - Comfort * near * near, -9, Comfort);
     }
 
-    private float Limit() => _route[0].Lane.SpeedLimitKmh / 3.6f * haste;
+    private float Limit() => _route[0].Lane.Section.Road.SpeedLimitKmh / 3.6f * haste * (_route[0].Lane.Across is null ? 1 : 0.8f);
 
     /// <summary>To where he has to stop at the end of his lane; far away while he may drive on.</summary>
     private float DistanceToLine()
@@ -143,10 +144,10 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         var lane = _route[0].Lane;
         if (lane.Across is not null || _junction is not null) return 100;
         var distance = lane.Length - _along - _nose + StandingGap;
-        // Too near to stop without throwing his passengers about.
-        if (distance > 45 || distance < StandingGap - 1.5f) return 100;
+        // Whoever stands in the middle of it already does better to clear it.
+        if (distance > 60 || distance < StandingGap - 3) return 100;
         var mayGo = _route[0].CanMoveToNext();
-        if (mayGo && distance > 14 + Speed) return 100;
+        if (mayGo && distance > 12 + Speed * 1.6f) return 100;
         return mayGo && HasRoomBehind() && Enter() ? 100 : distance;
     }
 
@@ -180,6 +181,10 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         }
         // The junction is free again when the rear is out of it.
         if (_isCrossing && _route[0].Lane.Across is null && _along > MathF.Min(_wheelbase + 1.5f, _route[0].Lane.Length / 2)) LeaveJunction();
+        // Long vehicles take bends wide, so that their rear wheels keep to the lane as well.
+        var bend = Vector3.Dot(LaneAhead(3).Direction - _axis, RightOf(_axis)) / (_wheelbase + 3);
+        var wide = bend * _wheelbase * _wheelbase / -2.6f;
+        _swing += Math.Clamp(wide - _swing, -distance * 0.22f, distance * 0.22f);
         var sideways = distance * 0.32f;
         _aside += Math.Clamp(_wantedAside - _aside, -sideways, sideways);
     }
@@ -187,10 +192,10 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     private (Vector3, Quaternion) Pose(float time)
     {
         var (lane, way) = _route[0].Lane.At(_along);
-        var front = lane + RightOf(way) * _aside;
+        var front = lane + RightOf(way) * (_aside + _swing);
         front.Y = Traffic.HeightAt(front);
         _rear.Y = Traffic.HeightAt(_rear);
-        var axis = Vector3.Normalize(front - _rear);
+        var axis = _axis = Vector3.Normalize(front - _rear);
         var moved = front - _front;
         if (moved.LengthSquared() > 1e-6f)
         {

@@ -17,11 +17,11 @@ namespace Game.City;
 /// </summary>
 public sealed class TrafficController : Component
 {
-    private const int maxVehiclesCount = 32;
+    private const int maxVehiclesCount = 36;
     private const float vehicleSpawnRadius = 190, NearestArrival = 12, enableRigidbodyDistance = 42;
 
     /// <summary>From here on a car is so small that it can fade in and out in plain view.</summary>
-    private const float TooFarToSee = 230, Gone = 290;
+    private const float TooFarToSee = 200, Gone = 300;
     private const float Patience = 45, SecondsBetweenTicks = 0.2f;
 
     /// <summary>A camera that is suddenly this far off was put there.</summary>
@@ -33,6 +33,8 @@ public sealed class TrafficController : Component
     private readonly HashSet<SceneObject> _others = [];
     private readonly Dictionary<Junction, RightOfWay> _rights = [];
     private Vector3 _viewer = new(float.NaN);
+    private readonly List<Waypoint> _near = [];
+    private Vector3 _nearTo = new(float.NaN);
     private float _untilTick;
     private int _steps;
 
@@ -169,16 +171,17 @@ public sealed class TrafficController : Component
 
     private void TopUp(bool mayBeSeen)
     {
-        for (var tries = 0; tries < 24; tries++)
+        FindNearLanes();
+        for (var tries = 0; tries < 30 && _near.Count > 0; tries++)
         {
-            var waypoint = waypoints[Random.Shared.Next(waypoints.Count)];
+            var waypoint = _near[Random.Shared.Next(_near.Count)];
             var lane = waypoint.Lane;
-            if (lane.Across is not null || lane.Length < 16 || Random.Shared.NextSingle() * 100 > lane.Length) continue;
+            if (Random.Shared.NextSingle() * 100 > lane.Length) continue;
             var along = 5 + Random.Shared.NextSingle() * (lane.Length - 14);
             var (point, _) = lane.At(along);
             var away = Vector3.Distance(point, _viewer);
-            if (away < NearestArrival || away > (mayBeSeen ? vehicleSpawnRadius : Gone - 20) || !Users.IsFree(point, 9)) continue;
-            if (!mayBeSeen && away < TooFarToSee && (away > vehicleSpawnRadius || Sight.Sees(point + Vector3.UnitY, 2.5f))) continue;
+            if (away < NearestArrival || !IsWanted(point, away) || !Users.IsFree(point, 9)) continue;
+            if (!mayBeSeen && away < TooFarToSee && Sight.Sees(point + Vector3.UnitY, 2.5f)) continue;
             GetPooledVehiclesObject(waypoint, along);
             return;
         }
@@ -191,11 +194,24 @@ public sealed class TrafficController : Component
         {
             var position = car.Transform.Position;
             var away = Vector3.Distance(position, _viewer);
-            var isNeeded = away < vehicleSpawnRadius * 1.1f && car.Driver.StandingFor < Patience;
-            if (away < Gone && (isNeeded || away < NearestArrival || Sight.Sees(position + Vector3.UnitY, 2.5f))) continue;
+            var isWanted = IsWanted(position, away - 20) && car.Driver.StandingFor < Patience;
+            if (away < Gone && (isWanted || away < NearestArrival || Sight.Sees(position + Vector3.UnitY, 2.5f))) continue;
             SetDisableCar(car);
             return;
         }
+    }
+
+    /// <summary>All around the player, and further where he is looking.</summary>
+    private bool IsWanted(Vector3 point, float away) =>
+        away < vehicleSpawnRadius || away < Gone - 20 && Vector3.Dot(point - _viewer, Cameras.View.Forward) > away * 0.7f;
+
+    private void FindNearLanes()
+    {
+        if (Vector3.Distance(_nearTo, _viewer) < 30) return;
+        _nearTo = _viewer;
+        _near.Clear();
+        foreach (var waypoint in waypoints)
+            if (waypoint.Lane is { Across: null, Length: > 16 } lane && Vector3.Distance(lane.At(lane.Nearest(_viewer)).Position, _viewer) < Gone) _near.Add(waypoint);
     }
 
     /// <summary>Cars of others near the hero: his own, parked ones, the police.</summary>
