@@ -83,7 +83,7 @@ public sealed class TrafficController : Component
 
     public float HeightAt(Vector3 point) => Plan.Heights.At(point.X, point.Z);
 
-    public bool IsRoad(Vector3 point) => Plan.SurfaceAt(point.X, point.Z) == GroundKind.Asphalt;
+    public bool IsRoad(Vector3 point) => Plan.SurfaceAt(point.X, point.Z) is GroundKind.Asphalt or GroundKind.Marking;
 
     /// <summary>Whether some car that does not brake for it will touch this one within the next steps.</summary>
     public bool IsAboutToBeHit(AIVehicle car)
