@@ -8,8 +8,12 @@ namespace Game.Avatar;
 /// <summary>Goes wherever a car takes him, deaf to his own legs.</summary>
 public sealed class PlayerState_InCar(PlayerController ctx) : PlayerStateBase(ctx)
 {
-    /// <summary>Where he sits, or climbs, in this frame.</summary>
-    public Func<(Vector3 Position, Quaternion Rotation)>? Place { get; set; }
+    private Func<(Vector3 Position, Quaternion Rotation)>? _place;
+    private Func<Vector3>? _wayOut;
+
+    /// <param name="place">Where he sits, or climbs, in each frame.</param>
+    /// <param name="wayOut">Where he stands when this ends, whatever ended it.</param>
+    public void Hold(Func<(Vector3 Position, Quaternion Rotation)> place, Func<Vector3> wayOut) => (_place, _wayOut) = (place, wayOut);
 
     public override void EnterState() => _ctx.Motor.Enabled = _ctx.Motor.Capsule.Enabled = false;
 
@@ -17,14 +21,14 @@ public sealed class PlayerState_InCar(PlayerController ctx) : PlayerStateBase(ct
 
     public override void Follow()
     {
-        if (Place?.Invoke() is var (position, rotation)) _ctx.Transform.Place(position, rotation);
+        if (_place?.Invoke() is var (position, rotation)) _ctx.Transform.Place(position, rotation);
     }
 
     public override void ExitState()
     {
-        Place = null;
         _ctx.Motor.Enabled = _ctx.Motor.Capsule.Enabled = true;
-        _ctx.Motor.SetPose(_ctx.Transform.Position, Rotations.Yaw(_ctx.Transform.Yaw));
+        _ctx.Motor.SetPose(_wayOut?.Invoke() ?? _ctx.Transform.Position, Rotations.Yaw(_ctx.Transform.Yaw));
+        (_place, _wayOut) = (null, null);
     }
 }
 

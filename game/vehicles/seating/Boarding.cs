@@ -37,11 +37,11 @@ public sealed class Boarding : Component
     }
 
     /// <summary>He no longer belongs to the car; only his way to the ground is still to be seen.</summary>
-    public void GetOut(EnterExitVehicle vehicle, DoorSide side, Vector3 place)
+    public void GetOut(EnterExitVehicle vehicle)
     {
         _vehicle = vehicle;
         Driver.Input.HandsOff.Take(this);
-        _routine = Run(Out(vehicle, side, place));
+        _routine = Run(Out(vehicle, vehicle.Doors.OutPosPlayer(out var side), side));
     }
 
     protected override void OnDeactivated() => End();
@@ -64,7 +64,7 @@ public sealed class Boarding : Component
         var (from, turn) = (Transform.Position, Transform.Rotation);
         var progress = 0f;
         Hero.TransitionToState(Hero.States.InCar);
-        Hero.States.InCar.Place = () => Between(from, turn, vehicle, progress);
+        Hero.States.InCar.Hold(() => Between(from, turn, vehicle, progress), () => from);
         Driver.ShowFrom(vehicle);
         Body?.Play(side == DoorSide.Left ? "Enter Left" : "Enter Right", fade: 0.12f);
         var door = side == DoorSide.Left ? "door_l" : "door_r";
@@ -89,11 +89,11 @@ public sealed class Boarding : Component
         if (!Driver.GetIn(vehicle)) End();
     }
 
-    private IEnumerable<Wait> Out(EnterExitVehicle vehicle, DoorSide side, Vector3 place)
+    private IEnumerable<Wait> Out(EnterExitVehicle vehicle, Vector3 place, DoorSide side)
     {
         var progress = 1f;
         var turn = Rotations.Yaw(vehicle.Transform.Yaw);
-        Hero.States.InCar.Place = () => Between(place, turn, vehicle, progress);
+        Hero.States.InCar.Hold(() => Between(place, turn, vehicle, progress), () => place);
         Body?.Play(side == DoorSide.Left ? "Leave Left" : "Leave Right", fade: 0.12f);
         var door = side == DoorSide.Left ? "door_l" : "door_r";
         Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, vehicle.Transform.Position);
@@ -107,11 +107,6 @@ public sealed class Boarding : Component
             if (progress <= 0 && PlayerActions.Move.Value != Vector2.Zero) break;
         }
         Mixer.Main.PlayOnceAt(Sounds.CarDoorClose, place);
-        if (Hero.CurrentState == Hero.States.InCar)
-        {
-            Hero.TransitionToState(Hero.States.Idle);
-            Hero.Motor.SetPose(place, turn);
-        }
         End();
     }
 
@@ -127,10 +122,7 @@ public sealed class Boarding : Component
         }
         if (Driver.inVehicle is not null) return;
         Driver.ShowFrom(null);
-        if (Hero.CurrentState == Hero.States.Walking) Hero.TransitionToState(Hero.States.Idle);
-        if (Hero.CurrentState != Hero.States.InCar) return;
-        Hero.TransitionToState(Hero.States.Idle);
-        if (_vehicle.Alive() is { } left) Hero.Motor.SetPose(left.Doors.OutPosPlayer(out _), Rotations.Yaw(left.Transform.Yaw));
+        if (Hero.CurrentState == Hero.States.Walking || Hero.CurrentState == Hero.States.InCar) Hero.TransitionToState(Hero.States.Idle);
     }
 
     private Animator? Body => Hero.Object.GetInChildren<Animator>();

@@ -39,13 +39,10 @@ public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
     /// <summary>Seconds between two presses, for all cars together.</summary>
     private const float Debounce = 1;
 
-    private static double _lastInteractTime = double.NegativeInfinity;
-
     public override void HandleInteract(EnterExitPlayer player)
     {
-        // The clock starts anew with each game.
-        if (Clock.Now >= _lastInteractTime && Clock.Now < _lastInteractTime + Debounce) return;
-        _lastInteractTime = Clock.Now;
+        if (Clock.Now < player.LastInteractTime + Debounce) return;
+        player.LastInteractTime = Clock.Now;
         base.HandleInteract(player);
     }
 
@@ -55,7 +52,7 @@ public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
         player.Clear();
         var sitting = player.Player.States.InCar;
         if (player.Player.CurrentState != sitting) player.Player.TransitionToState(sitting);
-        sitting.Place = () => Vehicle.SeatPose();
+        sitting.Hold(() => Vehicle.SeatPose(), () => Vehicle.Doors.OutPosPlayer(out _));
         player.Input.HandsOff.Take(Vehicle);
         Vehicle.driver = player;
         Vehicle.Object.Tag = "ActiveCar";
@@ -67,18 +64,17 @@ public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
 
     public override void HandleExitCar(EnterExitPlayer player)
     {
-        var place = Release(player, out _);
+        Release(player);
         var hero = player.Player;
-        // He may have been torn out by what happens to him now.
+        // What happens to him now may have torn him out already.
         if (hero.CurrentState == hero.States.InCar) hero.TransitionToState(hero.States.Idle);
-        hero.Motor.SetPose(place, Rotations.Yaw(Transform.Yaw));
         // Nobody lands on his feet who is thrown out of a fast car.
-        if (Vehicle.speed > EnterExitSettings.instance.enterExitSpeedLimit) hero.Tumble(Vehicle.Car.Body.Velocity * 0.7f + Vector3.UnitY * 2);
+        if (hero.CurrentState == hero.States.Idle && Vehicle.speed > EnterExitSettings.instance.enterExitSpeedLimit) hero.Tumble(Vehicle.Car.Body.Velocity * 0.7f + Vector3.UnitY * 2);
         player.ShowFrom(null);
     }
 
-    /// <summary>Ends all ties between him and the car, and says where he is to stand.</summary>
-    protected Vector3 Release(EnterExitPlayer player, out DoorSide side)
+    /// <summary>Ends all ties between him and the car.</summary>
+    protected void Release(EnterExitPlayer player)
     {
         player.inVehicle = null;
         player.Input.HandsOff.Release(Vehicle);
@@ -86,7 +82,6 @@ public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
         Vehicle.Object.Tag = "Car";
         Vehicle.Car.SetCanControl(false);
         Vehicle.Car.SetEngine(EnterExitSettings.instance.keepEnginesAlive);
-        return Vehicle.Doors.OutPosPlayer(out side);
     }
 }
 
@@ -113,8 +108,8 @@ public sealed class CarEnterExitHandler_Animated : CarEnterExitHandler_Instant
             base.HandleExitCar(player);
             return;
         }
-        var place = Release(player, out var side);
-        boarding.GetOut(Vehicle, side, place);
+        Release(player);
+        boarding.GetOut(Vehicle);
         player.ShowFrom(null);
     }
 }

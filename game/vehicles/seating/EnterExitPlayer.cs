@@ -31,6 +31,8 @@ public sealed class EnterExitPlayer : Component
     /// <summary>The car that he sits in; none on foot.</summary>
     public EnterExitVehicle? inVehicle { get => _inVehicle.Alive(); internal set => _inVehicle = value; }
 
+    internal double LastInteractTime { get; set; } = double.NegativeInfinity;
+
     public bool GetIn(EnterExitVehicle vehicle)
     {
         if (OnPlayerEnteredAVehicle is null || inVehicle is not null) return false;

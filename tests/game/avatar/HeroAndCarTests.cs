@@ -1,0 +1,167 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Storage;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+using Tests.Engine.Physics;
+
+namespace Tests.Game.Avatar;
+
+public sealed class HeroAndCarTests : PhysicsTest
+{
+    private readonly string _previousFolder = Preferences.Folder;
+    private readonly EnterExitPlayer _driver;
+    private readonly EnterExitVehicle _car;
+
+    public HeroAndCarTests()
+    {
+        Preferences.Folder = Directory.CreateTempSubdirectory().FullName;
+        Floor();
+        _ = EnterExitManager.Instance;
+        var hero = PlayerSpawnerTemplate.Build();
+        _driver = hero.Get<EnterExitPlayer>()!;
+        Hero.TransitionToState(Hero.States.Idle);
+        _car = Car(new(2.4f, 0, 0));
+        Frames(30);
+    }
+
+    private PlayerController Hero => _driver.Player;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(Preferences.Folder, recursive: true);
+        Preferences.Folder = _previousFolder;
+    }
+
+    [Fact]
+    public void He_walks_to_the_nearer_door_climbs_in_and_drives()
+    {
+        Assert.Equal(_car, _driver.targetVehicle);
+        Interact();
+        Frames(40);
+        Assert.Null(_driver.inVehicle);
+        Frames(160);
+        Assert.Equal(_car, _driver.inVehicle);
+        Assert.True(_car.Car.canControl);
+        Assert.True(Vector3.Distance(Hero.Transform.Position, _car.SeatPose().Position) < 0.01f);
+    }
+
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.8f)]
+    [InlineData(1.3f)]
+    [InlineData(4f)]
+    public void A_car_that_vanishes_leaves_him_on_his_feet(float seconds)
+    {
+        Interact();
+        Frames((int)(seconds * 60));
+        _car.Object.Destroy();
+        Frames(90);
+        AssertFree();
+    }
+
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(1f)]
+    [InlineData(4f)]
+    public void Knocked_down_on_the_way_in_he_gets_up_and_is_free(float seconds)
+    {
+        Interact();
+        Frames((int)(seconds * 60));
+        Hero.Tumble(new(-3, 2, 0));
+        Frames(600);
+        AssertFree();
+        Assert.Null(_car.driver);
+        Assert.Equal("Car", _car.Object.Tag);
+    }
+
+    [Fact]
+    public void He_gets_out_on_the_free_side_and_not_into_a_wall()
+    {
+        Assert.True(_driver.GetIn(_car));
+        Wall(new(0.9f, 1, 0), new(0.4f, 3, 8));
+        Frames(70);
+        Interact();
+        Frames(120);
+        AssertFree();
+        Assert.True(Hero.Transform.Position.X > _car.Transform.Position.X + 0.8f);
+    }
+
+    [Fact]
+    public void Nobody_gets_out_of_a_fast_car_unless_he_is_thrown()
+    {
+        _driver.GetIn(_car);
+        Frames(5);
+        _car.Car.Body.Velocity = new(0, 0, -15);
+        Frames(2);
+        Assert.False(_driver.GetOut());
+        Assert.True(_driver.ForceGetOut());
+        Assert.Equal(Hero.States.Tumbling, Hero.CurrentState);
+        Frames(700);
+        AssertFree();
+    }
+
+    [Fact]
+    public void A_car_that_drives_into_him_throws_him_down()
+    {
+        var other = Car(new(0, 0, 14));
+        other.Car.SetExternalControl(true);
+        other.Car.SetEngine(true);
+        Frames(5);
+        other.Car.Body.Velocity = new(0, 0, -12);
+        Frames(90);
+        Assert.Equal(Hero.States.Tumbling, Hero.CurrentState);
+        Frames(700);
+        // Perhaps on top of the bonnet that threw him.
+        AssertFree(highest: 1.6f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Whatever_happens_in_any_order_he_ends_on_his_feet_or_at_the_wheel(int seed)
+    {
+        var chance = new Random(seed);
+        Action[] events =
+        [
+            Interact, Interact, Interact,
+            () => _driver.Input.FEED_Jump(), () => _driver.Input.FEED_Dash(), () => _driver.Input.FEED_FallFlat(),
+            () => Hero.Tumble(new(chance.Next(-6, 6), 3, chance.Next(-6, 6))),
+            () => Hero.TransitionToState(Hero.States.KnockedOut),
+            () => _driver.ForceGetOut(),
+            () => _driver.GetIn(_car),
+            () => _car.Car.Body.Velocity = new(0, 0, chance.Next(-12, 12)),
+        ];
+        for (var i = 0; i < 60; i++)
+        {
+            events[chance.Next(events.Length)]();
+            Frames(chance.Next(1, 90));
+        }
+        Frames(900);
+        if (_driver.inVehicle is null) AssertFree(highest: 1.7f);
+        else Assert.True(_car.Car.canControl && _car.driver == _driver && Hero.CurrentState == Hero.States.InCar);
+    }
+
+    private static EnterExitVehicle Car(Vector3 place)
+    {
+        var car = CarFactory.Build(Cars.Corniche, place).Get<EnterExitVehicle>()!;
+        car.Entity.isOwned = true;
+        return car;
+    }
+
+    private static void Interact() => EnterExitManager.Instance.Interact();
+
+    private void AssertFree(float highest = 0.1f)
+    {
+        Assert.Null(_driver.inVehicle);
+        Assert.True(_driver.Input.CanControl);
+        Assert.Equal(Hero.States.Idle, Hero.CurrentState);
+        Assert.True(Hero.Motor.IsOnStableGround);
+        Assert.InRange(Hero.Transform.Position.Y, -0.05f, highest);
+    }
+}
