@@ -33,7 +33,7 @@ public sealed class PaintMenu : Screen
         {
             new Column(16)
             {
-                shelf, new Row(16) { new Button(PaintTexts.KeepColour, () => Leave(null), colour: Theme.Accent).Growing(), _paint }.Filling(height: false),
+                shelf, new Row(16) { new Button(PaintTexts.KeepColour, () => Leave(null), colour: Theme.Accent).Growing().Named("keep"), _paint.Named("paint") }.Filling(height: false),
             },
         }.Padded(new(26, 20, 26, 26)).At(Anchor.Bottom, 0, -22));
         FirstFocus = _pots[_worn];

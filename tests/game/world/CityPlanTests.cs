@@ -6,7 +6,7 @@ namespace Tests.Game.World;
 
 public class CityPlanTests
 {
-    static readonly CityPlan Plan = new(Town.Layout);
+    internal static readonly CityPlan Plan = new(Town.Layout);
 
     /// <summary>Where a place may be on the carriageway.</summary>
     static readonly HashSet<PlaceKind> OnRoads =

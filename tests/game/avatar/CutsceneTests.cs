@@ -1,0 +1,51 @@
+using Engine;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Foundation;
+
+namespace Tests.Game.Avatar;
+
+public class CutsceneTests : GameTest
+{
+    private sealed class Director : Component;
+
+    private static VirtualCamera Camera(int priority) => new SceneObject("camera") { Active = priority == 0 }.Add(new VirtualCamera { Priority = priority });
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_forgotten_scene_gives_the_player_everything_back(bool directorGoes)
+    {
+        var (home, guest) = (Camera(0), Camera(100));
+        Frames(2);
+        var director = new SceneObject("director").Add(new Director());
+        var scene = Cutscene.Begin(director, atMost: 3)!;
+        scene.FlyTo(guest, 1);
+        Assert.Null(Cutscene.Begin(director));
+        Frames(90);
+        Assert.Same(guest, Cameras.OnAir);
+        Assert.True(GameHud.Hidden.Any);
+        if (directorGoes) director.Object.Destroy();
+        Frames(200);
+        Assert.Same(home, Cameras.OnAir);
+        Assert.Null(Cutscene.Current);
+        Assert.False(GameHud.Hidden.Any);
+    }
+
+    [Fact]
+    public void A_flight_arrives_while_the_game_is_paused_and_at_once_when_the_next_begins()
+    {
+        var (home, guest) = (Camera(0), Camera(100));
+        TimeControl.Pause.Take(this);
+        var arrived = new List<string>();
+        CameraTransitioner.Instance.TransitionTo(home, guest, () => arrived.Add("there"), 1);
+        Frames(5);
+        CameraTransitioner.Instance.TransitionTo(guest, home, () => arrived.Add("back"), 1);
+        Assert.Equal(["there"], arrived);
+        Frames(70);
+        Assert.Equal(["there", "back"], arrived);
+        Assert.Same(home, Cameras.OnAir);
+        Assert.False(guest.Object.Active);
+        TimeControl.Pause.Release(this);
+    }
+}

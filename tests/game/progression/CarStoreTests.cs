@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Game.Content;
+using Game.Foundation;
+using Game.Progression;
+using Game.Vehicles;
+using Game.World;
+using Tests.Game.World;
+
+namespace Tests.Game.Progression;
+
+public class CarStoreTests : GameTest
+{
+    private static CityPlan Plan => CityPlanTests.Plan;
+
+    /// <summary>The city as far as it is about cars, seen from the dealer's yard.</summary>
+    private static void Start()
+    {
+        FakeCarsHandler.Furnish(Plan, Scenes.Active);
+        var camera = new SceneObject("camera").Add(new VirtualCamera());
+        camera.Transform.Position = Plan.First(PlaceKind.ShowSpot).Position + Vector3.UnitY * 2;
+        Frames(2);
+        new SceneObject("store").Add(new CarStore(Plan));
+        Frames(4);
+    }
+
+    private static CarForSale? OnShow(CarDesign design) => Scenes.FindAll<CarForSale>().FirstOrDefault(car => car.Design == design);
+
+    private static FakeCarDataHandler? Parked(CarDesign design) =>
+        FakeCarsHandler.Instance.AllFakeCar.SingleOrDefault(car => car.orignalVehicle.Entity.id == CarsPrefabsContainer.IdOf(design));
+
+    [Fact]
+    public void A_bought_car_stands_where_it_was_sold_now_and_after_a_restart()
+    {
+        Save.Coins = 5000;
+        Start();
+        var place = OnShow(Cars.Porter)!.Transform.Position;
+        Assert.True(EconomySystem.PurchaseVehicleWithCoins(OnShow(Cars.Porter)!.Entity));
+        Frames(4);
+        Assert.Equal(500u, Save.Coins);
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Null(OnShow(Cars.Porter));
+            Assert.True(Vector3.Distance(Parked(Cars.Porter)!.Transform.Position, place) < 0.1f);
+            Assert.Same(Parked(Cars.Porter)!.orignalVehicle.Entity, EntitySingleton.Get(CarsPrefabsContainer.IdOf(Cars.Porter)));
+            GameLoop.Reset();
+            Start();
+        }
+        Assert.NotNull(OnShow(Cars.Falcon));
+    }
+
+    [Fact]
+    public void Whatever_is_sold_is_known_to_saved_games_and_sold_in_one_place()
+    {
+        var market = CarMarket.Instance!;
+        var sold = market.Dealer.Concat(market.Streets).ToList();
+        Assert.Equal(sold.Count, sold.Distinct().Count());
+        Assert.All(sold, static design => Assert.Same(design, CarsPrefabsContainer.Instance!.GetVehicle(CarsPrefabsContainer.IdOf(design))));
+        Assert.DoesNotContain(CarsPrefabsContainer.Instance!.DefaultCar, sold);
+        Assert.All(sold, static design => Assert.True(design.PriceCoins > 0));
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+using Engine.UI;
+using Game;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+
+namespace Tests.Game.Vehicles;
+
+public class PaintShopTests : CarTest
+{
+    private readonly SceneObject _shop;
+
+    public PaintShopTests() => _shop = Scenes.Build(() =>
+    {
+        var shop = new SceneObject("shop");
+        shop.Add(new CarPaintShop { Booth = shop.Add(new PaintBooth()) });
+        return shop;
+    });
+
+    private static PaintMenu? Menu => GameWindow.Canvas.TopScreen as PaintMenu;
+
+    /// <summary>From the street into the booth.</summary>
+    private static RaceCarPhysics DriveIn(CarDesign design)
+    {
+        var car = CarFactory.Build(design, new(0, 0, -13), MathF.PI, "mine");
+        Save.vehicleDataContainer.GenerateEntityData("mine").Purchase();
+        car.SetEngine(true);
+        car.SetCanControl(true);
+        Seconds(1);
+        car.SetExternalControl(true);
+        Seconds(6, () => (car.throttleInput, car.brakeInput) = Cutscene.Current is not null ? (0, 1) : car.speed < 15 ? (0.6f, 0) : (0, 0));
+        return car;
+    }
+
+    private static void Choose(int colour, string button)
+    {
+        var pots = Menu!.Find<Row>()!.Children;
+        ((PressableWidget)pots[colour]).Click();
+        Menu!.Find<Button>(button)!.Click();
+    }
+
+    private static void AssertFree(RaceCarPhysics car)
+    {
+        Assert.Null(Cutscene.Current);
+        Assert.Null(GameWindow.Canvas.TopScreen);
+        Assert.False(GameHud.Hidden.Any);
+        Assert.Equal((false, false), (car.externalController, car.Body.IsKinematic));
+    }
+
+    [Theory]
+    [InlineData("paint", 500, 4)]
+    [InlineData("keep", 1500, 0)]
+    public void One_pays_for_a_coat_and_not_for_a_look(string button, uint left, int colour)
+    {
+        Save.Coins = 1500;
+        var car = DriveIn(Cars.Falcon);
+        Choose(4, button);
+        Seconds(10);
+        Assert.Equal((left, colour), (Save.Coins, Save.vehicleDataContainer.GetVehicleColor("mine")));
+        AssertFree(car);
+        Assert.True(Vector3.Dot(car.Transform.Forward, -Vector3.UnitZ) > 0.99f, "it must look to the street");
+    }
+
+    [Theory]
+    [InlineData("Taxi", 5000)]
+    [InlineData("Falcon", 999)]
+    public void Whoever_can_not_be_painted_stays_outside(string name, uint coins)
+    {
+        Save.Coins = coins;
+        var car = DriveIn(DataAssets.Find<CarDesign>(name)!);
+        Assert.Null(Menu);
+        Assert.Null(Cutscene.Current);
+        Assert.True(car.Transform.Position.Z < -5);
+        Assert.Equal(coins, Save.Coins);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_car_or_a_shop_that_vanishes_meanwhile_takes_nobody_along(bool shop)
+    {
+        Save.Coins = 1500;
+        var car = DriveIn(Cars.Falcon);
+        Assert.NotNull(Menu);
+        (shop ? _shop : car.Object).Destroy();
+        Seconds(1);
+        Assert.Null(Cutscene.Current);
+        Assert.Null(GameWindow.Canvas.TopScreen);
+        Assert.False(GameHud.Hidden.Any);
+        Assert.Equal(1500u, Save.Coins);
+        if (shop) AssertFree(car);
+    }
+}
