@@ -23,6 +23,7 @@ public static class CityFeatures
         CarStore.Furnish,
         Speedometer.Furnish,
         CarFacts.Furnish,
+        EnergyBar.Furnish,
         VehicleFuel_UIController.Furnish,
         GasStationController.Furnish,
         CarPaintShop.Furnish,

@@ -44,6 +44,9 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// <summary>What the distance should be now; the police make it longer.</summary>
     public Func<float>? WantedDistance { get; set; }
 
+    /// <summary>Radians that the view is narrower than usual, as when the hero is dizzy.</summary>
+    public float Narrowing { get; set; }
+
     /// <summary>Frames the hero against this.</summary>
     public Transform? ExternalControlTarget { get; private set; }
 
@@ -102,7 +105,7 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// <summary>The faster he is, the more of the world rushes by.</summary>
     private void Widen(float speed, float time)
     {
-        var wanted = CalmView + MathF.Min(speed * 0.01f, 0.18f);
+        var wanted = CalmView + MathF.Min(speed * 0.01f, 0.18f) - Narrowing;
         Camera.FieldOfView += (wanted - Camera.FieldOfView) * (1 - MathF.Exp(-5 * time));
     }
 
