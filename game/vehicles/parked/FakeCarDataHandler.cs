@@ -46,6 +46,9 @@ public sealed class FakeCarDataHandler : Component
         orignalVehicle.Object.Active = true;
     }
 
+    /// <summary>While the city is furnished, cars are parked before they have got their paint.</summary>
+    protected override void OnCreated() => orignalVehicle.Model.CopyTo(Look);
+
     public void PlayerEnter()
     {
         SaveDataManager.SaveData.lastEnteredCarIDTest = orignalVehicle.Entity.id.value;
