@@ -34,6 +34,7 @@ public sealed class GameHud : Component
 
     private readonly Widget _root = new Widget { Name = "game hud" }.Filling();
     private readonly Dictionary<HudPlace, Widget> _places = [];
+    private Tween? _fade;
 
     public static GameHud? Instance { get => field.Alive(); private set; }
 
@@ -104,9 +105,10 @@ public sealed class GameHud : Component
     private void Show(bool shown, bool atOnce)
     {
         _root.PassesInput = !shown;
+        // One that still fades out would hide what has come back.
+        _fade?.Kill();
         if (atOnce) (_root.Visible, _root.Alpha) = (shown, shown ? 1 : 0);
-        else if (shown) _root.FadeIn(FadeTime);
-        else _root.FadeOut(FadeTime);
+        else _fade = shown ? _root.FadeIn(FadeTime) : _root.FadeOut(FadeTime);
     }
 
     private void ClearForJob(bool busy) => this[HudPlace.Side].Visible = !busy;

@@ -18,6 +18,7 @@ public sealed class ModelStage : Widget
     private readonly List<(ModelInstance Instance, Matrix4x4 Pose)> _things = [];
     private readonly WorldPhoto? _photo;
     private readonly CameraView _view;
+    private readonly Vector3 _middle;
     private float _turn = 0.5f;
 
     public ModelStage(IEnumerable<StageProp> props)
@@ -35,8 +36,8 @@ public sealed class ModelStage : Widget
         var distance = MathF.Max(0.3f, size.Radius) / MathF.Sin(FieldOfView / 2) * 0.92f;
         // Flat things are seen from higher up.
         var looksDown = Math.Clamp(1.1f - 1.3f * size.Size.Y / MathF.Max(size.Size.X, size.Size.Z), 0.2f, 0.8f);
-        var middle = new Vector3(0, size.Centre.Y, 0);
-        _view = CameraView.Looking(middle + new Vector3(0, MathF.Sin(looksDown), -MathF.Cos(looksDown)) * distance, middle, FieldOfView) with
+        _middle = size.Centre;
+        _view = CameraView.Looking( new Vector3(0, MathF.Sin(looksDown), -MathF.Cos(looksDown)) * distance, Vector3.Zero, FieldOfView) with
         {
             Near = distance * 0.05f, Far = distance * 4,
         };
@@ -57,7 +58,7 @@ public sealed class ModelStage : Widget
 
     private void TakePhoto()
     {
-        var turn = Matrix4x4.CreateRotationY(_turn);
+        var turn = Matrix4x4.CreateTranslation(-_middle) * Matrix4x4.CreateRotationY(_turn);
         foreach (var (instance, pose) in _things) instance.Pose = pose * turn;
         GameWindow.Renderer!.Take(_photo!, _world, _view, (float)Clock.RealNow);
     }

@@ -56,6 +56,10 @@ public sealed class AdsManager : Component
         (manager._interstitialCalls >= Units.CALLS_DECLINED_TO_SHOW_INTERSTITIAL ||
          Clock.RealNow >= manager._lastInterstitialTime + Units.AD_FREQUENCY_SECONDS);
 
+    /// <summary>Whether a card would come if it were asked for now.</summary>
+    public static bool WouldShowInterstitial(bool forceShow) =>
+        IsInterstitialLoaded() && (CanShowInterstitial() || forceShow && RemoteConfigs.GetSwitch(Configs.force_show));
+
     /// <summary>Answers true when a card was there and is gone, false when none came.</summary>
     /// <param name="forceShow">Lets the remote value "force_show" overrule the pauses between cards.</param>
     /// <param name="FromEnergy">Comes also to those who bought themselves free of cards.</param>
@@ -68,8 +72,9 @@ public sealed class AdsManager : Component
             return;
         }
         var can = CanShowInterstitial();
+        var shows = WouldShowInterstitial(forceShow);
         adsPlayed++;
-        if (IsInterstitialLoaded() && (can || forceShow && RemoteConfigs.GetSwitch(Configs.force_show)))
+        if (shows)
         {
             manager._lastInterstitialTime = Clock.RealNow;
             manager._interstitialCalls = 0;

@@ -91,6 +91,12 @@ public sealed class AdsTimerSystem : Component
     {
         if (!MayShow || AdLoadPanel.Instance.IsBusy) return false;
         _lastShowAdTime = Clock.Now;
+        if (!AdsManager.WouldShowInterstitial(forceShow: true))
+        {
+            // Nobody is to be announced who does not come; but the manager counts whom it sent away.
+            AdsManager.ShowInterstitial(null, placementName, forceShow: true);
+            return true;
+        }
         _isAnnounced = true;
         AdLoadPanel.Instance.Announce(() =>
         {

@@ -8,6 +8,8 @@ namespace Game.Services;
 /// <summary>Tells the player what there is to do now that was not there before: a page for each feature, unseen ones first.</summary>
 public sealed class FeaturePopUpPanelHandler : Component
 {
+    private const float SecondsToArrive = 4;
+
     private readonly List<FeatureElementBase> _listFeatureElement = [];
     private IconButton? _whatsNew;
     private bool _afterFirstUnpause;
@@ -74,7 +76,14 @@ public sealed class FeaturePopUpPanelHandler : Component
         if (!Save.FTUEFinished) return;
         _afterFirstUnpause = true;
         // The news of the update come first, and two panels at once are one too many.
-        if (!UpdateNoticeController.IsNoticeFirstTime(Version)) ForceOpenAfterStart();
+        if (!UpdateNoticeController.IsNoticeFirstTime(Version)) Run(OpenWhenArrived());
+    }
+
+    private IEnumerable<Wait> OpenWhenArrived()
+    {
+        yield return Wait.Seconds(SecondsToArrive);
+        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null);
+        ForceOpenAfterStart();
     }
 
     private void RefreshBadge()
