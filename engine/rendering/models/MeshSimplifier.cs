@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -9,12 +10,24 @@ namespace Engine.Rendering;
 /// </summary>
 public static class MeshSimplifier
 {
-    /// <summary>Working memory, kept for the next mesh: whole blocks of houses pass through while the player drives.</summary>
-    [ThreadStatic] private static Workbench? _workbench;
+    private const int MostIdle = 3;
+
+    /// <summary>
+    /// Working memory, kept for the next mesh: whole blocks of houses pass through while the player drives. A few are
+    /// enough; one for each thread that ever worked here would be a hundred megabytes.
+    /// </summary>
+    private static readonly ConcurrentBag<Workbench> Idle = [];
 
     public static MeshData Simplify(MeshData mesh, float cellSize)
     {
-        var bench = _workbench ??= new Workbench();
+        var bench = Idle.TryTake(out var idle) ? idle : new Workbench();
+        var coarse = Simplify(mesh, cellSize, bench);
+        if (Idle.Count < MostIdle) Idle.Add(bench);
+        return coarse;
+    }
+
+    private static MeshData Simplify(MeshData mesh, float cellSize, Workbench bench)
+    {
         bench.Clear();
         var (cells, corners, cellOf) = (bench.Cells, bench.Corners, bench.CellOf);
         CollectionsMarshal.SetCount(cellOf, mesh.Positions.Length);

@@ -1,3 +1,4 @@
+using System.Runtime;
 using Engine;
 
 namespace Game.Foundation;
@@ -55,12 +56,14 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
         base.OnCreated();
         Object.SurviveSceneLoads();
         Scenes.SceneLoaded += Announce;
+        Scenes.SceneUnloaded += ClearUp;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
         Scenes.SceneLoaded -= Announce;
+        Scenes.SceneUnloaded -= ClearUp;
     }
 
     private bool _isSwitching;
@@ -71,6 +74,14 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
         // Building leaves twice its own weight behind. It goes now, behind the loading screen.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         OnGamePlaySceneSetActive?.Invoke();
+    }
+
+    /// <summary>A scene leaves some hundred megabytes: they go now, while nobody sees a frame, and not in the next one's first minute.</summary>
+    private static void ClearUp(Scene scene)
+    {
+        if (scene.BuildIndex <= 0) return;
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     private static void Announce(Scene scene)
