@@ -46,7 +46,6 @@ public static class GameStart
         Facts.Tell("drawMs", static () => Math.Round(GameWindow.DrawMilliseconds, 2));
         Facts.Tell("fps", static () => Math.Round(1000 / Math.Max(0.1, GameWindow.StepMilliseconds + GameWindow.DrawMilliseconds), 1));
         Facts.Tell("heapMb", static () => GC.GetTotalMemory(true) / 1024 / 1024);
-        Facts.Tell("managedMb", static () => GC.GetTotalMemory(true) / 1024 / 1024);
         Facts.Tell("memoryMb", static () => Environment.WorkingSet / 1024 / 1024);
     }
 }

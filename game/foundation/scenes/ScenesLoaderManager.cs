@@ -56,14 +56,12 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
         base.OnCreated();
         Object.SurviveSceneLoads();
         Scenes.SceneLoaded += Announce;
-        Scenes.SceneUnloaded += ClearUp;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
         Scenes.SceneLoaded -= Announce;
-        Scenes.SceneUnloaded -= ClearUp;
     }
 
     private bool _isSwitching;
@@ -71,22 +69,18 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
     private static void MakeActive(Scene scene)
     {
         Scenes.Active = scene;
-        // Building leaves twice its own weight behind. It goes now, behind the loading screen.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         OnGamePlaySceneSetActive?.Invoke();
-    }
-
-    /// <summary>A scene leaves some hundred megabytes: they go now, while nobody sees a frame, and not in the next one's first minute.</summary>
-    private static void ClearUp(Scene scene)
-    {
-        if (scene.BuildIndex <= 0) return;
-        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     private static void Announce(Scene scene)
     {
-        if (scene.BuildIndex >= 0)
-            SceneLoaded?.Invoke(ScenesDataAssets.Instance.Find(scene.BuildIndex)?.sceneType ?? SceneType.Unknown, scene);
+        if (scene.BuildIndex < 0) return;
+        // The scene before and the building of this one leave some hundred megabytes behind. They go now, while nobody sees a frame.
+        if (scene.BuildIndex > 0)
+        {
+            GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        }
+        SceneLoaded?.Invoke(ScenesDataAssets.Instance.Find(scene.BuildIndex)?.sceneType ?? SceneType.Unknown, scene);
     }
 }
