@@ -1,5 +1,6 @@
 using System.Runtime;
 using Engine;
+using Engine.Platform;
 
 namespace Game.Foundation;
 
@@ -80,6 +81,7 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
         {
             GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            NativeMemory.Trim();
         }
         SceneLoaded?.Invoke(ScenesDataAssets.Instance.Find(scene.BuildIndex)?.sceneType ?? SceneType.Unknown, scene);
     }

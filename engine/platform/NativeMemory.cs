@@ -1,0 +1,45 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Platform;
+
+/// <summary>
+/// Keeps what graphics and physics hold outside the managed heap from growing with each scene: the C library of Linux
+/// gives large blocks back only if it is told to.
+/// </summary>
+public static partial class NativeMemory
+{
+    private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
+    private const int LargeBlock = 128 * 1024;
+
+    private static readonly bool CanTrim = OperatingSystem.IsLinux();
+
+    /// <summary>Call before anything large is made.</summary>
+    public static void KeepTidy() => Try(static () =>
+    {
+        SetOption(MapThreshold, LargeBlock);
+        SetOption(TrimThreshold, LargeBlock);
+        SetOption(MostArenas, 2);
+    });
+
+    /// <summary>Hands unused memory back, as after a scene is gone. Takes some milliseconds.</summary>
+    public static void Trim() => Try(static () => Trim(0));
+
+    private static void Try(Action action)
+    {
+        if (!CanTrim) return;
+        try
+        {
+            action();
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Another C library, with habits of its own.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nuint left);
+}
