@@ -141,7 +141,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         if (data.hasPosition && (data.inParking || goesOn) && IsSound(data, plan) && IsFree(data.position)) return (data.position, data.rotation);
         // The car he used last waits where he starts, the others where there is room.
         var hero = SaveDataManager.SaveData.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position;
-        var spots = plan.All(PlaceKind.OwnedCarSpot).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
+        // Whoever owns more cars than there are spots finds the rest at the roadside.
+        var spots = plan.All(PlaceKind.OwnedCarSpot).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero)).Concat(plan.All(PlaceKind.SaleSpot));
         var spot = spots.FirstOrDefault(spot => IsFree(spot.Position)) ?? plan.First(PlaceKind.OwnedCarSpot);
         return OnWheels(spot.Position, spot.Yaw, design.Shape, plan);
     }
@@ -172,5 +173,5 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         return float.IsFinite(x + y + z) && MathF.Abs(data.rotation.Length() - 1) < 0.01f && MathF.Abs(x) < 590 && MathF.Abs(z) < 440 && MathF.Abs(plan.HeightAt(x, z) - y) < 2;
     }
 
-    private bool IsFree(Vector3 place) => !_cars.Exists(car => Vector3.Distance(car.Transform.Position, place) < 4);
+    private bool IsFree(Vector3 place) => !_cars.Exists(car => Vector3.Distance(car.Transform.Position, place) < 3);
 }
