@@ -12,6 +12,7 @@ public sealed class ScriptedInput : IInputSource
 
     private readonly List<Gesture> _gestures = [];
     private Vector2? _pointer;
+    private int _fingers = 100;
 
     public bool Busy => _gestures.Count > 0;
 
@@ -30,6 +31,18 @@ public sealed class ScriptedInput : IInputSource
         {
             _pointer = Vector2.Lerp(from, to, Math.Clamp((time - TapTime) / seconds, 0, 1));
             if (time >= TapTime) hub.Set(Control.MouseLeft, 1);
+        }));
+    }
+
+    /// <summary>A finger that lands on the glass, slides, and lifts; several may be down at once.</summary>
+    public void Touch(Vector2 from, Vector2 to, float seconds)
+    {
+        var finger = ++_fingers;
+        _gestures.Add(new(seconds, (hub, time) =>
+        {
+            // It slides at once and then stays, as a thumb on a stick does.
+            hub.SetPointer(new(finger, Vector2.Lerp(from, to, Math.Clamp(time / 0.15f, 0, 1)), true));
+            hub.Notice(Device.Touch);
         }));
     }
 

@@ -97,6 +97,7 @@ public sealed class Player
                 _input.Drag(new Vector2(Number(words[1]), Number(words[2])), new Vector2(Number(words[3]), Number(words[4])), 0.4f);
                 UntilInputIsDone();
                 break;
+            case "touch": _input.Touch(new(Number(words[1]), Number(words[2])), new(Number(words[3]), Number(words[4])), Number(words[5])); break;
             case "look": _input.Look(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
             case "car": TestDrive.Start(words[1], words[2], words.Length > 3 ? Number(words[3]) : 0); Wait(FrameTime); break;
             case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;

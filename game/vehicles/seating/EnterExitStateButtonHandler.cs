@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Input;
 using Engine.UI;
 using Game.Foundation;
 using Game.World;
@@ -19,6 +20,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
 
     private readonly IconButton _button = new("enter_car") { Name = "enter-exit", Colour = Theme.Gold, ReachedByKeys = false };
     private readonly Icon _worldIcon = new("enter_car", 62);
+    private readonly KeyHint _worldKey = new(PlayerActions.Interact, 48), _key = new(PlayerActions.Interact, 34);
     private readonly Widget _mark;
     private readonly Widget _firstCar;
     private readonly Widget _corner;
@@ -28,12 +30,12 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     public EnterExitStateButtonHandler()
     {
         _button.Clicked = BtnInteract;
-        var badge = new Row(8) { _worldIcon, new KeyHint(PlayerActions.Interact, 48) };
+        var badge = new Row(8) { _worldIcon, _worldKey };
         _mark = new WorldMark(static () => MarkedPlace()) { VisibleTo = 12, FullSizeAt = 7 };
         _mark.Add(badge);
         _firstCar = new WorldMark(static () => FirstCar()) { VisibleTo = 90, FullSizeAt = 20, SmallestScale = 0.7f };
         _firstCar.Add(new Column(2) { new Icon("car", 62), new Icon("arrow_down", 30) });
-        _corner = new Row(6) { new KeyHint(PlayerActions.Interact, 34), _button.Sized(84, 89) }.At(Anchor.BottomEnd, -300, -26).NeverMirrored();
+        _corner = new Row(6) { _key, _button.Sized(84, 89) }.At(Anchor.BottomEnd, -300, -26).NeverMirrored();
     }
 
     /// <summary>Nobody gets in while anyone holds this.</summary>
@@ -96,6 +98,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     private void PlaceCorner()
     {
         // Beside the pedals and buttons for fingers, where there are any.
+        _worldKey.Visible = _key.Visible = GameWindow.Input.LastDevice != Device.Touch;
         var offset = GameWindow.Input.WantsScreenControls ? new Vector2(-300, -26) : new Vector2(-28, -22);
         if (offset == _corner.Offset) return;
         _corner.Offset = offset;
