@@ -16,9 +16,9 @@ static class TownSpots
 
     public static Spot[] All { get; } =
     [
-        At(HeroStart, -349, 326, 286, "start"),
+        At(HeroStart, -349, 324.5f, 276, "start"),
         // On the corniche, looking at the lighthouse. The first car waits in sight of him, an open road before it.
-        At(OwnedCarSpot, -361, 319.8f, 305, "first-car"),
+        At(OwnedCarSpot, -361, 321.2f, 305, "first-car"),
 
         // Homes, the cheapest first; each with its garage next door.
         .. Home("old-town-house", "market", 368, Right, 1), .. Home("palm-house", "palm", 74, Left, 1),
