@@ -20,6 +20,8 @@ public sealed class CarSounds : Component
 
     protected override void OnCreated()
     {
+        foreach (var clip in (ReadOnlySpan<Clip>)[Sounds.Wind, Sounds.RollAsphalt, Sounds.RollSand, Sounds.Brakes, Sounds.Reverse, Sounds.EngineStart, Sounds.TyreSqueal, Sounds.SkidSand,
+            Design.Engine.Idle, Design.Engine.Low, Design.Engine.Mid, Design.Engine.High]) clip.Prepare();
         _engine = Design.Engine.NewLoop(Mixer.Main);
         foreach (var source in _engine.Sources) (source.MinDistance, source.MaxDistance, source.Group) = (6, Earshot, Mixer.Main.Group("Car"));
         Car.Gearbox.Shifting += PlayShift;
