@@ -3,9 +3,11 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Engine.Input;
+using Engine.Physics;
 using Engine.Platform;
 using Engine.Storage;
 using Game;
+using Game.City;
 using Game.Foundation;
 using Game.Services;
 using Game.Vehicles;
@@ -99,7 +101,12 @@ public sealed class Player
                 break;
             case "touch": _input.Touch(new(Number(words[1]), Number(words[2])), new(Number(words[3]), Number(words[4])), Number(words[5])); break;
             case "look": _input.Look(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
-            case "car": TestDrive.Start(words[1], words[2], words.Length > 3 ? Number(words[3]) : 0); Wait(FrameTime); break;
+            case "car":
+                LeaveCar();
+                TestDrive.Start(words[1], words[2], words.Length > 3 ? Number(words[3]) : 0);
+                Wait(FrameTime);
+                break;
+            case "traffic": SwitchTraffic(words[1] == "on"); break;
             case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;
             case "give": Cheats.Give(words[1], (int)Number(words[2])); break;
             case "until": Until(words[1], words[2], Number(words[3])); break;
@@ -176,16 +183,37 @@ public sealed class Player
         _ => string.Equals(Text(value), expected, StringComparison.OrdinalIgnoreCase),
     };
 
+    private static void SwitchTraffic(bool on)
+    {
+        if (on) TrafficController.Instance?.OnTurnOnTraffic();
+        else TrafficController.Instance?.OnStopTraffic();
+    }
+
+    private void LeaveCar()
+    {
+        if (RaceCarPhysics.PlayerCar is not { } car) return;
+        // Nobody rolls over the asphalt only for a change of cars.
+        car.Body.Stop();
+        Wait(0.1f);
+        EnterExitPlayer.ForceGetOutVehicle();
+        Wait(1.5f);
+    }
+
     private void Drive(string road, float seconds, float fastestKmh)
     {
         var car = RaceCarPhysics.PlayerCar ?? throw new ScriptException("nobody drives: get into a car, or use 'car' first");
         var driver = new RoadDriver(car, road, fastestKmh);
+        RaceCarPhysics.OnCarPlayerCollision += SayWhat;
         for (var left = seconds; left > 0; left -= FrameTime)
         {
             driver.Press(_input, FrameTime);
             Frame(_frame % FramesBetweenPictures == 0);
         }
+        RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drove {driver.Driven:0} m at {driver.Driven / seconds * 3.6f:0} km/h"));
+
+        static void SayWhat(RaceCarPhysics car, Contact contact) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"hit {contact.Other.Object} with {contact.ImpactSpeed:0.0} m/s at {contact.Point.X:0} {contact.Point.Z:0}, driving {car.speed:0} km/h"));
     }
 
     private void Measure(float seconds)

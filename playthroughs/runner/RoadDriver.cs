@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
 using Engine.Input;
+using Engine.Physics;
+using Game.Foundation;
 using Game.Vehicles;
 using Game.World;
 
@@ -12,14 +14,18 @@ namespace Playthroughs;
 /// </summary>
 internal sealed class RoadDriver(RaceCarPhysics car, string road, float fastestKmh)
 {
-    private const float Lane = 3;
+    /// <summary>Metres right of the road's middle.</summary>
+    private static readonly float[] Lanes = [2.2f, 5.2f];
     private const float Step = 8;
+    private const float Sight = 150;
     /// <summary>He changes his mind no more often than this.</summary>
     private const float Reaction = 0.1f;
 
     private readonly Curve _road = CityScene.Plan.Roads.Curve(road);
     private Control? _steering;
-    private float _sinceChange;
+    private readonly List<Collider> _seen = [];
+    private float _sinceChange, _sinceLane, _stuck, _backing;
+    private int _lane;
 
     public float Driven { get; private set; }
 
@@ -31,22 +37,54 @@ internal sealed class RoadDriver(RaceCarPhysics car, string road, float fastestK
         var along = _road.Nearest(new Vector2(position.X, position.Z)).Along;
         var forward = Vector2.Dot(_road.At(along).Direction, new Vector2(car.Transform.Forward.X, car.Transform.Forward.Z)) > 0 ? 1 : -1;
 
+        _sinceLane += seconds;
+        var clear = ClearAhead(along, forward, _lane);
+        if (clear < Sight && _sinceLane > 1.5f && ClearAhead(along, forward, 1 - _lane, from: -10) > clear + 25) (_lane, _sinceLane) = (1 - _lane, 0);
+
         var aim = car.Transform.DirectionToLocal(Ahead(along, forward, 6 + car.Along * 0.55f) - position);
         var angle = MathF.Atan2(aim.X, -aim.Z);
         Control? wanted = MathF.Abs(angle) < 0.03f ? null : angle > 0 ? Control.D : Control.A;
         if (wanted != _steering && _sinceChange > Reaction) (_steering, _sinceChange) = (wanted, 0);
-        if (_steering is { } key) keys.Hold(key, seconds);
+        if (_steering is { } key && _backing <= 0) keys.Hold(key, seconds);
 
-        var safe = SafeSpeed(along, forward);
+        // Behind somebody slow he waits until there is room beside him.
+        var safe = MathF.Min(SafeSpeed(along, forward), clear < Sight ? BehindOthers(clear) : 99);
+        if (BacksOut(keys, seconds, safe)) return;
         if (car.Along < safe) keys.Hold(Control.W, seconds);
         else if (car.Along > safe + 2) keys.Hold(Control.S, seconds);
     }
 
+    /// <summary>Stuck at a wall, he backs off a little.</summary>
+    private bool BacksOut(ScriptedInput keys, float seconds, float safe)
+    {
+        _stuck = _backing > 0 || car.speed > 3 || safe < 3 ? 0 : _stuck + seconds;
+        if (_stuck > 1.5f) _backing = 2;
+        if (_backing <= 0) return false;
+        _backing -= seconds;
+        keys.Hold(Control.S, seconds);
+        return true;
+    }
+
     private Vector3 Ahead(float along, int forward, float distance)
     {
-        var point = _road.Beside(Wrap(along + forward * distance), Lane * forward);
+        var point = _road.Beside(Wrap(along + forward * distance), Lanes[_lane] * forward);
         return new Vector3(point.X, car.Transform.Position.Y, point.Y);
     }
+
+    /// <summary>Metres to the next car in a lane.</summary>
+    private float ClearAhead(float along, int forward, int lane, float from = 5)
+    {
+        for (var distance = from; distance < Sight; distance += 3)
+        {
+            var point = _road.Beside(Wrap(along + forward * distance), Lanes[lane] * forward);
+            PhysicsWorld.OverlapSphere(CityScene.Plan.OnGround(point.X, point.Y) + Vector3.UnitY, 1.3f, _seen, new Looking(LayerMask.Of(GameLayers.Vehicle), Ignore: car.Body));
+            if (_seen.Count > 0) return distance;
+        }
+        return Sight;
+    }
+
+    /// <summary>Slow enough to fall in behind a car that keeps to the limit, or to stop before one that stands.</summary>
+    private static float BehindOthers(float clear) => clear < 14 ? clear * 0.5f : MathF.Sqrt(60 + 12 * (clear - 14));
 
     private float SafeSpeed(float along, int forward)
     {

@@ -34,5 +34,13 @@ public sealed record VehicleShape
     [JsonIgnore] public string Model => $"vehicles/{Name}";
     [JsonIgnore] public Vector3 Middle => (BodyMin + BodyMax) / 2;
 
+    /// <summary>Where somebody sits: in low cars he slides down until his hair is under the roof.</summary>
+    public Vector3 PlaceOn(int seat)
+    {
+        const float headroom = 1.06f;
+        var place = Seats[seat];
+        return Kind == VehicleKind.Tank ? place : place with { Y = MathF.Min(place.Y, Roof.Y - headroom) };
+    }
+
     public Vector3[] LightsOf(string kind) => Lights.TryGetValue(kind, out var places) ? places : [];
 }

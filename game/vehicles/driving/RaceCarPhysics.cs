@@ -132,6 +132,7 @@ public sealed class RaceCarPhysics : Component
         Gearbox.Step(Along, throttleInput, brakeInput, handbrake, time);
         Engine.Step(throttle, Gearbox.clutchInput, DrivenRpm(), time);
         Booster.Step(boostInput, throttleInput, time);
+        if (brakeInput > 0.2f) Booster.ForceStopBoost();
         Drift.Step(Along, Aside, steerInput, throttleInput, handbrake && move, isGrounded, time);
         Turn();
         KeepUpright();

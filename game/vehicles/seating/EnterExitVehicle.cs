@@ -22,7 +22,7 @@ public sealed class EnterExitVehicle : Component
 
     /// <summary>Where a figure sits, as drawn in this frame.</summary>
     public (Vector3 Position, Quaternion Rotation) SeatPose(int seat = 0) =>
-        (Vector3.Transform(Model.Shape.Seats[seat], Transform.DrawnMatrix), Transform.DrawnRotation);
+        (Vector3.Transform(Model.Shape.PlaceOn(seat), Transform.DrawnMatrix), Transform.DrawnRotation);
 
     public void GetOut() => driver?.GetOut();
 

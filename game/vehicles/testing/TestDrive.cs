@@ -19,7 +19,6 @@ public static class TestDrive
             ?? throw new ArgumentException($"There is no car '{car}'; there are {string.Join(", ", DataAssets.OfType<CarDesign>().Select(static one => one.Name))}.");
         var (at, yaw) = Find(place, before);
         var hero = EnterExitPlayer.instance ?? throw new ArgumentException("There is no hero to drive it.");
-        hero.ForceGetOut();
         _car.Alive()?.Object.Destroy();
         _car = CarFactory.Build(design, at, yaw);
         hero.GetIn(_car.Get<EnterExitVehicle>()!);
