@@ -20,6 +20,7 @@ public static class CityFeatures
         RoadToys.Furnish,
         CarRecovery.Furnish,
         TrafficController.Furnish,
+        Pedestrians.Furnish,
         CarStore.Furnish,
         Speedometer.Furnish,
         CarFacts.Furnish,

@@ -50,10 +50,9 @@ public sealed class Section(int index, Road road, Curve curve, float from, float
 }
 
 /// <summary>A line that a car follows: along a section, or across a junction from one section to another.</summary>
-public sealed class Lane(int index, Vector3[] points, Section section, Junction? across, Arm? entersBy)
+public sealed class Lane(int index, Vector3[] points, Section section, Junction? across, Arm? entersBy) : Way(points)
 {
     public int Index { get; } = index;
-    public Vector3[] Points { get; } = points;
     public Section Section { get; } = section;
 
     /// <summary>The junction that this lane crosses; none for a lane along a section.</summary>
@@ -62,43 +61,7 @@ public sealed class Lane(int index, Vector3[] points, Section section, Junction?
     /// <summary>The arm whose light and right of way count at the end of a section's lane.</summary>
     public Arm? EntersBy { get; } = entersBy;
     public List<Lane> Next { get; } = [];
-    public float Length => distances[^1];
     public float SpeedLimitKmh => Across is null ? Section.Road.SpeedLimitKmh : MathF.Min(30, Section.Road.SpeedLimitKmh);
-
-    readonly float[] distances = Measure(points);
-
-    /// <summary>The point so many metres from its start, and the way that the lane goes there.</summary>
-    public (Vector3 Position, Vector3 Direction) At(float along)
-    {
-        var next = Array.BinarySearch(distances, along);
-        next = Math.Clamp(next < 0 ? ~next : next, 1, Points.Length - 1);
-        var piece = Points[next] - Points[next - 1];
-        var length = distances[next] - distances[next - 1];
-        return (Points[next - 1] + piece * ((along - distances[next - 1]) / length), piece / length);
-    }
-
-    /// <summary>How far along the lane comes nearest to a point.</summary>
-    public float Nearest(Vector3 point)
-    {
-        var (best, at) = (float.PositiveInfinity, 0f);
-        for (var i = 1; i < Points.Length; i++)
-        {
-            var piece = Points[i] - Points[i - 1];
-            var share = Math.Clamp(Vector3.Dot(point - Points[i - 1], piece) / piece.LengthSquared(), 0, 1);
-            var away = Vector3.DistanceSquared(point, Points[i - 1] + piece * share);
-            if (away < best)
-                (best, at) = (away, float.Lerp(distances[i - 1], distances[i], share));
-        }
-        return at;
-    }
-
-    static float[] Measure(Vector3[] points)
-    {
-        var distances = new float[points.Length];
-        for (var i = 1; i < points.Length; i++)
-            distances[i] = distances[i - 1] + Vector3.Distance(points[i - 1], points[i]);
-        return distances;
-    }
 }
 
 /// <summary>All roads with their junctions and lanes. Cars keep to the right.</summary>

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.City;
+
+/// <summary>What somebody does with his day, while nothing happens to him.</summary>
+public abstract class NPC_Behavior_Base
+{
+    public NPC_Controller Controller { get; internal set; } = null!;
+
+    public virtual void ActivateBehavior() { }
+    public virtual void DeactivateBehavior() { }
+    public virtual void OnFixedUpdate() { }
+    public virtual void OnControllerEnabled() { }
+    public virtual void OnControllerDisabled() { }
+    public virtual void OnStateChanged(NPC_StateBase? fromState, NPC_StateBase? toState) { }
+
+    protected void Walk(Vector3 way, float speed)
+    {
+        if (Controller.CurrentState != Controller.States.Walking) Controller.SetState(Controller.States.Walking);
+        Controller.Wanted = Vector3.Normalize(way with { Y = 0 }) * speed;
+        Controller.Face(way, 0.4f);
+    }
+
+    protected void Stand()
+    {
+        if (Controller.CurrentState == Controller.States.Walking) Controller.SetState(Controller.States.Idle);
+    }
+}
+
+/// <summary>Stands with the others of his group, listens, talks with his hands, and comes back when he had to leap away.</summary>
+public sealed class NPC_Behavior_GroupChat : NPC_Behavior_Base
+{
+    private const float ArrivedWithin = 0.25f, WanderedOff = 0.7f, Pace = 1.5f;
+
+    private static readonly string[] Speaking = ["Point", "Shrug"], Listening = ["Laugh", "Shrug"];
+
+    private double m_NextAnimationChangeTime;
+    private bool _returns;
+
+    public required NPC_Spawner_Group Group { get; init; }
+    public required Vector3 Home { get; init; }
+
+    public override void ActivateBehavior() => PlanGesture();
+
+    public override void OnFixedUpdate()
+    {
+        if (!Controller.IsReady) return;
+        var home = (Home - Controller.Transform.Position) with { Y = 0 };
+        _returns = home.Length() > (_returns ? ArrivedWithin : WanderedOff);
+        if (_returns)
+        {
+            Walk(home, Pace);
+            return;
+        }
+        Stand();
+        Controller.Face(Group.Transform.Position - Controller.Transform.Position);
+        var speaks = Group.Speaker == Controller;
+        Controller.Animator.Parameters.Set("Talking", speaks);
+        Controller.Animator.Look.Target = Group.Visitor ?? (speaks ? Group.Listener : Group.Speaker)?.Head;
+        if (Clock.Now < m_NextAnimationChangeTime) return;
+        PlanGesture();
+        var gestures = speaks ? Speaking : Listening;
+        if (Group.Speaker is not null) Controller.Animator.Parameters.Trigger(gestures[Random.Shared.Next(gestures.Length)]);
+    }
+
+    private void PlanGesture() => m_NextAnimationChangeTime = Clock.Now + 3 + Random.Shared.NextSingle() * 8;
+}
+
+/// <summary>Strolls along the pavements, round corners as the fancy takes him.</summary>
+public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
+{
+    private const float LookAhead = 1.3f, Patience = 2.5f;
+
+    private readonly float _pace = 1.25f + Random.Shared.NextSingle() * 0.5f;
+    private readonly float _aside = 0.2f + Random.Shared.NextSingle() * 0.15f;
+    private Pavement _walk;
+    private float _along, _slow;
+
+    public NPC_Behavior_WaypointMover(Pavement walk, float along) => (_walk, _along) = (walk, along);
+
+    public override void OnFixedUpdate()
+    {
+        if (!Controller.IsReady) return;
+        var position = Controller.Transform.Position;
+        var target = Target();
+        for (var steps = 0; steps < 20 && Vector2.DistanceSquared(new(target.X, target.Z), new(position.X, position.Z)) < LookAhead * LookAhead; steps++)
+        {
+            _along += 0.25f;
+            if (_along > _walk.Length) (_walk, _along) = (_walk.Next[Random.Shared.Next(_walk.Next.Count)], 0);
+            target = Target();
+        }
+        Walk(target - position, _pace);
+        // Somebody stands in the way and does not budge: so he remembers something at home.
+        _slow = Controller.Motor.Enabled && Controller.Motor.Velocity.Length() < _pace * 0.3f ? _slow + Clock.StepTime : 0;
+        if (_slow < Patience || _walk.Back is not { } back) return;
+        (_along, _walk, _slow) = (_walk.Length - _along, back, 0);
+    }
+
+    /// <summary>Everybody keeps a little to the right.</summary>
+    private Vector3 Target()
+    {
+        var (point, way) = _walk.At(_along);
+        return point + Vector3.Normalize(new Vector3(-way.Z, 0, way.X)) * _aside;
+    }
+}

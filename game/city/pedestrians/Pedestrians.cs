@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+using Engine.Platform;
+using Engine.Rendering;
+using Game.Content;
+using Game.Foundation;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>Fills the places where people meet, and the pavements between them, around whoever looks.</summary>
+public sealed class Pedestrians : Component
+{
+    private const float Radius = 95, NearestArrival = 14, Jump = 60;
+    private const int MostStrollers = 14, FramesBetweenLooks = 10;
+
+    public static Pedestrians? Instance { get => field.Alive(); private set; }
+
+    private static readonly Template[] Templates = [.. Townsperson.All.Select(static who => (Template)(() => NPC_Controller.Build(who)))];
+
+    private readonly List<NPC_Controller> _strollers = [];
+    private readonly List<Pavement> _pavements = [];
+    private Vector3 _viewer = new(float.NaN);
+
+    public required CityPlan Plan { get; init; }
+
+    public static void Furnish(CityPlan plan, Scene scene) => Scenes.Build(() =>
+    {
+        var people = new SceneObject("Pedestrians", scene: scene);
+        people.Add(new Pedestrians { Plan = plan });
+        foreach (var place in plan.All(PlaceKind.PedestrianGroup)) new SceneObject(place.Name, people).At(place.Position, place.Yaw).Add(new NPC_Spawner_Group());
+    });
+
+    /// <summary>So many different people.</summary>
+    public static Template[] Draw(int count)
+    {
+        var people = (Template[])Templates.Clone();
+        Random.Shared.Shuffle(people);
+        return people[..count];
+    }
+
+    public Vector3 OnGround(Vector3 point) => Plan.OnGround(point.X, point.Z);
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        _pavements.AddRange(Pavement.GraphOf(Plan));
+        Facts.Tell("pedestrians", () => _strollers.Count + NPC_SpawnController.SpawnDatas.Count(static data => data.ActiveReference is not null));
+    }
+
+    protected override void OnFrame()
+    {
+        var viewer = Cameras.View.Position;
+        var jumped = !(Vector3.Distance(viewer, _viewer) < Jump);
+        if (!jumped && Clock.Frame % FramesBetweenLooks != 0) return;
+        _viewer = viewer;
+        NPC_PoolController.HandleNPCsNearBy(viewer, Radius, jumped);
+        SendAway(jumped);
+        for (var tries = jumped ? 200 : 6; tries > 0 && _strollers.Count < MostStrollers; tries--) SendOut(jumped);
+    }
+
+    private void SendAway(bool atOnce)
+    {
+        for (var i = _strollers.Count - 1; i >= 0; i--)
+        {
+            var position = _strollers[i].Transform.Position;
+            if (Vector3.Distance(position, _viewer) < Radius + 8 || !atOnce && !NPC_PoolController.MayChange(position)) continue;
+            PoolManager.RemoveFromPool(_strollers[i]);
+            _strollers.RemoveAt(i);
+        }
+    }
+
+    private void SendOut(bool atOnce)
+    {
+        if (_pavements.Count == 0) return;
+        var walk = _pavements[Random.Shared.Next(_pavements.Count)];
+        var along = Random.Shared.NextSingle() * walk.Length;
+        var (point, way) = walk.At(along);
+        var away = Vector3.Distance(point, _viewer);
+        if (away > Radius || away < (atOnce ? 6 : NearestArrival) || !atOnce && !NPC_PoolController.MayChange(point)) return;
+        var person = PoolManager.Create<NPC_Controller>(Draw(1)[0], point, Rotations.Looking(way with { Y = 0 }))!;
+        person.Face(way);
+        person.SetBehavior(new NPC_Behavior_WaypointMover(walk, along));
+        _strollers.Add(person);
+    }
+}
