@@ -19,6 +19,7 @@ public static class CityFeatures
         PlayerSpawnerTemplate.Furnish,
         RoadToys.Furnish,
         CarRecovery.Furnish,
+        DestructibleCheckController.Furnish,
         TrafficController.Furnish,
         Pedestrians.Furnish,
         CarStore.Furnish,
@@ -34,6 +35,9 @@ public static class CityFeatures
         EnterExitStateButtonHandler.Furnish,
         KeyHints.Furnish,
     ];
+
+    /// <summary>Things of the streets that a feature puts up itself, because they can break.</summary>
+    public static bool PutsUp(Part part) => DestructibleCheckController.IsBreakable(part);
 
     public static void Furnish(CityPlan plan, Scene scene)
     {

@@ -87,6 +87,26 @@ public static class ParticleStyles
         Colours = ["#FFF3B0", "ui_gold"], Opacity = [1, 1, 0.6f], Shine = 0.5f, LitByDay = false, Speed = (1.5f, 3.2f), Spread = 1.5f, Drag = 2.5f, Spin = (1, 4),
     };
 
+    /// <summary>Of crates, benches and stalls.</summary>
+    public static readonly ParticleStyle Splinters = new()
+    {
+        Sprite = Sprite.Square, MostAtOnce = 160, Life = (0.9f, 1.8f), Size = (0.06f, 0.19f), Colours = ["wood", "wood_light", "wood_dark"], ColourByLot = true,
+        Opacity = [1, 1, 1, 0], Speed = (2, 6), Spread = 1.1f, Inherit = 0.8f, Gravity = 9, Spin = (3, 12), Tumbles = true, Bounce = 0.3f,
+    };
+
+    /// <summary>Of pots and walls.</summary>
+    public static readonly ParticleStyle Shards = Splinters with { Colours = ["terracotta", "plaster_shade", "brick"], Size = (0.06f, 0.15f) };
+
+    public static readonly ParticleStyle TornLeaves = Splinters with
+    {
+        Sprite = Sprite.Leaf, Colours = ["palm", "palm_dark", "bougainvillea"], Size = (0.1f, 0.2f), Life = (1.4f, 2.8f), Gravity = 2.5f, Drag = 1.6f,
+    };
+
+    public static readonly ParticleStyle GlassShards = Splinters with
+    {
+        Colours = ["#E8F8FA", "#BFE4E6", "#9CCBD6"], Size = (0.05f, 0.2f), Opacity = [0.9f, 0.9f, 0.8f, 0], Speed = (1, 5), Shine = 0.25f,
+    };
+
     public static readonly ParticleStyle Splash = new()
     {
         Sprite = Sprite.Drop, MostAtOnce = 120, Life = (0.5f, 1), Size = (0.10f, 0.24f), Colours = ["#EAF7F6", "#BFE4E6"], Opacity = [0.9f, 0.7f, 0],

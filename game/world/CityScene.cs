@@ -26,7 +26,8 @@ public static class CityScene
     public static void Prepare() => _ = Making.Value;
 
     /// <summary>Ground, houses and everything that stands still.</summary>
-    public static IEnumerable<float> BuildScenery()
+    /// <param name="leavesOut">Things that somebody else puts up.</param>
+    public static IEnumerable<float> BuildScenery(Func<Part, bool>? leavesOut = null)
     {
         for (var progress = 0f; !Making.Value.IsCompleted; progress += (0.7f - progress) * 0.05f) yield return progress;
         var (plan, builder, model) = Making.Value.Result;
@@ -34,6 +35,7 @@ public static class CityScene
         var scenery = new SceneObject("City").Add(new CityScenery(builder, model)
         {
             Viewer = static () => Cameras.View.Position,
+            LeavesOut = leavesOut,
             DetailDistance = GameWindow.Renderer?.Settings.DetailDistance ?? 1,
         });
         scenery.Prepare(SaveDataManager.SaveData.playerData is { m_HasPosition: true } left ? left.m_Position : plan.First(PlaceKind.HeroStart).Position);
@@ -42,7 +44,7 @@ public static class CityScene
 
     private static IEnumerable<float> Build(Scene scene)
     {
-        foreach (var progress in BuildScenery()) yield return progress;
+        foreach (var progress in BuildScenery(CityFeatures.PutsUp)) yield return progress;
         new SceneObject("Citizens").Add(new Citizens(Plan));
         CityFeatures.Furnish(Plan, scene);
     }

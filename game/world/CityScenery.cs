@@ -27,6 +27,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
 
     /// <summary>Things that somebody else puts up, because they can break or open there.</summary>
     public Func<Part, bool>? LeavesOut { get; init; }
+    public IEnumerable<(Part Part, Prop Place)> LeftOut => model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) == true);
 
     protected override void OnCreated()
     {

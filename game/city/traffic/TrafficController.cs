@@ -249,10 +249,8 @@ public sealed class TrafficController : Component
         {
             var (position, direction) = arm.LightPost;
             // Its front looks at those who arrive.
-            var post = new SceneObject("Traffic light", Object).At(Plan.OnGround(position.X, position.Y), MathF.Atan2(direction.X, direction.Y));
-            var look = post.Add(new ModelRenderer("town/traffic_light")).Look;
-            look.Still = true;
-            lights[arm.Phase].Lamps.Add(look);
+            var post = new Prop("traffic_light", Plan.OnGround(position.X, position.Y), MathF.Atan2(direction.X, direction.Y));
+            if (DestructibleCheckController.Instance?.PutUp(post).Look is { } look) lights[arm.Phase].Lamps.Add(look);
         }
         new SceneObject("Traffic lights", Object).Add(new TrafficLightGroup { Lights = lights });
     }

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Content;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>A thing in its place, as the player sees it until somebody drives into it.</summary>
+public sealed record StandingProp(Part Part, Prop Place, Breakable Kind, ModelInstance Look)
+{
+    /// <summary>What can be touched; only near the player.</summary>
+    public DestructibleEntityController? Real { get; set; }
+}
+
+/// <summary>
+/// Puts up the things of the streets. There are thousands, so only those near the player can be touched; and those
+/// that a car is about to hit are let go just before, so that they fly instead of stopping it.
+/// </summary>
+public sealed class DestructibleCheckController : Component
+{
+    private const float EnableRigidbodyDistance = 42, Cell = 20;
+    private const int FramesBetweenChecks = 5;
+
+    private readonly Dictionary<(int, int), List<StandingProp>> _props = [];
+    private readonly List<StandingProp> _near = [];
+    private PartCatalogue? _catalogue;
+
+    public static DestructibleCheckController? Instance { get => field.Alive(); private set; }
+
+    public static bool IsBreakable(Part part) => Breakables.All.ContainsKey(part.Name);
+
+    public static void Furnish(CityPlan plan, Scene scene) => Scenes.Build(() =>
+    {
+        var things = new SceneObject("Street things", scene: scene);
+        things.Add(new DebrisClouds());
+        var check = things.Add(new DestructibleCheckController());
+        foreach (var (part, prop) in Scenes.FindFirst<CityScenery>()?.LeftOut ?? []) check.PutUp(part, prop);
+    });
+
+    /// <summary>One more thing, for features that bring their own.</summary>
+    public StandingProp PutUp(Prop place) => PutUp((_catalogue ??= PartCatalogue.Read()).Find(place.Part)!, place);
+
+    private StandingProp PutUp(Part part, Prop place)
+    {
+        var thing = new StandingProp(part, place, Breakables.All[part.Name], CityScenery.Look(part, place));
+        var cell = CellOf(place.Position);
+        if (!_props.TryGetValue(cell, out var list)) _props[cell] = list = [];
+        list.Add(thing);
+        RenderWorld.Main.Add(thing.Look);
+        return thing;
+    }
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnFrame()
+    {
+        if (Clock.Frame % FramesBetweenChecks != 0 || (RaceCarPhysics.PlayerCar?.Transform ?? PlayerController.Instance?.Transform) is not { } player) return;
+        for (var i = _near.Count - 1; i >= 0; i--)
+        {
+            var thing = _near[i];
+            if (thing.Real!.IsHit() || Vector3.Distance(thing.Place.Position, player.Position) < EnableRigidbodyDistance + 5) continue;
+            thing.Real.Object.Destroy();
+            thing.Real = null;
+            _near.RemoveAt(i);
+        }
+        var (column, row) = CellOf(player.Position);
+        const int reach = (int)(EnableRigidbodyDistance / Cell) + 1;
+        for (var x = -reach; x <= reach; x++)
+            for (var z = -reach; z <= reach; z++)
+                if (_props.TryGetValue((column + x, row + z), out var list))
+                    foreach (var thing in list)
+                        if (thing.Real is null && Vector3.Distance(thing.Place.Position, player.Position) < EnableRigidbodyDistance)
+                        {
+                            thing.Real = DestructibleEntityController.Build(thing, Object);
+                            _near.Add(thing);
+                        }
+    }
+
+    protected override void OnStep()
+    {
+        if (TrafficController.Instance is not { } traffic) return;
+        foreach (ref readonly var user in traffic.Users.All)
+        {
+            var speed = user.Velocity.Length();
+            // Drivers on their lanes hit nothing, and people walk round things.
+            if (speed < 1 || user.Owner is AIVehicle { IsLoose: false } or PlayerController) continue;
+            foreach (var thing in _near)
+            {
+                if (thing.Real is not { } real || real.IsHit() || Vector3.DistanceSquared(thing.Place.Position, user.Position) > 36) continue;
+                if (speed < DestructibleSharedSettings.GetRequiredForce(thing.Kind.Size)) continue;
+                var soon = user.Position + user.Velocity * 0.035f + Vector3.UnitY * 0.6f;
+                if (real.IsTouchedBy(soon, user.Radius + 0.1f)) real.KnockOver(user.Velocity, user.Position);
+            }
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var list in _props.Values)
+            foreach (var thing in list) RenderWorld.Main.Remove(thing.Look);
+    }
+
+    private static (int, int) CellOf(Vector3 position) => ((int)MathF.Floor(position.X / Cell), (int)MathF.Floor(position.Z / Cell));
+}

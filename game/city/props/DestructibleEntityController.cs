@@ -1,0 +1,136 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>
+/// A thing of the streets that can be knocked over. Broken, it tumbles about, pays a few coins, and after a while
+/// it stands again as if nothing had happened.
+/// </summary>
+public sealed class DestructibleEntityController : Component, IContactListener
+{
+    private const float LongestAbsence = 25, GrowSeconds = 0.35f;
+
+    /// <summary>All that are near the player.</summary>
+    public static List<DestructibleEntityController> Destructibles { get; } = [];
+
+    public event Action? OnBroken;
+    public static event Action? OnDestroyedStatistics;
+    public event Action? OnReset;
+
+    private readonly List<BoxCollider> _boxes = [];
+    private Rigidbody? _body;
+    private bool m_IsHit;
+    private double _brokenAt;
+
+    public required StandingProp Prop { get; init; }
+    public Breakable Kind => Prop.Kind;
+
+    public static DestructibleEntityController Build(StandingProp prop, SceneObject parent) => Scenes.Build(() =>
+    {
+        var thing = new SceneObject(prop.Part.Name, parent) { Layer = GameLayers.Prop }.At(prop.Place.Position, prop.Place.Yaw);
+        var controller = thing.Add(new DestructibleEntityController { Prop = prop });
+        foreach (var (middle, size) in prop.Part.Colliders) controller._boxes.Add(thing.Add(new BoxCollider { Center = middle, Size = size, Surface = Surface.Stone }));
+        return controller;
+    });
+
+    public bool IsHit() => m_IsHit;
+
+    /// <summary>Whether a ball touches it.</summary>
+    public bool IsTouchedBy(Vector3 middle, float radius)
+    {
+        var local = Transform.ToLocal(middle);
+        foreach (var box in _boxes)
+        {
+            var nearest = Vector3.Clamp(local, box.Center - box.Size / 2, box.Center + box.Size / 2);
+            if (Vector3.DistanceSquared(nearest, local) < radius * radius) return true;
+        }
+        return false;
+    }
+
+    public void DestructBySlingshot(Vector3 projectileDirection)
+    {
+        Events.Design.Slingshot.SlingShotHit("Destructables");
+        Destruct(projectileDirection);
+    }
+
+    /// <summary>Breaks it and pays. Who hits it with a blow of his own gives its direction.</summary>
+    public void Destruct(Vector3 forceDirection)
+    {
+        if (!m_IsHit) Loosen();
+        _body!.AddForce(forceDirection * 5, ForceMode.Impulse);
+        _brokenAt = Clock.Now;
+        var middle = Transform.Position + Vector3.UnitY * MathF.Min(1.2f, Prop.Part.Max.Y / 2);
+        CoinDropPool.Instance?.Get().Play(middle, Random.Shared.Next(2, 6), (uint)Math.Max(0, DestructibleSharedSettings.GetCoinReward(Kind.Size)));
+        ExpManager.AddXP(DestructibleSharedSettings.GetExpReward(Kind.Size));
+        Mixer.Main.PlayOnceAt(Breakables.SoundOf(Kind.Debris).Next(), middle, minDistance: 5, maxDistance: 60);
+        DebrisClouds.Instance?.Burst(Kind.Debris, middle, _body.Velocity);
+        OnBroken?.Invoke();
+        OnDestroyedStatistics?.Invoke();
+    }
+
+    /// <summary>A car that comes with this velocity knocks it over.</summary>
+    public void KnockOver(Vector3 velocity, Vector3 from)
+    {
+        Destruct(default);
+        var speed = velocity.Length();
+        var aside = (Transform.Position - from) with { Y = 0 };
+        _body!.Velocity = velocity * 0.9f + Vector3.UnitY * (1.2f + speed * 0.16f) + aside * (speed * 0.08f);
+        // Its foot is swept away first.
+        var axis = Vector3.Cross(velocity, Vector3.UnitY);
+        _body.AngularVelocity = axis * (0.22f / MathF.Max(1, Prop.Part.Max.Y / 2)) + Vector3.UnitY * (Random.Shared.NextSingle() - 0.5f) * speed * 0.2f;
+    }
+
+    void IContactListener.OnContactEnter(in Contact contact)
+    {
+        if (m_IsHit || contact.Other.Object.Layer != GameLayers.Vehicle || contact.Speed < DestructibleSharedSettings.GetRequiredForce(Kind.Size)) return;
+        KnockOver(contact.RelativeVelocity * 0.8f, contact.Other.Transform.Position);
+    }
+
+    protected override void OnActivated() => Destructibles.Add(this);
+    protected override void OnDeactivated() => Destructibles.Remove(this);
+
+    protected override void OnLateFrame()
+    {
+        if (!m_IsHit) return;
+        Prop.Look.Pose = Transform.DrawnMatrix;
+        var gone = Clock.Now - _brokenAt;
+        if (gone < DestructibleSharedSettings.GetResetTransformDelay()) return;
+        var home = Prop.Place.Position + Vector3.UnitY;
+        if (gone > LongestAbsence && IsFree(home) || !Sight.Sees(home, 1.5f) && !Sight.Sees(Transform.Position, 1.5f) && IsFree(home)) StandAgain();
+    }
+
+    private void Loosen()
+    {
+        m_IsHit = true;
+        Prop.Look.Still = false;
+        _body = Object.Add(new Rigidbody { Mass = DestructibleSharedSettings.GetMass(Kind.Size), AngularDrag = 0.4f, Drag = 0.1f });
+    }
+
+    /// <summary>Nobody stands in its place.</summary>
+    private static bool IsFree(Vector3 home) => TrafficController.Instance?.Users.IsFree(home, 2.5f) != false;
+
+    internal void StandAgain()
+    {
+        if (!m_IsHit) return;
+        OnReset?.Invoke();
+        m_IsHit = false;
+        Object.Destroy(_body!);
+        _body = null;
+        Transform.Place(Prop.Place.Position, Rotations.Yaw(Prop.Place.Yaw));
+        var home = Prop.Place.Pose;
+        Prop.Look.Pose = home;
+        Prop.Look.Still = true;
+        if (!Sight.Sees(home.Translation + Vector3.UnitY, 1.5f)) return;
+        // In plain view it grows out of the ground, so that nobody thinks he blinked.
+        Tween.To(0.05f, 1, GrowSeconds, size => Prop.Look.Pose = Matrix4x4.CreateScale(size) * home).With(Eases.OutBack).For(this);
+    }
+}
