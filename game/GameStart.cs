@@ -20,6 +20,7 @@ public static class GameStart
             Cheats.Scenes[data.SceneName] = () => SkipTo(data);
         UiGallery.AddTo(Cheats.Scenes, GameWindow.Canvas);
         SponsorGallery.AddTo(Cheats.Scenes, GameWindow.Canvas);
+        StreetStage.AddTo(Cheats.Scenes);
         Cheats.Scenes["sounds"] = new SoundStage(GameWindow.Canvas).Open;
         Scenes.LoadNow(DGPRPanel.DidConsent() ? BootScene.Recipe : DGPRPanel.SceneRecipe);
     }

@@ -32,13 +32,18 @@ public sealed class DestructibleCheckController : Component
 
     public static bool IsBreakable(Part part) => Breakables.All.ContainsKey(part.Name);
 
-    public static void Furnish(CityPlan plan, Scene scene) => Scenes.Build(() =>
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        var check = Build(scene);
+        foreach (var (part, prop) in Scenes.FindFirst<CityScenery>()?.LeftOut ?? []) check.PutUp(part, prop);
+    }
+
+    public static DestructibleCheckController Build(Scene scene)
     {
         var things = new SceneObject("Street things", scene: scene);
         things.Add(new DebrisClouds());
-        var check = things.Add(new DestructibleCheckController());
-        foreach (var (part, prop) in Scenes.FindFirst<CityScenery>()?.LeftOut ?? []) check.PutUp(part, prop);
-    });
+        return things.Add(new DestructibleCheckController());
+    }
 
     /// <summary>One more thing, for features that bring their own.</summary>
     public StandingProp PutUp(Prop place) => PutUp((_catalogue ??= PartCatalogue.Read()).Find(place.Part)!, place);

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.City;
+using Game.Content;
+using Game.Vehicles;
+using Game.World;
+
+namespace Tests.Game.City;
+
+/// <summary>An empty square on which a car drives north along x = 0.</summary>
+public class StreetTests : GameTest
+{
+    private const float Ground = 3;
+
+    private readonly DestructibleCheckController _things;
+    private RaceCarPhysics _car = null!;
+
+    public StreetTests()
+    {
+        new SceneObject("square").At(new(0, Ground - 0.5f, 0)).Add(new BoxCollider { Size = new(600, 1, 600), Surface = Surface.Asphalt });
+        new SceneObject("eye").At(new(0, 9, 16)).Add(new VirtualCamera());
+        var plan = new CityPlan(new Layout { Name = "square", Bounds = (-100, -100, 100, 100), Roads = [new("street", RoadKind.Street, new(-90, 80), new(90, 80))] });
+        _things = DestructibleCheckController.Build(Scenes.Active);
+        TrafficController.Furnish(plan, Scenes.Active);
+        Frames(1);
+        TrafficController.Instance!.vehicles.ToList().ForEach(TrafficController.Instance.SetDisableCar);
+        TrafficController.Instance.disabledCars.Clear();
+    }
+
+    private void Drive(float metresASecond, float seconds, float from = 12)
+    {
+        _car = CarFactory.Build(Cars.Falcon, new(0, Ground, from));
+        _car.SetEngine(true);
+        _car.SetCanControl(true);
+        Frames(15);
+        _car.Body.Velocity = _car.Transform.Forward * metresASecond;
+        Frames((int)(seconds * 60));
+    }
+
+    [Theory]
+    [InlineData("lamp_street", 3, false)]
+    [InlineData("lamp_street", 14, true)]
+    [InlineData("pot_flowers", 3, true)]
+    [InlineData("stall_fruit", 7, false)]
+    [InlineData("stall_fruit", 20, true)]
+    public void Things_fall_only_when_hit_hard_enough_and_stand_again_later(string part, float speed, bool falls)
+    {
+        var thing = _things.PutUp(new Prop(part, new(0, Ground, 4), 0));
+        var home = thing.Look.Pose;
+        Drive(speed, seconds: 2.5f, from: speed < 5 ? 8 : 12);
+        Assert.Equal(falls, thing.Real!.IsHit());
+        if (!falls)
+        {
+            Assert.True(_car.Transform.Position.Z > 4, "the car drove through it");
+            return;
+        }
+        Assert.True(_car.Transform.Position.Z < 4 || speed < 5, "it stopped the car");
+        Assert.NotEqual(home.Translation, thing.Look.Pose.Translation);
+        _car.Object.Destroy();
+        Frames(60 * 28);
+        Assert.True(Vector3.Distance(home.Translation, thing.Look.Pose.Translation) < 0.01f);
+        Assert.True(thing.Real?.IsHit() != true);
+    }
+
+    [Theory]
+    [InlineData(0.4f, 12, 1)]
+    [InlineData(-0.4f, 12, -1)]
+    [InlineData(0.4f, 5, 0)]
+    [InlineData(4, 12, 0)]
+    public void People_leap_to_their_own_side_of_a_fast_car(float x, float speed, int side)
+    {
+        var person = Scenes.Build(static () => NPC_Controller.Build(Townsperson.All[0])).Get<NPC_Controller>()!;
+        person.Transform.Place(new(x, Ground, -8), Quaternion.Identity);
+        var leaps = 0;
+        NPC_Controller.OnNPCStateChanged += Count;
+        Drive(speed, seconds: 1.6f);
+        NPC_Controller.OnNPCStateChanged -= Count;
+        Assert.Equal(side != 0, leaps > 0);
+        if (side != 0) Assert.True((person.Transform.Position.X - x) * side > 1.2f, $"leapt from {x} to {person.Transform.Position.X:0.0}");
+        Assert.NotEqual(person.States.Fallen, person.CurrentState);
+
+        void Count(NPC_Controller sender, NPC_StateBase? old, NPC_StateBase? now) => leaps += now is NPC_State_CarAvoid ? 1 : 0;
+    }
+}
