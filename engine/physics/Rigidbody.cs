@@ -192,6 +192,8 @@ public sealed class Rigidbody : Component
     protected override void OnActivated()
     {
         _body = PhysicsWorld.CreateBody();
+        // Left over from the time before it was hidden.
+        _offset = default;
         _body.Tag = this;
         _body.Orientation = Transform.Rotation.ToJitter();
         _body.Position = Transform.Position.ToJitter();

@@ -19,6 +19,8 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// <summary>Field of view of somebody who stands, in radians.</summary>
     private const float CalmView = 0.96f;
 
+    private static readonly LayerMask Cars = LayerMask.Of(GameLayers.Vehicle);
+    private static readonly List<Collider> Touching = [];
     private static readonly float[] Views = [0, 25, -25, 50, -50, 75, -75, 100, -100, 140, -140];
 
     private IPlayerController? _player;
@@ -84,6 +86,10 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     private float RoomTowards(Vector3 direction, float length)
     {
         var free = PhysicsWorld.SphereCast(_target, EyeRadius, direction, length, out var hit, CollisionLayers) ? hit.Distance : length;
+        // Cars may pass between the two, but the eye never gets into one.
+        if (PhysicsWorld.OverlapSphere(_target + direction * free, EyeRadius, Touching, Cars) > 0 &&
+            PhysicsWorld.SphereCast(_target, EyeRadius, direction, free, out var car, Cars)) free = car.Distance;
+        Touching.Clear();
         // With the back to a wall the eye already touches it, and what it touches is passed over: a thin ray still finds it.
         return PhysicsWorld.Raycast(_target, direction, free, out var wall, CollisionLayers) ? MathF.Max(0, wall.Distance - EyeRadius) : free;
     }

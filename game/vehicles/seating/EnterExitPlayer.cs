@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Engine.Rendering;
 using Game.Avatar;
 
 namespace Game.Vehicles;
@@ -9,6 +11,8 @@ namespace Game.Vehicles;
 /// </summary>
 public sealed class EnterExitPlayer : Component
 {
+    private const float LongestFlight = 25;
+
     private static EnterExitPlayer? _instance;
 
     public static EnterExitPlayer? instance => _instance.Alive();
@@ -74,6 +78,8 @@ public sealed class EnterExitPlayer : Component
         var fromCar = CarCamera.Instance;
         if (vehicle is not null && fromCar.Target != vehicle.Car) fromCar.SetTarget(vehicle.Car);
         fromCar.ToggleCamera(vehicle is not null);
+        // Nobody wants to fly across the town behind him.
+        if (vehicle is not null && Vector3.Distance(Cameras.View.Position, vehicle.Transform.Position) > LongestFlight) Tween.Call(0, Cameras.Cut);
         if (Input.PlayerCamera.Alive() is not { } onFoot || onFoot.Object.Active == vehicle is null) return;
         onFoot.Object.Active = vehicle is null;
         if (vehicle is null) onFoot.SetFollowTransform(Player.CameraFollowPoint);

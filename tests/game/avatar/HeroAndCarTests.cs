@@ -120,6 +120,24 @@ public sealed class HeroAndCarTests : PhysicsTest
         AssertFree(highest: 1.6f);
     }
 
+    [Fact]
+    public void Nobody_sees_a_parked_car_become_a_real_one()
+    {
+        var parked = FakeCarDataHandler.Build(_car);
+        Frames(120);
+        var stood = _car.Transform.Position;
+        parked.ShowFake();
+        Frames(10);
+        Assert.False(_car.Object.ActiveInHierarchy);
+        Assert.Equal(stood, parked.Transform.Position);
+        parked.HideFake();
+        for (var i = 0; i < 60; i++)
+        {
+            Frames(1);
+            Assert.True(Vector3.Distance(stood, _car.Transform.Position) < 0.015f, $"It jumps by {Vector3.Distance(stood, _car.Transform.Position)} m after {i} frames.");
+        }
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

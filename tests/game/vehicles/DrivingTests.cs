@@ -50,6 +50,8 @@ public class DrivingTests : CarTest
         Assert.InRange(shifts, 2, 6);
         keys.ReleaseAll();
         GameWindow.Input.RemoveSource(keys);
+        // Nothing stays pressed for the tests that follow.
+        GameWindow.Input.Update(0);
 
         void Hold(Control key, float seconds)
         {
