@@ -18,10 +18,7 @@ public static class GameStart
         CityScene.Prepare();
         foreach (var data in ScenesDataAssets.Instance.gamePlayScenes)
             Cheats.Scenes[data.SceneName] = () => SkipTo(data);
-        UiGallery.AddTo(Cheats.Scenes, GameWindow.Canvas);
-        SponsorGallery.AddTo(Cheats.Scenes, GameWindow.Canvas);
-        StreetStage.AddTo(Cheats.Scenes);
-        Cheats.Scenes["sounds"] = new SoundStage(GameWindow.Canvas).Open;
+        StageList.AddTo(Cheats.Scenes);
         Scenes.LoadNow(DGPRPanel.DidConsent() ? BootScene.Recipe : DGPRPanel.SceneRecipe);
     }
 
