@@ -22,9 +22,9 @@ public static class StageList
         scenes["sounds"] = new SoundStage(GameWindow.Canvas).Open;
         scenes["light"] = Alone("light", LightStage.Build);
         scenes["physics"] = Seen("physics", PhysicsStage.Build, new Vector3(-4, 7, 24), new Vector3(0, 1, 0));
-        scenes["people"] = Seen("people", PeopleStage.ShowEverybody, new Vector3(0, 1.8f, 10.5f), new Vector3(0, 1, 0));
+        scenes["people"] = Seen("people", PeopleStage.ShowEverybody, new Vector3(0, 1.7f, 8), new Vector3(0, 1, 0));
         foreach (var (name, clips) in ClipPages)
-            scenes["clips-" + name] = Seen("clips", () => PeopleStage.ShowClips(People.Hero, clips), new Vector3(0, 1.5f, 8), new Vector3(0, 0.9f, 0));
+            scenes["clips-" + name] = Seen("clips", () => PeopleStage.ShowClips(People.Hero, clips), new Vector3(0, 1.4f, 5.6f), new Vector3(0, 0.8f, 0));
         scenes["cars"] = Seen("cars", CarStage.Build, new Vector3(-2, 7.5f, 21), new Vector3(-2, 0, -1));
         scenes["kit"] = Seen("kit", KitStage.Build, new Vector3(0, 16, 34), new Vector3(0, 0, -6));
     }
@@ -42,6 +42,7 @@ public static class StageList
     {
         BootManager.Skip();
         ScenesLoaderManager.Instance.UnloadGameplayScene();
+        if (Scenes.Find(BuildIndex) is { } previous) Scenes.Unload(previous);
         Scenes.Active = Scenes.LoadNow(new SceneRecipe(name, BuildIndex, _ =>
         {
             build();
