@@ -51,7 +51,7 @@ public class PaintShopTests : CarTest
     }
 
     [Theory]
-    [InlineData("paint", 500, 4)]
+    [InlineData("paint", 1250, 4)]
     [InlineData("keep", 1500, 0)]
     public void One_pays_for_a_coat_and_not_for_a_look(string button, uint left, int colour)
     {
@@ -66,7 +66,7 @@ public class PaintShopTests : CarTest
 
     [Theory]
     [InlineData("Taxi", 5000)]
-    [InlineData("Falcon", 999)]
+    [InlineData("Falcon", 249)]
     public void Whoever_can_not_be_painted_stays_outside(string name, uint coins)
     {
         Save.Coins = coins;
