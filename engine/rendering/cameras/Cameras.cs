@@ -36,6 +36,9 @@ public static class Cameras
 
     private static void Advance(float seconds)
     {
+        // A game that begins anew does not feel the last one's knocks.
+        if (Clock.Frame <= 1)
+            _shakeLeft = 0;
         var best = Best();
         if (best != OnAir)
         {

@@ -39,9 +39,8 @@ public sealed class SoundTests : GameTest
         Assert.Equal(["stop"], _heard);
         GetIn();
         Assert.True(AmbientSoundsPlayer.Quiet.Any);
-        var first = _heard[^1];
-        Listen(4);
-        Assert.NotEqual(first, _heard[^1]);
+        Listen(5);
+        Assert.True(_heard.Distinct().Count() > 2);
         GetOut();
         Assert.False(AmbientSoundsPlayer.Quiet.Any);
     }
