@@ -16,9 +16,10 @@ public static class Web
         MaxResponseContentBufferSize = MostBytes,
     };
 
-    public static async Task<string?> GetText(string address)
+    /// <param name="quiet">For whoever asks again and again, and takes silence for an answer.</param>
+    public static async Task<string?> GetText(string address, bool quiet = false)
     {
-        var bytes = await GetBytes(address).ConfigureAwait(false);
+        var bytes = await GetBytes(address, quiet).ConfigureAwait(false);
         return bytes is null ? null : System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
     }
 
@@ -31,7 +32,7 @@ public static class Web
         return null;
     }
 
-    public static async Task<byte[]?> GetBytes(string address)
+    public static async Task<byte[]?> GetBytes(string address, bool quiet = false)
     {
         if (!IsAllowed(address))
         {
@@ -44,11 +45,11 @@ public static class Web
             // A redirect may have led somewhere that would not have been asked directly.
             if (response.StatusCode == HttpStatusCode.OK && IsAllowed(response.RequestMessage!.RequestUri!.ToString()))
                 return await response.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
-            Log.Warn($"{Shown(address)} answered {(int)response.StatusCode}.");
+            if (!quiet) Log.Warn($"{Shown(address)} answered {(int)response.StatusCode}.");
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException or UriFormatException)
         {
-            Log.Warn($"{Shown(address)} gave nothing: {e.Message}");
+            if (!quiet) Log.Warn($"{Shown(address)} gave nothing: {e.Message}");
         }
         return null;
     }
