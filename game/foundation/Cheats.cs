@@ -66,8 +66,9 @@ public static class Cheats
             case "xp": ExpManager.AddXP(amount); break;
             case "energy": EnergyBarSystem.Change(amount); break;
             case "fuel": VehicleFuelController.Driven?.Burn(-amount); break;
+            case "language": LocalizationResource.SetLanguage(amount); break;
             case "stars": CopSystemStateController.Instance.StartChase(amount, "cheat"); break;
-            default: throw new ArgumentException($"'{what}' can't be given; coins, gems, xp, energy, fuel and stars can.");
+            default: throw new ArgumentException($"'{what}' can't be given; coins, gems, xp, energy, fuel, stars and language can.");
         }
     }
 

@@ -74,8 +74,9 @@ public sealed class GameHud : Component
         }.At(Anchor.TopEnd, -24, 16));
         _root.Add(this[HudPlace.Side].At(Anchor.End, -24, -20));
         _root.Add(this[HudPlace.Prompt].At(Anchor.Bottom, 0, -36));
-        _root.Add(this[HudPlace.Vehicle].At(Anchor.BottomEnd, -24, -24));
-        _root.Add(this[HudPlace.Radio].At(Anchor.BottomStart, 24, -24));
+        // What a driver handles stays where his hands know it.
+        _root.Add(this[HudPlace.Vehicle].At(Anchor.BottomEnd, -24, -24).NeverMirrored());
+        _root.Add(this[HudPlace.Radio].At(Anchor.BottomStart, 24, -24).NeverMirrored());
         GameWindow.Canvas.Hud.Add(_root);
         Show(!Hidden.Any, atOnce: true);
         Hidden.Changed += Hide;

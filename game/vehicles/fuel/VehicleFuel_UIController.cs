@@ -14,13 +14,13 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
     private const float LowFuel = 0.2f, LeastShown = 0.02f;
     private const float Blinks = 7;
 
-    private readonly ProgressBar _fuelFillBar = new ProgressBar(1, Theme.Accent, "fuel").Sized(132, 24);
+    private readonly ProgressBar _fuelFillBar = new ProgressBar(1, Theme.Accent).Sized(94, 22);
     /// <summary>For the buttons in the corner.</summary>
     private readonly Widget _room = new();
     private readonly Widget _panel;
     private bool _fuelLowAlert;
 
-    public VehicleFuel_UIController() => _panel = new Row(0) { _fuelFillBar, _room }.Named("fuel");
+    public VehicleFuel_UIController() => _panel = new Row(0) { new Icon("fuel", 38), _fuelFillBar, _room }.Named("fuel");
 
     public static void Furnish(CityPlan plan, Scene scene) => _ = Instance;
 
@@ -51,7 +51,7 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
         _fuelFillBar.Value = Math.Clamp(level, LeastShown, 1);
         SetFuelLowAlert(level < LowFuel);
         _fuelFillBar.Colour = _fuelLowAlert ? Theme.Danger : Theme.Accent;
-        _fuelFillBar.Alpha = _fuelLowAlert ? 0.72f + 0.28f * MathF.Sin((float)(Clock.RealNow % 1000) * Blinks) : 1;
+        _fuelFillBar.Alpha = _fuelLowAlert ? 0.82f + 0.18f * MathF.Sin((float)(Clock.RealNow % 1000) * Blinks) : 1;
     }
 
     private void SetFuelLowAlert(bool state)

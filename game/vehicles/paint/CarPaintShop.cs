@@ -21,6 +21,7 @@ public sealed class CarPaintShop : Component
     private const float Near = 15, Gone = 24;
     private const float ParkTime = 1, SprayTime = 2.4f, ShowTurns = 0.45f, TurnTime = 1.6f;
     private const float FlightTime = 1.5f;
+    private const float FloorHeight = 0.1f;
 
     private readonly SoundSource _spray = new() { Clip = Sounds.Spray, Loop = true };
     private VirtualCamera _camera = null!;
@@ -48,11 +49,16 @@ public sealed class CarPaintShop : Component
         foreach (var place in plan.All(PlaceKind.PaintShop)) Scenes.Build(() =>
         {
             var shop = new SceneObject(place.Name);
-            shop.Transform.Place(place.Position - place.Forward * 1.5f, Rotations.Yaw(place.Yaw));
+            var middle = place.Position - place.Forward * 1.5f;
+            // Its floor lies on the ground as that slopes, so that a car drives in without a step.
+            Vector3 front = On(middle + place.Forward * 4), back = On(middle - place.Forward * 4);
+            shop.Transform.Place((front + back) / 2 - Vector3.UnitY * FloorHeight, Rotations.Looking(front - back));
             return shop.Add(new CarPaintShop { Booth = shop.Add(new PaintBooth()) });
         });
         Facts.Tell("paint", static () => RaceCarPhysics.PlayerCar?.Get<DynamicVehicleColor>()?.CurrentPaintColorIndex);
         Facts.Tell("stars", static () => CopSystemStateController.Instance.CurrentStars);
+
+        Vector3 On(Vector3 point) => point with { Y = plan.HeightAt(point.X, point.Z) };
     }
 
     protected override void OnCreated()
@@ -110,8 +116,8 @@ public sealed class CarPaintShop : Component
         car.Body.Stop();
         car.Body.IsKinematic = true;
         Booth.SetDoor(false);
-        var (from, height) = (car.Transform.Position, car.Transform.Position.Y);
-        var middle = Transform.ToWorld(Vector3.Zero) with { Y = height };
+        var from = car.Transform.Position;
+        var middle = Transform.Position + Vector3.UnitY * FloorHeight;
         _yaw = car.Transform.Yaw;
         var straight = Transform.Yaw + MathF.PI;
         var turn = Rotations.Wrap(straight - _yaw);
@@ -221,7 +227,7 @@ public sealed class CarPaintShop : Component
             Release();
             return false;
         }
-        car.Transform.Place(position, Rotations.Yaw(yaw));
+        car.Transform.Place(position, Transform.Rotation * Rotations.Yaw(yaw - Transform.Yaw));
         return true;
     }
 

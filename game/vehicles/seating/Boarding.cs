@@ -102,6 +102,12 @@ public sealed class Boarding : Component
             progress = 1 - Math.Clamp((time - ClimbFrom) / (ClimbTo - ClimbFrom), 0, 1);
             vehicle.Model.OpenDoor(door, DoorAt(time));
             yield return Wait.Frame;
+            // Somebody may have put him into another car meanwhile.
+            if (Driver.inVehicle is not null)
+            {
+                End();
+                yield break;
+            }
             if (Hero.CurrentState != Hero.States.InCar || !IsThere(vehicle)) break;
             // Whoever is in a hurry need not see the end of it.
             if (progress <= 0 && PlayerActions.Move.Value != Vector2.Zero) break;

@@ -30,7 +30,7 @@ static class TownSpots
         Row(ParkedPoliceCar, "market", 58, 4.4f, 3, Left, 3), On(PoliceSpawn, "market", 70, 2, "police-spawn"),
 
         Beside(GasStation, "ring", 2868, Left, 0.5f, "gas-village"), Beside(GasStation, "market", 880, Left, 0.5f, "gas-hill"),
-        Beside(GasStation, "ring", 2390, Left, 2.5f, "gas-harbour"), Beside(GasStation, "ring", 1440, Left, 1, "gas-desert"),
+        Beside(GasStation, "ring", 2390, Left, 2.5f, "gas-harbour"), Beside(GasStation, "ring", 1880, Right, 1, "gas-desert"),
         Beside(PaintShop, "market", 248, Right, 0, "paint-market"), Beside(PaintShop, "depot", 318, Left, 1, "paint-harbour"),
         Beside(ClothesShop, "market", 486, Right, 0.8f, "clothes-shop"),
         Beside(Dealership, "market", 96, Right, 0.5f, "dealership"), Row(ShowSpot, "market", 78, 5.2f, 8, Right, 2),
