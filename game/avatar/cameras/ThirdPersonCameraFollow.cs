@@ -154,14 +154,19 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         var direction = back / length;
         var free = RoomTowards(direction, length);
         _clearDistance = free < _clearDistance ? free : Math.Min(free, _clearDistance + time * 6);
-        // Where there is no room behind him, the view goes up and over his shoulder.
-        var lift = 0.55f * MathF.Max(0, 1 - _clearDistance / RoomyDistance);
-        var position = _target + direction * Math.Max(_clearDistance, 0.7f) + Vector3.UnitY * lift;
-        Transform.Place(position, Rotations.Looking(_target + Vector3.UnitY * 0.15f - position));
+        // Where there is no room behind him, the view goes up and over his head, as far as the ceiling allows.
+        var tight = MathF.Max(0, 1 - _clearDistance / RoomyDistance);
+        var position = _target + direction * _clearDistance;
+        position.Y += RoomAbove(position, tight * (0.5f + 0.6f * tight));
+        var ahead = Vector3.Normalize(new Vector3(-direction.X, 0, -direction.Z));
+        Transform.Place(position, Rotations.Looking(_target + Vector3.UnitY * 0.15f + ahead * (0.5f * tight * tight) - position));
         if (RotationOffset != Vector3.Zero)
             Transform.Rotation *= Quaternion.CreateFromYawPitchRoll(
                 Rotations.Radians(RotationOffset.Y), Rotations.Radians(RotationOffset.X), Rotations.Radians(RotationOffset.Z));
     }
+
+    private float RoomAbove(Vector3 from, float height) =>
+        height > 0 && PhysicsWorld.Raycast(from, Vector3.UnitY, height + EyeRadius, out var ceiling, CollisionLayers) ? MathF.Max(0, ceiling.Distance - EyeRadius) : height;
 
     /// <summary>How far to the right the walls on both sides push the camera.</summary>
     private float Sidestep(Vector3 from, Vector3 right)

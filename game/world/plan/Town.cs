@@ -23,8 +23,8 @@ public static class Town
             // up the creek on its northern quay and back on the village side
             new(-330, -58), new(-190, -52), new(-84, -42), new(-52, -26), new(-76, -8), new(-190, 4), new(-345, 12), new(-470, 16),
             // the western shore, the cape with the lighthouse
-            new(-528, 40, 14), new(-545, 90, 18), new(-540, 150, 18), new(-520, 205, 14), new(-524, 250, 8), new(-556, 290, 6),
-            new(-574, 326, 6), new(-560, 352, 6), new(-528, 352, 6), new(-500, 330, 4),
+            new(-528, 40, 14), new(-545, 90, 18), new(-540, 150, 18), new(-520, 205, 14), new(-524, 250, 14), new(-556, 290, 12),
+            new(-574, 326, 12), new(-560, 352, 12), new(-528, 352, 12), new(-500, 330, 10),
             // the corniche
             new(-440, 322), new(-300, 346), new(-170, 334), new(-40, 316), new(66, 324),
             // the long beach
