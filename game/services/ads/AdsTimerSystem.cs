@@ -11,7 +11,11 @@ namespace Game.Services;
 /// </summary>
 public sealed class AdsTimerSystem : Component
 {
+    private static double _lastShowAdTime;
+
     private IMission? _currentMission;
+    /// <summary>A card was promised and not yet asked for.</summary>
+    private bool _isAnnounced;
     private bool _isChased;
     private double _lastTriggerShowAdTime = double.NegativeInfinity;
 
@@ -19,7 +23,6 @@ public sealed class AdsTimerSystem : Component
     public static float CycleAdsInterval { get; private set; } = 60;
     /// <summary>Seconds between two cards that follow an event.</summary>
     public static float TriggerAdsInterval { get; private set; } = 40;
-    private static double _lastShowAdTime;
 
     public static float GetTimeSinceLastAd() => (float)(Clock.Now - _lastShowAdTime);
     public static float GetTimeUntilNextAd() => CycleAdsInterval - GetTimeSinceLastAd();
@@ -68,8 +71,6 @@ public sealed class AdsTimerSystem : Component
         RewardedAdsSystem.OnRewardedAdSuccessfulyShown -= StartAnew;
         if (_isAnnounced && AdLoadPanel.IsInitialized) AdLoadPanel.Instance.Cancel();
     }
-
-    private bool _isAnnounced;
 
     protected override void OnFirstFrame()
     {
