@@ -22,6 +22,7 @@ public static class CityFeatures
         DestructibleCheckController.Furnish,
         TrafficController.Furnish,
         Pedestrians.Furnish,
+        Surroundings.Furnish,
         CarStore.Furnish,
         Speedometer.Furnish,
         CarFacts.Furnish,
@@ -36,8 +37,8 @@ public static class CityFeatures
         KeyHints.Furnish,
     ];
 
-    /// <summary>Things of the streets that a feature puts up itself, because they can break.</summary>
-    public static bool PutsUp(Part part) => DestructibleCheckController.IsBreakable(part);
+    /// <summary>Things of the streets that a feature puts up itself, because they break or move.</summary>
+    public static bool PutsUp(Part part) => DestructibleCheckController.IsBreakable(part) || Boats.Floats(part);
 
     public static void Furnish(CityPlan plan, Scene scene)
     {

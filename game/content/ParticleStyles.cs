@@ -118,4 +118,17 @@ public static class ParticleStyles
         Sprite = Sprite.Leaf, MostAtOnce = 60, Life = (1.5f, 3), Size = (0.14f, 0.26f), Colours = ["palm", "leaf_dry", "palm_dark"], ColourByLot = true,
         Opacity = [1, 1, 0], Speed = (1, 3), Spread = 1.4f, Gravity = 2, Drag = 1.6f, Spin = (1, 4), Tumbles = true,
     };
+
+    /// <summary>Carried by the wind around whoever looks.</summary>
+    public static readonly ParticleStyle DriftingLeaves = new()
+    {
+        Sprite = Sprite.Leaf, Rate = 1.6f, MostAtOnce = 40, Life = (7, 11), Size = (0.08f, 0.15f), Colours = ["palm", "leaf_dry", "bougainvillea"], ColourByLot = true,
+        Opacity = [0, 1, 1, 0], Room = new(5, 16, 18), Speed = (0.8f, 1.8f), Spread = 0.5f, Gravity = 0.05f, Spin = (0.8f, 2.5f), Tumbles = true,
+    };
+
+    public static readonly ParticleStyle DesertDust = new()
+    {
+        Sprite = Sprite.Cloud, Rate = 5, MostAtOnce = 60, Life = (4, 8), Size = (3, 7), SizeOverLife = [0.6f, 1.4f], Colours = ["#EACB96", "#F0D8AC"],
+        Opacity = [0, 0.11f, 0.08f, 0], Room = new(1.5f, 20, 22), Speed = (3, 6), Spread = 0.2f, Spin = (0.05f, 0.2f),
+    };
 }

@@ -35,7 +35,10 @@ public sealed class DestructibleCheckController : Component
     public static void Furnish(CityPlan plan, Scene scene)
     {
         var check = Build(scene);
-        foreach (var (part, prop) in Scenes.FindFirst<CityScenery>()?.LeftOut ?? []) check.PutUp(part, prop);
+        foreach (var (part, prop) in Scenes.FindFirst<CityScenery>()?.LeftOut ?? [])
+            if (IsBreakable(part)) check.PutUp(part, prop);
+        PoliceBooth.PutUp(plan, check);
+        BreakableGlass.PutUp(plan, check.Object);
     }
 
     public static DestructibleCheckController Build(Scene scene)
@@ -48,7 +51,7 @@ public sealed class DestructibleCheckController : Component
     /// <summary>One more thing, for features that bring their own.</summary>
     public StandingProp PutUp(Prop place) => PutUp((_catalogue ??= PartCatalogue.Read()).Find(place.Part)!, place);
 
-    private StandingProp PutUp(Part part, Prop place)
+    public StandingProp PutUp(Part part, Prop place)
     {
         var thing = new StandingProp(part, place, Breakables.All[part.Name], CityScenery.Look(part, place));
         var cell = CellOf(place.Position);

@@ -58,6 +58,8 @@ public sealed class AIVehicle : Component, IContactListener
         var vehicle = car.Add(new AIVehicle { Traffic = traffic, Kind = kind, Look = look });
         vehicle.AddBody();
         car.Add(new AIVehicleLook { Vehicle = vehicle });
+        var health = car.Add(new DestructableVehicleHealthController());
+        car.Add(new AIVehicleHealth { Vehicle = vehicle, Health = health, Destruction = car.Add(new VehicleDestruction()) });
         return vehicle;
     }
 

@@ -18,7 +18,7 @@ namespace Game.City;
 public sealed class TrafficController : Component
 {
     private const int maxVehiclesCount = 36;
-    private const float vehicleSpawnRadius = 190, NearestArrival = 12, enableRigidbodyDistance = 42;
+    private const float vehicleSpawnRadius = 165, NearestArrival = 12, enableRigidbodyDistance = 42;
 
     /// <summary>From here on a car is so small that it can fade in and out in plain view.</summary>
     private const float TooFarToSee = 200, Gone = 300;
@@ -49,7 +49,11 @@ public sealed class TrafficController : Component
     public RoadUsers Users { get; } = new();
     public bool stopRespawn { get; private set; }
 
-    public static void Furnish(CityPlan plan, Scene scene) => Scenes.Build(() => new SceneObject("Traffic", scene: scene).Add(new TrafficController { Plan = plan }));
+    public static void Furnish(CityPlan plan, Scene scene) => Scenes.Build(() =>
+    {
+        new SceneObject("Traffic", scene: scene).Add(new TrafficController { Plan = plan });
+        VehicleDestruction.Stock(GeneralObjectsPool.Instance ?? new SceneObject("Objects pool", scene: scene).Add(new GeneralObjectsPool()));
+    });
 
     public void OnTurnOnTraffic() => stopRespawn = false;
 
@@ -176,7 +180,9 @@ public sealed class TrafficController : Component
         {
             var waypoint = _near[Random.Shared.Next(_near.Count)];
             var lane = waypoint.Lane;
-            if (Random.Shared.NextSingle() * 100 > lane.Length) continue;
+            // Side streets are quieter.
+            var traffic = lane.Section.Road.LanesEachWay > 1 ? 1 : 0.45f;
+            if (Random.Shared.NextSingle() * 100 > lane.Length * traffic) continue;
             var along = 5 + Random.Shared.NextSingle() * (lane.Length - 14);
             var (point, _) = lane.At(along);
             var away = Vector3.Distance(point, _viewer);
