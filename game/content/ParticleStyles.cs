@@ -69,8 +69,15 @@ public static class ParticleStyles
 
     public static readonly ParticleStyle Sparks = new()
     {
-        Sprite = Sprite.Spark, MostAtOnce = 160, Life = (0.25f, 0.7f), Size = (0.05f, 0.09f), Colours = ["#FFF4C8", "#FFB43A", "#FF6A1E"],
+        Sprite = Sprite.Spark, MostAtOnce = 160, Life = (0.3f, 0.8f), Size = (0.07f, 0.13f), Colours = ["#FFF4C8", "#FFB43A", "#FF6A1E"],
         Opacity = [1, 1, 0], Shine = 1, LitByDay = false, Speed = (3, 9), Spread = 1.0f, Gravity = 9, Stretch = 0.045f, Inherit = 0.4f, Bounce = 0.4f,
+    };
+
+    /// <summary>Glass, trim and paint that a crash knocks off.</summary>
+    public static readonly ParticleStyle CrashBits = new()
+    {
+        Sprite = Sprite.Square, MostAtOnce = 60, Life = (0.9f, 1.8f), Size = (0.07f, 0.2f), Colours = ["#DDF2F5", "chrome", "rubber", "brake_light"], ColourByLot = true,
+        Opacity = [1, 1, 0], Speed = (3, 8), Spread = 1.1f, Gravity = 9.8f, Drag = 0.4f, Spin = (6, 16), Tumbles = true, Inherit = 0.3f, Bounce = 0.35f,
     };
 
     public static readonly ParticleStyle Confetti = new()

@@ -13,7 +13,7 @@ public sealed class CrashEffects : Component, IContactListener
     private const float QuietSeconds = 0.12f;
 
     private readonly CarLoop _scrape = new(Sounds.Scrape, 50);
-    private ParticleEmitter? _sparks;
+    private ParticleEmitter? _sparks, _bits;
     private double _lastBang;
     private float _scraping;
 
@@ -28,7 +28,8 @@ public sealed class CrashEffects : Component, IContactListener
         var hard = Math.Clamp(contact.ImpactSpeed / 14, 0, 1);
         var bang = hard > 0.65f ? Sounds.CrashHeavy : hard > 0.3f ? Sounds.CrashMedium : Sounds.CrashLight;
         Mixer.Main.PlayOnceAt(bang.Next(), contact.Point, volume: 0.45f + 0.55f * hard, minDistance: 6, maxDistance: 70);
-        Spark(contact.Point, 4 + (int)(hard * 40));
+        Throw(ref _sparks, ParticleStyles.Sparks, contact.Point, 6 + (int)(hard * 60));
+        if (hard > 0.25f) Throw(ref _bits, ParticleStyles.CrashBits, contact.Point + Vector3.UnitY * 0.3f, (int)(hard * 26));
         if (Car.canControl) Cameras.Shake(0.06f + 0.3f * hard, 0.25f + 0.3f * hard);
     }
 
@@ -37,7 +38,7 @@ public sealed class CrashEffects : Component, IContactListener
         var along = contact.RelativeVelocity - contact.Normal * Vector3.Dot(contact.RelativeVelocity, contact.Normal);
         if (contact.Other.Object.Tag == "Character" || contact.Impulse <= 0 || along.LengthSquared() < 9) return;
         _scraping = MathF.Min(1, along.Length() / 20);
-        if (Clock.Now - _lastBang > 0.05) Spark(contact.Point, 1);
+        if (Clock.Now - _lastBang > 0.05) Throw(ref _sparks, ParticleStyles.Sparks, contact.Point, 2);
     }
 
     protected override void OnStep()
@@ -49,10 +50,10 @@ public sealed class CrashEffects : Component, IContactListener
 
     protected override void OnDeactivated() => _scrape.Stop();
 
-    private void Spark(Vector3 at, int count)
+    private void Throw(ref ParticleEmitter? emitter, ParticleStyle style, Vector3 from, int count)
     {
-        _sparks ??= new SceneObject("sparks", Object).Add(new ParticleEmitter(ParticleStyles.Sparks));
-        _sparks.FloorHeight = Transform.Position.Y;
-        _sparks.Emit(count, at, Car.Body.Velocity);
+        emitter ??= new SceneObject("crash", Object).Add(new ParticleEmitter(style));
+        emitter.FloorHeight = Transform.Position.Y;
+        emitter.Emit(count, from, Car.Body.Velocity);
     }
 }
