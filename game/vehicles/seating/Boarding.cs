@@ -15,7 +15,7 @@ public sealed class Boarding : Component
 {
     private const float LongestWalk = 3;
     /// <summary>Nobody climbs into a car that drives off, in kilometres an hour.</summary>
-    private const float TooFast = 8;
+    private const float TooFast = 12;
     private const float ClimbTime = 1.1f, ClimbFrom = 0.3f, ClimbTo = 0.8f;
 
     private readonly List<Vector3> _way = [];
@@ -56,7 +56,7 @@ public sealed class Boarding : Component
         for (var time = 0f; time < LongestWalk && !walking.HasArrived; time += Clock.FrameTime)
         {
             yield return Wait.Frame;
-            if (Hero.CurrentState == walking && IsThere(vehicle)) continue;
+            if (Hero.CurrentState == walking && IsThere(vehicle) && vehicle.speed < TooFast) continue;
             End();
             yield break;
         }
@@ -80,7 +80,7 @@ public sealed class Boarding : Component
                 Mixer.Main.PlayOnceAt(Sounds.CarDoorClose, vehicle.Transform.Position);
             }
             yield return Wait.Frame;
-            if (Hero.CurrentState == Hero.States.InCar && IsThere(vehicle)) continue;
+            if (Hero.CurrentState == Hero.States.InCar && IsThere(vehicle) && vehicle.speed < TooFast) continue;
             End();
             yield break;
         }
@@ -134,7 +134,7 @@ public sealed class Boarding : Component
     private Animator? Body => Hero.Object.GetInChildren<Animator>();
 
     private static bool IsThere(EnterExitVehicle vehicle) =>
-        vehicle is { IsDestroyed: false, Object.ActiveInHierarchy: true, driver: null } && vehicle.speed < TooFast + EnterExitSettings.instance.enterExitSpeedLimit;
+        vehicle is { IsDestroyed: false, Object.ActiveInHierarchy: true, driver: null };
 
     private static float DoorAt(float time) => time < 0.25f ? time / 0.25f : time < 0.85f ? 1 : MathF.Max(0, 1 - (time - 0.85f) / 0.2f);
 

@@ -24,6 +24,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     private readonly Widget _mark;
     private readonly Widget _firstCar;
     private readonly Widget _corner;
+    private RaceCarPhysics? _braked;
     private bool _isTakenOut;
     private double _wishedAt = double.NegativeInfinity;
 
@@ -55,7 +56,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     /// <summary>Without energy nobody drives.</summary>
     public void SetEnergyState(float energy)
     {
-        EnteringForbidden.Set(TooTiredToDrive, energy <= 0);
+        EnteringForbidden.Set(this, energy <= 0);
         TooTiredToDrive.Set(this, energy <= 0);
     }
 
@@ -68,6 +69,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
 
     protected override void OnDeactivated()
     {
+        LetDrive();
         _firstCar.Remove();
         _mark.Remove();
         _corner.Remove();
@@ -92,6 +94,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
             EnterExitManager.Instance.Interact();
         }
         if (vehicle is not null && TooTiredToDrive.Any) TakeOut(player, vehicle);
+        else LetDrive();
         PlaceCorner();
     }
 
@@ -114,29 +117,35 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         vehicle.Get<HealthControllerBase>() is not { CurrentHealthState: HealthState.Dead };
 
     private static Vector3? MarkedPlace() =>
-        I is { } handler && EnterExitPlayer.instance is { inVehicle: null } player && handler.MayEnter(player) && player.targetVehicle is { } vehicle
+        !GameHud.Hidden.Any && I is { } handler && EnterExitPlayer.instance is { inVehicle: null } player && handler.MayEnter(player) && player.targetVehicle is { } vehicle
             ? vehicle.Transform.Position + Vector3.UnitY * (vehicle.Model.Shape.Size.Y + 0.35f)
             : null;
 
     /// <summary>Beckons to somebody who has never driven, until he stands beside it.</summary>
     private static Vector3? FirstCar()
     {
-        if (SaveDataManager.SaveData.lastEnteredCarIDTest != "" || MarkedPlace() is not null || FakeCarsHandler.Instance.AllFakeCar is not [var car, ..]) return null;
+        if (GameHud.Hidden.Any || SaveDataManager.SaveData.lastEnteredCarIDTest != "" || MarkedPlace() is not null || FakeCarsHandler.Instance.AllFakeCar is not [var car, ..]) return null;
         var bounce = MathF.Abs(MathF.Sin((float)(Clock.Now % 1000) * 3)) * 0.35f;
         return car.Transform.Position + Vector3.UnitY * (car.orignalVehicle.Model.Shape.Size.Y + 0.5f + bounce);
     }
 
     private void TakeOut(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
-        // Held on the brake until it stands; given back if he recovers before.
-        vehicle.Car.move = false;
+        _braked = vehicle.Car;
+        _braked.move = false;
         if (_isTakenOut || vehicle.speed > StandingKmh) return;
         _isTakenOut = true;
         FadeManager.I?.FadeInAndOut(() =>
         {
             _isTakenOut = false;
-            vehicle.Car.move = true;
             if (TooTiredToDrive.Any) player.ForceGetOut();
         });
+    }
+
+    /// <summary>He has recovered in time, or is out.</summary>
+    private void LetDrive()
+    {
+        if (_braked.Alive() is { } car) car.move = true;
+        _braked = null;
     }
 }

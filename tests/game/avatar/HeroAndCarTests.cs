@@ -106,6 +106,26 @@ public sealed class HeroAndCarTests : PhysicsTest
     }
 
     [Fact]
+    public void Without_strength_the_car_stops_and_he_gets_out_unless_he_recovers_in_time()
+    {
+        var button = new SceneObject("button").Add(new EnterExitStateButtonHandler());
+        _driver.GetIn(_car);
+        _car.Car.Body.Velocity = new(0, 0, -12);
+        button.SetEnergyState(0);
+        Frames(10);
+        Assert.False(_car.Car.move);
+        button.SetEnergyState(5);
+        Frames(5);
+        Assert.True(_car.Car.move);
+        Assert.Equal(_car, _driver.inVehicle);
+
+        button.SetEnergyState(0);
+        Frames(900);
+        AssertFree();
+        Assert.True(_car.Car.move);
+    }
+
+    [Fact]
     public void A_car_that_drives_into_him_throws_him_down()
     {
         var other = Car(new(0, 0, 14));
