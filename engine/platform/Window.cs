@@ -36,6 +36,8 @@ public static unsafe class Window
     public static int Height => Raylib.GetRenderHeight();
     public static Vector2 Size => new(Width, Height);
 
+    public static void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
+
     public static void ToggleFullScreen() => Raylib.ToggleBorderlessWindowed();
 
     /// <summary>Waits for the screen before showing each picture, so that none is torn.</summary>

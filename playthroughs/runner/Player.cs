@@ -112,6 +112,7 @@ public sealed class Player
             case "until": Until(words[1], words[2], Number(words[3])); break;
             case "report": Report(); break;
             case "measure": Measure(Number(words[1])); break;
+            case "window": Window.Resize(int.Parse(words[1]), int.Parse(words[2])); Wait(0.2f); break;
             case "shot": Shoot(words[1]); break;
             case "film": Film(words[1], (int)Number(words[2]), Number(words[3])); break;
             case "view": Cheats.LookFrom(words[1..]); Wait(FrameTime); break;
