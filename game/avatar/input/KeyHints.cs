@@ -12,6 +12,7 @@ namespace Game.Avatar;
 public sealed class KeyHints : Component
 {
     private const float ForgottenAfter = 45;
+    private const float BesideRadio = 70;
 
     private readonly List<Hint> _hints;
     private readonly Row _line;
@@ -45,7 +46,14 @@ public sealed class KeyHints : Component
         var device = GameWindow.Input.LastDevice;
         _line.Visible = device != Device.Touch && GameWindow.Canvas.TopScreen is null;
         var drives = EnterExitPlayer.instance?.inVehicle is not null;
-        foreach (var hint in _hints) hint.Update(drives, device == Device.Gamepad);
+        // On foot there is room for the whole line; between radio and speedometer only for one after the other.
+        var isTold = false;
+        foreach (var hint in _hints)
+        {
+            hint.Update(drives, device == Device.Gamepad, mayShow: !drives || !isTold);
+            isTold |= hint.Widget.Visible;
+        }
+        _line.Shift = new(drives ? BesideRadio : 0, 0);
     }
 
     private sealed class Hint
@@ -65,12 +73,12 @@ public sealed class KeyHints : Component
 
         public Row Widget { get; }
 
-        public void Update(bool drives, bool byPad)
+        public void Update(bool drives, bool byPad, bool mayShow)
         {
             // A stick is one thing, four keys are four.
             for (var i = 1; i < _keys.Children.Count; i++) _keys.Children[i].Visible = !byPad;
-            var wanted = drives == _whileDriving && _used < 1.2f && _shown < ForgottenAfter;
-            if (drives == _whileDriving)
+            var wanted = mayShow && drives == _whileDriving && _used < 1.2f && _shown < ForgottenAfter;
+            if (drives == _whileDriving && mayShow)
             {
                 _shown += Clock.RealFrameTime;
                 if (Array.Exists(_actions, static action => action.Held)) _used += Clock.RealFrameTime + (_actions.Length == 1 ? 0.4f : 0);

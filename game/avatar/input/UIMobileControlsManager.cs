@@ -53,7 +53,7 @@ public sealed class UIMobileControlsManager : Component
 
     protected override void OnFrame()
     {
-        _panel.Visible = !Hidden.Any;
+        _panel.Visible = !Hidden.Any && GameWindow.Canvas.TopScreen is null;
         var drives = EnterExitPlayer.instance?.inVehicle is not null;
         (_onFoot.Visible, _driving.Visible) = (!drives, drives);
         if (PlayerController.Instance is { } hero) _dash.Ready = 1 - Math.Clamp(hero.GetDashCooldown() / hero.SharedSettings.DashCooldown, 0, 1);
