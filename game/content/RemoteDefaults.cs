@@ -20,7 +20,7 @@ public static class RemoteDefaults
             new(eva_neg_dist, "25"), new(eva_neg_speed, "0.08"),
             new(playercar_dmg, "1"),
             // Fuel: a full tank lasts some twelve minutes of brisk driving.
-            new(fuel_enabled, "true"), new(fuel_maxfuelamount, "100"), new(fuel_fuelconsumption, "0.14"),
+            new(fuel_enabled, "true"), new(fuel_maxfuelamount, "100"), new(fuel_fuelconsumption, "0.26"),
             new(fuel_refillchunksize, "25"), new(fuel_carspeedwithoutfuelmultiplier, "0.25"),
             new(fuel_priceperunit, "2"), new(fuel_refillspeed, "0.05"), new(fuel_refillamounteachiteration, "1"),
             new(iap_offer, "Normal Price"), new(IAP03, "true"),

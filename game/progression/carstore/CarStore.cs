@@ -50,9 +50,7 @@ public sealed class CarStore(CityPlan plan) : Component
     {
         var view = Cameras.View.Position;
         foreach (var stand in _stands) Keep(stand, view);
-        var hero = EnterExitPlayer.instance;
-        // His own cars come first.
-        Offer(hero is { inVehicle: null, targetVehicle: not { Entity.MayBeDriven: true } } && !GameHud.Hidden.Any ? FindNear(hero.Transform.Position) : null);
+        Offer(EnterExitPlayer.instance is { inVehicle: null } hero && !GameHud.Hidden.Any ? FindNear(hero) : null);
         if (_offered is not { } car || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
         PlayerActions.Interact.Use();
         Ask(car);
@@ -96,19 +94,26 @@ public sealed class CarStore(CityPlan plan) : Component
 
     private static bool Owns(CarDesign design) => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design)) is { isPurchased: true };
 
-    private CarForSale? FindNear(Vector3 hero)
+    /// <summary>The one that he stands beside, unless a car of his own is nearer.</summary>
+    private CarForSale? FindNear(EnterExitPlayer hero)
     {
+        var place = hero.Transform.Position;
         CarForSale? best = null;
-        var nearest = Reach;
+        var nearest = hero.targetVehicle is { Entity.MayBeDriven: true } own ? MathF.Min(Reach, Away(place, own.Transform, own.Model.Shape)) : Reach;
         foreach (var stand in _stands)
         {
             if (stand.Car is not { } car) continue;
-            // From its bodywork, as a lorry is longer than a hatchback.
-            var (here, shape) = (car.Transform.ToLocal(hero), car.Design.Shape);
-            var away = Vector3.Distance(here, Vector3.Clamp(here, shape.BodyMin, shape.BodyMax));
+            var away = Away(place, car.Transform, car.Design.Shape);
             if (away < nearest) (best, nearest) = (car, away);
         }
         return best;
+    }
+
+    /// <summary>From its bodywork, as a lorry is longer than a hatchback.</summary>
+    private static float Away(Vector3 point, Transform car, VehicleShape shape)
+    {
+        var here = car.ToLocal(point);
+        return Vector3.Distance(here, Vector3.Clamp(here, shape.BodyMin, shape.BodyMax));
     }
 
     private void Offer(CarForSale? car)
@@ -117,6 +122,8 @@ public sealed class CarStore(CityPlan plan) : Component
         _offered = car;
         _panel?.Destroy();
         _panel = null;
+        // The same key would open the car next to it.
+        EnterExitStateButtonHandler.I?.EnteringForbidden.Set(this, car is not null);
         if (car is not null) GameWindow.Canvas.Hud.Add(_panel = new CarStatsPanelHandler(car).At(Anchor.Start, 24, 70));
     }
 

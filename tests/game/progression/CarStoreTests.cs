@@ -44,8 +44,11 @@ public class CarStoreTests : GameTest
             Assert.Null(OnShow(Cars.Porter));
             Assert.True(Vector3.Distance(Parked(Cars.Porter)!.Transform.Position, place) < 0.1f);
             Assert.Same(Parked(Cars.Porter)!.orignalVehicle.Entity, EntitySingleton.Get(CarsPrefabsContainer.IdOf(Cars.Porter)));
+            Save.vehicleDataContainer.SetVehicleColor(CarsPrefabsContainer.IdOf(Cars.Porter), 3);
+            SaveDataManager.Instance.Save();
             GameLoop.Reset();
             Start();
+            Assert.Equal(Colours.Linear(Cars.Porter.Colours[3]), Parked(Cars.Porter)!.Look.Paint);
         }
         Assert.NotNull(OnShow(Cars.Falcon));
     }
