@@ -29,6 +29,7 @@ public sealed class Player
     private readonly List<Exception> _failures = [];
     private readonly List<double> _steps = [];
     private readonly List<double> _draws = [];
+    private (int Width, int Height) _size = (1280, 720);
     private bool _started;
     private long _frame;
 
@@ -80,6 +81,12 @@ public sealed class Player
 
     private void Do(string[] words)
     {
+        if (words[0] == "size")
+        {
+            if (_started) throw new ScriptException("'size' comes before everything else");
+            _size = ((int)Number(words[1]), (int)Number(words[2]));
+            return;
+        }
         if (words[0] == "save")
         {
             UseSave(words[1]);
@@ -124,7 +131,7 @@ public sealed class Player
     {
         if (_started) return;
         _started = true;
-        GameWindow.Open();
+        GameWindow.Open(_size.Width, _size.Height);
         GameWindow.Input.AddSource(_input);
         GameStart.Begin();
         Frame(draw: true);

@@ -14,14 +14,15 @@ public sealed class SplashScreen : Component
     private readonly Icon _palm = new("palm");
     private bool _isPlaying;
 
-    public SplashScreen() => _sign = new Panel(new(Theme.Colour("haze")) { Radius = 0, OutlineWidth = 0 })
+    public SplashScreen()
     {
-        new Column(10)
+        _sign = SeasideBackdrop.Paint();
+        _sign.Add(new Column(10)
         {
             _palm.Sized(220, 220),
             new Label("KORVANE", TextStyle.Huge) { Align = TextAlign.Centre },
-        }.At(Anchor.Centre),
-    }.Filling();
+        }.At(Anchor.Centre, 0, -20));
+    }
 
     public static event Action? OnSplashEnded;
 

@@ -40,7 +40,7 @@ public sealed class LevelUpParty : Component
             new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Top, 0, 62);
         banner.PassesInput = true;
         banner.Scale = 0.2f;
-        GameWindow.Canvas.Overlay.Add(banner);
+        GameWindow.Canvas.Hud.Add(banner); // an open panel covers it
         banner.ScaleTo(1, 0.45f);
         Tween.To(-0.5f, 0, 0.6f, turn => star.Turn = turn).With(Eases.OutBack).InRealTime().For(star);
         Tween.Call(ShownTime, () => banner.FadeOut(0.35f).Then(banner.Destroy)).InRealTime().For(banner);

@@ -66,12 +66,12 @@ public sealed class OptionsMenuController : Screen
 
     private static Widget BuildControlsPage()
     {
-        var keys = new Grid(2, gap: 10);
+        var keys = new Grid(2, gap: 8);
         foreach (var (text, actions) in ControlTexts.All)
         {
             var line = new Row(6) { new Label(text, TextStyle.Body with { Size = 20, Weight = 700 }).Growing() };
-            foreach (var action in actions) line.Add(new KeyHint(action, 38));
-            keys.Add(line);
+            foreach (var action in actions) line.Add(new KeyHint(action, 36));
+            keys.Add(line.Padded(new(10, 0)));
         }
         return new ScrollView { keys }.Sized(height: PageHeight);
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.UI;
+using Game.Content;
 using Game.Services;
 
 namespace Game.Foundation;
@@ -8,20 +9,26 @@ namespace Game.Foundation;
 /// <summary>Covers the screen while a gameplay scene is on its way, and shows how far it is.</summary>
 public sealed class LoadingScreen : Component
 {
+    private const float TipTime = 4;
+
     private readonly ProgressBar _progressBar = new(0, Theme.Primary);
     private readonly Widget _cover;
+    private readonly Label _tip = new(LoadingTexts.Tips[0], TextStyle.Body with { Weight = 700 }) { Align = TextAlign.Centre };
     private SceneOperation? _sceneLoadingAsync;
     private float _lerpedProgress;
+    private double _nextTip;
+    private int _tipShown;
 
-    public LoadingScreen() => _cover = new Panel(new(Theme.Colour("sea_deep")) { Radius = 0, OutlineWidth = 0 })
+    public LoadingScreen()
     {
-        new Column(18)
+        _cover = SeasideBackdrop.Paint();
+        _cover.Add(new Column(0)
         {
-            new Icon("palm").Sized(150, 150),
-            new Label(GameWindow.Title, TextStyle.Title) { Align = TextAlign.Centre },
-            _progressBar.Sized(420, 40),
-        }.At(Anchor.Centre),
-    }.Filling();
+            new Icon("palm").Sized(170, 170),
+            new Label(MenuTexts.Title, TextStyle.Huge with { Size = 72 }) { Align = TextAlign.Centre },
+        }.At(Anchor.Centre, 0, -90));
+        _cover.Add(new Column(14) { Across = Across.Centre }.With(_progressBar.Sized(460, 42), _tip).At(Anchor.Bottom, 0, -34));
+    }
 
     /// <summary>Something wants the cover to stay after the load: the benchmark measures behind it.</summary>
     public static Holds Reasons { get; } = new();
@@ -44,6 +51,7 @@ public sealed class LoadingScreen : Component
     protected override void OnFrame()
     {
         if (_sceneLoadingAsync is null) return;
+        if (Clock.RealNow > _nextTip) ShowNextTip();
         // The bar runs after the truth, so that it never jumps.
         _lerpedProgress += (_sceneLoadingAsync.Progress - _lerpedProgress) * MathF.Min(1, Clock.RealFrameTime * 6);
         Show(_sceneLoadingAsync.IsDone ? 1 : _lerpedProgress);
@@ -53,10 +61,17 @@ public sealed class LoadingScreen : Component
     private void Follow(SceneOperation operation)
     {
         (_sceneLoadingAsync, _lerpedProgress) = (operation, 0);
+        ShowNextTip();
         Show(0);
         _cover.Alpha = 1;
         _cover.Visible = true;
         _cover.ToFront();
+    }
+
+    private void ShowNextTip()
+    {
+        _tip.Text = LoadingTexts.Tips[_tipShown++ % LoadingTexts.Tips.Length];
+        _nextTip = Clock.RealNow + TipTime;
     }
 
     private void Show(float progress)

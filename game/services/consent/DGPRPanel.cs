@@ -14,10 +14,7 @@ public sealed class DGPRPanel : Component
 
     private readonly Widget _backdrop = new Widget
     {
-        new Cover(Theme.Colour("haze")),
-        new Panel(BoxStyle.Well with { Face = Theme.Colour("sun"), Radius = 999 }).Sized(560, 560).At(Anchor.Centre, 0, -10),
-        new Widget { new Cover(Theme.Colour("sea")) }.Filling(height: false).Sized(height: 190).At(Anchor.Bottom),
-        new Widget { new Cover(Theme.Colour("sand_light")) }.Filling(height: false).Sized(height: 90).At(Anchor.Bottom),
+        SeasideBackdrop.Paint(),
         new ModelStage([new("plants/palm_2"), new("desert/camel_standing", -2.2f, 0, -1.2f, 120)]).Sized(700, 700).At(Anchor.BottomEnd, 120, 118),
         new Label(MenuTexts.Title, TextStyle.Huge with { Size = 76 }).At(Anchor.Top, 0, 40),
     }.Filling();
