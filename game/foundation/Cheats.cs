@@ -93,7 +93,7 @@ public static class Cheats
 
     private static Place Anywhere()
     {
-        var kinds = (PlaceKind[])[PlaceKind.TaxiCustomer, PlaceKind.TaxiDestination, PlaceKind.BarrelDropOff, PlaceKind.SaleSpot, PlaceKind.RaceStart, PlaceKind.CoinLine, PlaceKind.SlowZone];
+        var kinds = (PlaceKind[])[PlaceKind.TaxiCustomer, PlaceKind.TaxiDestination, PlaceKind.BarrelDropOff, PlaceKind.RaceStart, PlaceKind.CoinLine, PlaceKind.SlowZone];
         var places = CityScene.Plan.All(kinds[Chance.Next(kinds.Length)]);
         return places[Chance.Next(places.Count)];
     }
