@@ -131,10 +131,23 @@ public static partial class PhysicsWorld
             var holes = false;
             for (var i = 0; i < count; i++)
             {
-                if (_parts[i] is { } part) part.Step(time);
+                if (_parts[i] is { } part) Run(part, time);
                 holes |= _parts[i] is null;
             }
             if (holes) _parts.RemoveAll(static part => part is null);
+        }
+
+        /// <summary>One walker in trouble does not take the world down.</summary>
+        private static void Run(IStepPart part, float time)
+        {
+            try
+            {
+                part.Step(time);
+            }
+            catch (Exception e)
+            {
+                Guard.Report(e, part);
+            }
         }
     }
 }
