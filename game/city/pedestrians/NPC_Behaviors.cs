@@ -18,7 +18,9 @@ public abstract class NPC_Behavior_Base
     protected void Walk(Vector3 way, float speed)
     {
         if (Controller.CurrentState != Controller.States.Walking) Controller.SetState(Controller.States.Walking);
-        Controller.Wanted = Vector3.Normalize(way with { Y = 0 }) * speed;
+        // Who is already there has no direction to go in.
+        var level = way with { Y = 0 };
+        Controller.Wanted = level.LengthSquared() > 1e-6f ? Vector3.Normalize(level) * speed : Vector3.Zero;
         Controller.Face(way, 0.4f);
     }
 
