@@ -10,7 +10,7 @@ public static class HudTexts
         Level = new("Level {0}", "المستوى {0}"),
         LevelUp = new("Level up!", "مستوى جديد!"),
         NewCar = new("A new car for you", "سيارة جديدة لك"),
-        WaitsForYou = new("{0} is yours. It waits in your garage.", "{0} صارت لك، وهي تنتظرك في المرآب."),
+        WaitsForYou = new("{0} is yours. It is parked in town.", "{0} صارت لك، وهي مركونة في البلدة."),
         Thanks = new("Great!", "رائع!"),
         NotEnoughCoins = new("Not enough coins", "العملات لا تكفي"),
         EarnSome = new("Deliver, race, or look for chests.", "أوصل الطلبات أو سابق أو ابحث عن الصناديق."),

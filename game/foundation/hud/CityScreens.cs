@@ -11,6 +11,7 @@ public static class CityScreens
     {
         new SceneObject("Display").Add<GameHud>();
         AddRewards();
+        new SceneObject("Cars for levels").Add(new LevelingRewardedCarsManager(plan));
         new SceneObject("Pause").Add(new PausePanelHandler { BeginsPaused = !SaveDataManager.SaveData.SessionLastMinigame.wasInsideMinigame });
     }
     /// <summary>What lets rewards fly and levels be celebrated, in any scene with a display.</summary>

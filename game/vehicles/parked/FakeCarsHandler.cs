@@ -53,6 +53,14 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         return parked;
     }
 
+    /// <summary>Makes a car the player's, and parks it where his others stand.</summary>
+    public FakeCarDataHandler Give(CarDesign design, CityPlan plan)
+    {
+        var data = SaveDataManager.SaveData.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(design));
+        data.Purchase();
+        return Bring(design, PlaceFor(data, design, plan));
+    }
+
     /// <summary>Brings a car to the hero's side, where there is room for it: as when both come back from a minigame.</summary>
     public void PlaceBeside(Transform hero, string carId)
     {
