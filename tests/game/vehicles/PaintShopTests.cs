@@ -20,6 +20,7 @@ public class PaintShopTests : CarTest
         return shop;
     });
 
+    private static uint Cost => (uint)ResourcesContainerAsset.Instance.paintCost;
     private static PaintMenu? Menu => GameWindow.Canvas.TopScreen as PaintMenu;
 
     /// <summary>From the street into the booth.</summary>
@@ -51,25 +52,25 @@ public class PaintShopTests : CarTest
     }
 
     [Theory]
-    [InlineData("paint", 1250, 4)]
-    [InlineData("keep", 1500, 0)]
-    public void One_pays_for_a_coat_and_not_for_a_look(string button, uint left, int colour)
+    [InlineData("paint", 4)]
+    [InlineData("keep", 0)]
+    public void One_pays_for_a_coat_and_not_for_a_look(string button, int colour)
     {
-        Save.Coins = 1500;
+        Save.Coins = Cost + 7;
         var car = DriveIn(Cars.Falcon);
         Choose(4, button);
         Seconds(10);
-        Assert.Equal((left, colour), (Save.Coins, Save.vehicleDataContainer.GetVehicleColor("mine")));
+        Assert.Equal((colour > 0 ? 7 : Cost + 7, colour), (Save.Coins, Save.vehicleDataContainer.GetVehicleColor("mine")));
         AssertFree(car);
         Assert.True(Vector3.Dot(car.Transform.Forward, -Vector3.UnitZ) > 0.99f, "it must look to the street");
     }
 
     [Theory]
-    [InlineData("Taxi", 5000)]
-    [InlineData("Falcon", 249)]
-    public void Whoever_can_not_be_painted_stays_outside(string name, uint coins)
+    [InlineData("Taxi", 0)]
+    [InlineData("Falcon", 1)]
+    public void Whoever_can_not_be_painted_stays_outside(string name, uint missing)
     {
-        Save.Coins = coins;
+        var coins = Save.Coins = Cost - missing;
         var car = DriveIn(DataAssets.Find<CarDesign>(name)!);
         Assert.Null(Menu);
         Assert.Null(Cutscene.Current);
