@@ -33,6 +33,7 @@ public sealed class OptionsMenuController : Screen
         GameWindow.Canvas.Screens.Add(menu);
         menu._tabs.Index = (int)page;
         menu.Show((int)page);
+        if (page == Page.Game) menu.FirstFocus = menu._pages[0].Find<Stepper>();
         menu.Open();
     }
 
