@@ -5,7 +5,10 @@ public static class App
 {
     public static event Action<bool>? FocusChanged;
     public static event Action<bool>? PauseChanged;
+    /// <summary>The last chance to say what is still to be said.</summary>
     public static event Action? Quitting;
+    /// <summary>Everybody has said it: now it can be written down.</summary>
+    public static event Action? Leaving;
 
     public static bool HasFocus { get; private set; } = true;
     public static bool IsPaused { get; private set; }
@@ -16,7 +19,8 @@ public static class App
     {
         if (IsQuitting) return;
         IsQuitting = true;
-        Guard.Call(Quitting ?? (static () => { }), static handlers => handlers());
+        Tell(Quitting);
+        Tell(Leaving);
     }
 
     public static void SetFocus(bool focused)
@@ -31,6 +35,12 @@ public static class App
         if (paused == IsPaused) return;
         IsPaused = paused;
         PauseChanged?.Invoke(paused);
+    }
+
+    /// <summary>One that fails takes no other's last words away.</summary>
+    private static void Tell(Action? handlers)
+    {
+        foreach (var handler in handlers?.GetInvocationList() ?? []) Guard.Call((Action)handler, static call => call());
     }
 
     internal static void Reset() => (HasFocus, IsPaused, IsQuitting) = (true, false, false);

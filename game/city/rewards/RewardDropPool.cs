@@ -1,5 +1,4 @@
 using Engine;
-using Game.Foundation;
 
 namespace Game.City;
 
@@ -28,13 +27,13 @@ public abstract class RewardDropPool<TBurst> : Component where TBurst : DroppedR
         Instance ??= this;
         // When the camera has settled, so that the pieces keep to their counter while the view turns.
         GameLoop.FrameEnds += Advance;
-        App.Quitting += PayLast;
+        App.Quitting += PayAll;
     }
 
     protected override void OnDeactivated()
     {
         GameLoop.FrameEnds -= Advance;
-        App.Quitting -= PayLast;
+        App.Quitting -= PayAll;
         PayAll();
         foreach (var burst in _bursts) burst.Clear();
         if (Instance == this) Instance = null;
@@ -44,12 +43,6 @@ public abstract class RewardDropPool<TBurst> : Component where TBurst : DroppedR
     {
         foreach (var burst in _bursts)
             if (burst.IsPlaying) burst.Advance(Clock.FrameTime);
-    }
-
-    private void PayLast()
-    {
-        PayAll();
-        SaveDataManager.Instance.Save();
     }
 
     private void PayAll()

@@ -5,6 +5,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
 using Game.Foundation;
+using Game.Services;
 using Game.Vehicles;
 
 namespace Game.City;
@@ -98,7 +99,9 @@ public sealed class AIVehicle : Component, IContactListener
         var isNew = !_isStruck;
         _isStruck = true;
         _resumesAt = Clock.Now + 1 + Random.Shared.Next(1, 4);
-        if (isNew) Rammed?.Invoke(this, contact.Other.Object);
+        if (!isNew) return;
+        if (contact.Other.Object.HasTagInParents("ActiveCar")) Events.Design.Game.HitsCars();
+        Rammed?.Invoke(this, contact.Other.Object);
     }
 
     protected override void OnCreated() => Driver = new LaneDriver(Shape, Kind.Haste) { Traffic = Traffic, Car = this };

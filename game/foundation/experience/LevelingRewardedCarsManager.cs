@@ -40,9 +40,12 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
     private void GiveNext()
     {
         if (_panel is not null || !FeaturesManager.Instance.IsActive(Feature) || FindDue() is not { } design) return;
-        var car = FakeCarsHandler.Instance.Give(design, plan);
+        // One that stands for sale in his sight becomes his right there; a second of the same name would be one too many.
+        var onShow = EntitySingleton.Get<VehicleEntity>(CarsPrefabsContainer.IdOf(design));
+        onShow?.Data.Purchase();
+        var car = onShow ?? FakeCarsHandler.Instance.Give(design, plan).orignalVehicle.Entity;
         SaveDataManager.Instance.Save();
-        OnCarRewarded?.Invoke(car.orignalVehicle.Entity);
+        OnCarRewarded?.Invoke(car);
         Show(design);
     }
 

@@ -9,7 +9,9 @@ public static class CityScreens
 {
     public static void Furnish(CityPlan plan, Scene scene)
     {
-        new SceneObject("Display").Add<GameHud>();
+        var display = new SceneObject("Display");
+        display.Add<GameHud>();
+        display.Add<HandleTopRightUI>();
         AddRewards();
         new SceneObject("Cars for levels").Add(new LevelingRewardedCarsManager(plan));
         new SceneObject("Pause").Add(new PausePanelHandler { BeginsPaused = !SaveDataManager.SaveData.SessionLastMinigame.wasInsideMinigame });

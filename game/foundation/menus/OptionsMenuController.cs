@@ -38,6 +38,7 @@ public sealed class OptionsMenuController : Screen
     }
 
     private static SaveData Save => SaveDataManager.SaveData;
+    private static int SoundsChosen => Math.Clamp(Save.currentSelectedGameSounds, 0, (int)GameSounds.None);
 
     private void Show(int page)
     {
@@ -47,7 +48,7 @@ public sealed class OptionsMenuController : Screen
     private static Widget BuildGamePage()
     {
         var quality = new UiText(() => MenuTexts.Qualities[PerformanceManager.Instance?.GetQualityLevel() ?? 0].GetText());
-        var sounds = new UiText(() => MenuTexts.SoundChoices[Save.currentSelectedGameSounds].GetText());
+        var sounds = new UiText(() => MenuTexts.SoundChoices[SoundsChosen].GetText());
         return new Column(9)
         {
             Line("language", MenuTexts.Language, new Stepper(new UiText(() => LocalizationResource.GetCurrentLanguage().name), LocalizationResource.PrevLanguage, LocalizationResource.NextLanguage)),
@@ -88,7 +89,7 @@ public sealed class OptionsMenuController : Screen
     private static void ChangeSounds(int way)
     {
         var choices = Enum.GetValues<GameSounds>().Length;
-        Save.currentSelectedGameSounds = (Save.currentSelectedGameSounds + way + choices) % choices;
+        Save.currentSelectedGameSounds = (SoundsChosen + way + choices) % choices;
         OnChangeSoundsInGame?.Invoke((GameSounds)Save.currentSelectedGameSounds);
     }
 

@@ -19,10 +19,12 @@ public static class MinigameTrip
 
     public static void RememberPlace(GameState minigame)
     {
-        var save = SaveDataManager.SaveData;
-        save.SessionLastMinigame = new MiniGamesData { wasInsideMinigame = true, lastMiniGameState = minigame };
-        if (PlayerController.Instance is not { } hero) return;
-        (save.lastPlayerPos, save.lastPlayerRot) = (hero.Transform.Position, hero.Transform.Rotation);
+        if (PlayerController.Instance is not { } hero)
+        {
+            SaveDataManager.SaveData.SessionLastMinigame = new MiniGamesData { wasInsideMinigame = true, lastMiniGameState = minigame };
+            return;
+        }
+        PlayerSpawnerTemplate.SavePlayerPosition(hero.Transform, minigame);
         SaveDataManager.Instance.Save();
     }
 }

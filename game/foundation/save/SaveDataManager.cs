@@ -47,7 +47,7 @@ public sealed class SaveDataManager : Component
     {
         if (_dataLoaded) return;
         _dataLoaded = true;
-        _saveData = Preferences.Read(Key, SaveFormat.Read<SaveData>) ?? new SaveData { showFTUE = true };
+        _saveData = Preferences.Read(Key, static text => Complete(SaveFormat.Read<SaveData>(text))) ?? new SaveData { showFTUE = true };
         OnLoad?.Invoke();
     }
 
@@ -68,7 +68,7 @@ public sealed class SaveDataManager : Component
         _nextSave = Clock.RealNow + SecondsBetweenSaves;
         App.FocusChanged += SaveOnChange;
         App.PauseChanged += SaveOnChange;
-        App.Quitting += Save;
+        App.Leaving += Save;
     }
 
     protected override void OnFrame()
@@ -80,8 +80,17 @@ public sealed class SaveDataManager : Component
     {
         App.FocusChanged -= SaveOnChange;
         App.PauseChanged -= SaveOnChange;
-        App.Quitting -= Save;
+        App.Leaving -= Save;
     }
 
     private void SaveOnChange(bool _) => Save();
+
+    /// <summary>Nobody looks whether a part of the record is there, so what was lost from it begins anew.</summary>
+    private static SaveData Complete(SaveData record)
+    {
+        var fresh = new SaveData();
+        foreach (var field in typeof(SaveData).GetFields())
+            if (field.GetValue(record) is null) field.SetValue(record, field.GetValue(fresh));
+        return record;
+    }
 }

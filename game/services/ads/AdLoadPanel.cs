@@ -13,6 +13,8 @@ public sealed class AdLoadPanel : SceneSingleton<AdLoadPanel>
     private readonly Label _text = new(AdTexts.Coming, TextStyle.Hud);
     private readonly Widget _chip;
     private Tween? _sequence;
+    /// <summary>Whose card was announced and not yet asked for.</summary>
+    private object? _owner;
 
     public AdLoadPanel() => _chip = new Panel(BoxStyle.Chip)
     {
@@ -23,12 +25,17 @@ public sealed class AdLoadPanel : SceneSingleton<AdLoadPanel>
 
     /// <summary>Warns, then asks for the card. Whatever else was announced is given up.</summary>
     /// <param name="inRealTime">For cards that the player asked for, perhaps from a menu that holds the game.</param>
-    public void Announce(Action ask, bool inRealTime = false)
+    public void Announce(object owner, Action ask, bool inRealTime = false)
     {
         _sequence?.Kill();
+        _owner = owner;
         _text.Text = AdTexts.Coming;
         var sequence = new TweenSequence()
-            .Add(FadeTime, t => _chip.Alpha = t).Wait(WarningTime).Call(ask)
+            .Add(FadeTime, t => _chip.Alpha = t).Wait(WarningTime).Call(() =>
+            {
+                _owner = null;
+                ask();
+            })
             .Wait(RestTime).Add(FadeTime, t => _chip.Alpha = MathF.Min(_chip.Alpha, 1 - t));
         if (inRealTime) sequence.InRealTime();
         _sequence = sequence.For(this);
@@ -42,9 +49,11 @@ public sealed class AdLoadPanel : SceneSingleton<AdLoadPanel>
 
     public void Hide() => _chip.Alpha = 0;
 
-    /// <summary>Gives up a card that was announced but not yet asked for.</summary>
-    public void Cancel()
+    /// <summary>Gives up this owner's card if it was announced and not yet asked for.</summary>
+    public void Cancel(object owner)
     {
+        if (_owner != owner) return;
+        _owner = null;
         _sequence?.Kill();
         Hide();
     }

@@ -14,8 +14,6 @@ public sealed class AdsTimerSystem : Component
     private static double _lastShowAdTime;
 
     private IMission? _currentMission;
-    /// <summary>A card was promised and not yet asked for.</summary>
-    private bool _isAnnounced;
     private bool _isChased;
     private double _lastTriggerShowAdTime = double.NegativeInfinity;
 
@@ -69,7 +67,7 @@ public sealed class AdsTimerSystem : Component
         MissionsSharedEvents.OnMissionStarted -= FollowMission;
         MissionsSharedEvents.OnMissionEnded -= FollowMissionEnd;
         RewardedAdsSystem.OnRewardedAdSuccessfulyShown -= StartAnew;
-        if (_isAnnounced && AdLoadPanel.IsInitialized) AdLoadPanel.Instance.Cancel();
+        if (AdLoadPanel.IsInitialized) AdLoadPanel.Instance.Cancel(this);
     }
 
     protected override void OnFirstFrame()
@@ -98,10 +96,8 @@ public sealed class AdsTimerSystem : Component
             AdsManager.ShowInterstitial(null, placementName, forceShow: true);
             return true;
         }
-        _isAnnounced = true;
-        AdLoadPanel.Instance.Announce(() =>
+        AdLoadPanel.Instance.Announce(this, () =>
         {
-            _isAnnounced = false;
             // A chase may have begun since.
             if (_isChased) AdLoadPanel.Instance.Hide();
             else AdsManager.ShowInterstitial(null, placementName, forceShow: true);

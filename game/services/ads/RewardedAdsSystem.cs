@@ -19,7 +19,7 @@ public sealed class RewardedAdsSystem : SceneSingleton<RewardedAdsSystem>
             return;
         }
         _isAsked = true;
-        AdLoadPanel.Instance.Announce(() => Ask(placementName, adShowCallback), inRealTime: true);
+        AdLoadPanel.Instance.Announce(this, () => Ask(placementName, adShowCallback), inRealTime: true);
     }
 
     // Whoever began it may be gone before it ends: a golden job leaves the city at once.

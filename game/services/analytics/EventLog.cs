@@ -95,7 +95,7 @@ public static class EventLog
     {
         if (_isOpen) return;
         _isOpen = true;
-        App.Quitting += Flush;
+        App.Leaving += Flush;
         GameLoop.FrameEnds += () =>
         {
             if (Clock.RealNow < _nextWrite && Clock.RealNow > _nextWrite - 10) return;

@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Reflection;
 using Engine;
 using Engine.Storage;
+using Game.City;
 using Game.Foundation;
 using Game.Navigation;
 
@@ -47,6 +48,36 @@ public class SaveDataTests : GameTest
         File.WriteAllText(Path.Combine(Preferences.Folder, "SaveData.txt"), "{\"Coins\": 99");
         Assert.Equal(5u, Restarted().Coins);
         Assert.Single(Directory.GetFiles(Preferences.Folder, "*unreadable*"));
+    }
+
+    [Fact]
+    public void A_record_that_lost_a_part_begins_that_part_anew_and_keeps_the_rest()
+    {
+        File.WriteAllText(Path.Combine(Preferences.Folder, "SaveData.txt"), "{\"Coins\": 99, \"playerXP\": null, \"vehicleDataContainer\": null}");
+        Assert.Equal((99u, 1), (Save.Coins, Save.playerXP.level));
+        Assert.Empty(Save.vehicleDataContainer.GetAllEntities());
+    }
+
+    [Fact]
+    public void What_is_said_while_the_game_closes_is_still_written_even_when_somebody_fails()
+    {
+        Save.Coins = 0;
+        App.Quitting += Fail;
+        new SceneObject("Rewards").Add(new CoinDropPool());
+        CoinDropPool.Instance!.Get().Play(Vector3.Zero, 10, 300);
+        try
+        {
+            App.Quit();
+        }
+        finally
+        {
+            App.Quitting -= Fail;
+            SingletonComponentBase.Quitting = false;
+        }
+        ExpectFailures();
+        Assert.Equal(300u, Restarted().Coins);
+
+        static void Fail() => throw new InvalidOperationException("on purpose");
     }
 
     [Fact]

@@ -160,6 +160,21 @@ public sealed class AdsTests : GameTest
         Assert.Equal(["Pizza Delivered"], _network.Shown);
     }
 
+    [Fact]
+    public void A_gift_that_was_asked_for_outlives_a_card_that_was_only_announced()
+    {
+        RemoteConfigs.Reset();
+        var pacing = new SceneObject("Sponsors").Add(new AdsTimerSystem());
+        Frames(1);
+        pacing.ShowForceAd("Arrested");
+        RewardedAdsSystem.Instance.ShowRewardedAd("Golden Taxi", _answers.Add);
+        pacing.Object.Destroy();
+        Frames(30, 0.1f);
+        Assert.Equal(["Golden Taxi"], _network.Shown);
+        _network.Tell(AdFormat.Rewarded, AdMoment.Displayed, AdMoment.RewardReceived, AdMoment.Hidden);
+        Assert.Equal([true], _answers);
+    }
+
     private void Ask(AdFormat format)
     {
         if (format == AdFormat.Rewarded) AdsManager.ShowRewarded(_answers.Add, "test");

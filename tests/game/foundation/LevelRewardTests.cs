@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Game.Content;
+using Game.Foundation;
+using Game.Progression;
+using Game.Services;
+using Game.Vehicles;
+using Game.World;
+using Tests.Game.World;
+
+namespace Tests.Game.Foundation;
+
+public sealed class LevelRewardTests : GameTest
+{
+    public override void Dispose()
+    {
+        RemoteConfigs.Reset();
+        base.Dispose();
+    }
+
+    /// <summary>At the dealer's, where one of the cars that levels bring stands for sale; or far from it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_level_brings_its_car_exactly_once(bool inSight)
+    {
+        var plan = CityPlanTests.Plan;
+        FeaturesScene.Build();
+        RemoteConfigs.Initialize();
+        FeaturesManager.Instance.Init();
+        FakeCarsHandler.Furnish(plan, Scenes.Active);
+        var camera = new SceneObject("camera").Add(new VirtualCamera());
+        camera.Transform.Position = plan.First(PlaceKind.ShowSpot).Position + Vector3.UnitY * (inSight ? 2 : 2000);
+        Frames(2);
+        new SceneObject("store").Add(new CarStore(plan));
+        new SceneObject("gifts").Add(new LevelingRewardedCarsManager(plan));
+        Frames(4);
+        Assert.Equal(inSight, Scenes.FindAll<CarForSale>().Any(car => car.Design == Cars.Minnow));
+        Save.playerXP.level = 2;
+        ExpManager.AddXP(1000);
+        Frames(240);
+        Assert.True(Save.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(Cars.Minnow))!.isPurchased);
+        Assert.Single(FakeCarsHandler.Instance.AllFakeCar, car => car.orignalVehicle.Entity.Design == Cars.Minnow);
+        Assert.DoesNotContain(Scenes.FindAll<CarForSale>(), static car => car.Design == Cars.Minnow);
+    }
+}
