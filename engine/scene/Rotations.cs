@@ -9,8 +9,10 @@ public static class Rotations
     /// <summary>Forward (-Z) points along the direction, the head stays up.</summary>
     public static Quaternion Looking(Vector3 direction) => Looking(direction, Vector3.UnitY);
 
+    /// <summary>Without a direction there is no turn: a thing on the spot must not lose its pose.</summary>
     public static Quaternion Looking(Vector3 direction, Vector3 up)
     {
+        if (!(direction.LengthSquared() > 1e-12f)) return Quaternion.Identity;
         var back = -Vector3.Normalize(direction);
         var right = Vector3.Cross(up, back);
         if (right.LengthSquared() < 1e-8f) right = Vector3.Cross(MathF.Abs(back.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX, back);

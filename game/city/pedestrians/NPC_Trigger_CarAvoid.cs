@@ -19,14 +19,16 @@ public sealed class NPC_Trigger_CarAvoid : Component
         if (person.CurrentState == person.States.Fallen) return;
         foreach (ref readonly var user in traffic.Users.All)
         {
-            var speed = user.Velocity.Length();
+            // Along the ground: what falls from above has no side to leap to.
+            var velocity = user.Velocity with { Y = 0 };
+            var speed = velocity.Length();
             // Drivers on their lanes are trusted.
             if (speed < Fast || user.Owner is AIVehicle { IsLoose: false }) continue;
             var away = Transform.Position - user.Position;
             if (away.LengthSquared() > 1600) continue;
-            var way = user.Velocity / speed;
+            var way = velocity / speed;
             var ahead = Vector3.Dot(away, way);
-            var right = Vector3.Normalize(new Vector3(-way.Z, 0, way.X));
+            var right = new Vector3(-way.Z, 0, way.X);
             var aside = Vector3.Dot(away, right);
             if (ahead < 0 || ahead > speed * SecondsAhead + user.Radius || MathF.Abs(aside) > user.Radius + ArmsLength) continue;
             person.States.CarAvoid.AvoidDirection = aside > 0 ? right : -right;

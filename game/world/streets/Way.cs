@@ -3,11 +3,21 @@ using System.Numerics;
 namespace Game.World;
 
 /// <summary>A line on the ground that somebody follows, measured in metres from its start.</summary>
-public class Way(Vector3[] points)
+public class Way
 {
-    readonly float[] distances = Measure(points);
+    private const float SamePlace = 0.001f;
 
-    public Vector3[] Points { get; } = points;
+    private readonly float[] distances;
+
+    /// <summary>Points on the same place count once: between them there is no direction.</summary>
+    public Way(Vector3[] points)
+    {
+        Points = [.. points.Where((point, i) => i == 0 || Vector3.Distance(point, points[i - 1]) > SamePlace)];
+        if (Points.Length < 2) throw new ArgumentException("A way needs two places.", nameof(points));
+        distances = Measure(Points);
+    }
+
+    public Vector3[] Points { get; }
     public float Length => distances[^1];
 
     /// <summary>The point so many metres from its start, and the way that the line goes there.</summary>
