@@ -19,6 +19,8 @@ static class TownSpots
         At(HeroStart, -349, 324.5f, 276, "start"),
         // On the corniche, looking at the lighthouse. The first car waits in sight of him, an open road before it.
         At(OwnedCarSpot, -361, 321.2f, 305, "first-car"),
+        // From his first steps past the car, and out onto the road that the car looks at.
+        At(CoinLine, -357, 324.7f, 276, size: 12), On(CoinLine, "ring", 28, -3.5f, size: 36),
 
         // Homes, the cheapest first; each with its garage next door.
         .. Home("old-town-house", "market", 368, Right, 1), .. Home("palm-house", "palm", 74, Left, 1),

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>
+/// Coins in a line along a street: each sounds a note higher than the one before, and whoever takes them all
+/// gets as many again. They come back once he has gone elsewhere.
+/// </summary>
+public sealed class CoinTrail : Component
+{
+    private const float Apart = 4, Hover = 0.45f, SeenWithin = 140;
+    private const float ReachOnFoot = 1.3f, ReachInCar = 2.2f;
+    private const float ComeBackAfter = 90, ComeBackBeyond = 160;
+    private const uint Worth = 2;
+
+    private readonly Coin[] _coins;
+    private ParticleEmitter _sparkle = null!;
+    private int _taken;
+    private double _lastTaken;
+
+    private sealed record Coin(Vector3 Position, ModelInstance Look)
+    {
+        public bool IsTaken { get; set; }
+    }
+
+    private CoinTrail(CityPlan plan, Place place)
+    {
+        var model = Models.Get("goods/coin");
+        _coins = new Coin[Math.Max(2, (int)(place.Size / Apart) + 1)];
+        for (var i = 0; i < _coins.Length; i++)
+        {
+            var at = place.Position + place.Forward * ((i - (_coins.Length - 1) / 2f) * Apart);
+            _coins[i] = new(plan.OnGround(at.X, at.Z) + Vector3.UnitY * Hover, new ModelInstance(model) { Gloss = 0.6f, VisibleTo = SeenWithin });
+        }
+    }
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        foreach (var place in plan.All(PlaceKind.CoinLine)) new SceneObject(place.Name).At(place.Position, place.Yaw).Add(new CoinTrail(plan, place));
+    }
+
+    protected override void OnCreated() => _sparkle = Object.Add(new ParticleEmitter(ParticleStyles.PickUp));
+
+    protected override void OnActivated()
+    {
+        foreach (var coin in _coins)
+            if (!coin.IsTaken) RenderWorld.Main.Add(coin.Look);
+    }
+
+    protected override void OnDeactivated()
+    {
+        foreach (var coin in _coins) RenderWorld.Main.Remove(coin.Look);
+    }
+
+    protected override void OnFrame()
+    {
+        var away = Vector3.Distance(Transform.Position, Cameras.View.Position);
+        if (_taken > 0 && away > ComeBackBeyond && Clock.Now - _lastTaken > ComeBackAfter) PutBack();
+        if (away > SeenWithin + Apart * _coins.Length) return;
+        var (taker, reach) = EnterExitPlayer.instance?.inVehicle is { } car ? (car.Transform, ReachInCar) : (PlayerController.Instance?.Transform, ReachOnFoot);
+        for (var i = 0; i < _coins.Length; i++)
+        {
+            var coin = _coins[i];
+            if (coin.IsTaken) continue;
+            if (taker is not null && Vector3.DistanceSquared(taker.Position, coin.Position) < reach * reach) Take(coin);
+            // A wave runs along the line and points the way.
+            var turn = (float)(Clock.Now % 1000) * 2.4f - i * 0.35f;
+            coin.Look.Pose = Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(coin.Position + Vector3.UnitY * (0.12f * MathF.Sin(turn)));
+        }
+    }
+
+    private void Take(Coin coin)
+    {
+        coin.IsTaken = true;
+        RenderWorld.Main.Remove(coin.Look);
+        _sparkle.Emit(8, coin.Position, Vector3.Zero);
+        Mixer.Main.PlayOnce(Sounds.Combo.All[Math.Min(_taken, Sounds.Combo.All.Count - 1)], 0.6f, 1, SoundsManager.Gameplay);
+        EconomySystem.AddCoins(Worth);
+        _lastTaken = Clock.Now;
+        if (++_taken == _coins.Length) CoinDropPool.Instance?.Get().Play(coin.Position, _coins.Length, Worth * (uint)_coins.Length);
+    }
+
+    private void PutBack()
+    {
+        _taken = 0;
+        foreach (var coin in _coins)
+        {
+            if (coin.IsTaken) RenderWorld.Main.Add(coin.Look);
+            coin.IsTaken = false;
+        }
+    }
+}
