@@ -31,15 +31,18 @@ public static class StreetStage
     {
         var things = DestructibleCheckController.Build(Scenes.Active);
         var x = -18f;
-        foreach (var name in Breakables.All.Keys)
+        foreach (var name in Breakables.All.Keys.Where(static name => name != "police_booth"))
         {
             things.PutUp(new Prop(name, plan.OnGround(x, -10 + (x * 7 % 3) * 0.4f), 0));
             x += x is > -4 and < 6 ? 10 : 2.4f;
         }
         TrafficController.Furnish(plan, Scenes.Active);
         Pedestrians.Furnish(plan, Scenes.Active);
+        Surroundings.Furnish(plan, Scenes.Active);
+        new SceneObject("Glass pane").At(plan.OnGround(-30, -10), -MathF.PI / 2).Add(new BreakableGlass());
         new SceneObject("Eye").At(new Vector3(-22, 7, 6), -0.9f).Add(new VirtualCamera());
         var car = CarFactory.Build(Cars.Falcon, plan.OnGround(-60, -10), -MathF.PI / 2);
+        car.Object.Tag = "ActiveCar";
         car.SetEngine(true);
         car.SetCanControl(true);
     }
