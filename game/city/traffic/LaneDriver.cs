@@ -13,11 +13,11 @@ namespace Game.City;
 public sealed class LaneDriver(VehicleShape shape, float haste)
 {
     private const int StepsBetweenLooks = 6;
-    private const float Comfort = 2.2f, Braking = 3.2f, Headway = 1.1f, StandingGap = 1.8f, Sample = 2, SidewaysPull = 2.6f;
+    private const float Comfort = 2.2f, Braking = 3.2f, Headway = 1.1f, StandingGap = 1.8f, Sample = 2, SidewaysPull = 2.6f, RoomToSteer = 3.5f;
     private const float FarthestSight = 48, PatienceBehindObstacles = 2.5f;
 
     /// <summary>Metres to the right at which a blocked driver looks for a way past.</summary>
-    private static readonly float[] WaysAround = [-1, -2, -3, -4, 1];
+    private static readonly float[] WaysAround = [-1, -1.8f, -2.6f, -3.4f, -4.2f, 1];
 
     private readonly Waypoint[] _route = new Waypoint[3];
     private readonly float _wheelbase = shape.Wheels["wheel_rl"].Z - shape.Wheels["wheel_fl"].Z;
@@ -185,7 +185,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         var bend = Vector3.Dot(LaneAhead(3).Direction - _axis, RightOf(_axis)) / (_wheelbase + 3);
         var wide = bend * _wheelbase * _wheelbase / -2.6f;
         _swing += Math.Clamp(wide - _swing, -distance * 0.22f, distance * 0.22f);
-        var sideways = distance * 0.32f;
+        var sideways = distance * (Speed < 5 ? 0.5f : 0.3f);
         _aside += Math.Clamp(_wantedAside - _aside, -sideways, sideways);
     }
 
@@ -218,6 +218,8 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     {
         var reach = MathF.Min(FarthestSight, 10 + Speed * 2.6f);
         (_gap, _leadSpeed, hittingObject) = Scan(_wantedAside, 0, reach);
+        // Behind what may not move again he leaves room to steer out.
+        if (hittingObject is not null and not AIVehicle { IsQueuing: true } && MathF.Abs(_leadSpeed) < 0.5f && _wantedAside == 0) _gap = MathF.Max(0.05f, _gap - RoomToSteer);
         _slowest = SlowestFor(reach);
         // Somebody who waits in a queue is no obstacle, but what stands about in the road is.
         var isObstacle = hittingObject is not null && _gap < 9 && MathF.Abs(_leadSpeed) < 0.5f && hittingObject is not AIVehicle { IsQueuing: true };
@@ -230,20 +232,22 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     {
         if (_route[0].Lane.Length - _along < 12) return;
         foreach (var way in WaysAround)
-            if (Scan(way, -2, 26).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way)))
+            if (Scan(way, -2, 26, spare: 0.5f).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way)))
             {
                 (_wantedAside, _blocked) = (way, 0);
                 return;
             }
     }
 
-    private (float Gap, float Speed, object? Who) Scan(float aside, float from, float to)
+    private (float Gap, float Speed, object? Who) Scan(float aside, float from, float to, float spare = 0)
     {
         var users = Traffic.Users.All;
-        Span<int> near = stackalloc int[24];
+        Span<int> near = stackalloc int[96];
         var count = 0;
+        var middle = LaneAhead((from + to) / 2).Position;
+        var reach = (to - from) / 2 + 4;
         for (var i = 0; i < users.Length && count < near.Length; i++)
-            if (users[i].Owner != Car && Vector3.DistanceSquared(users[i].Position, _front) < (to + 3) * (to + 3)) near[count++] = i;
+            if (users[i].Owner != Car && Vector3.DistanceSquared(users[i].Position, middle) < reach * reach) near[count++] = i;
         if (count == 0) return (100, 0, null);
         for (var ahead = from; ahead <= to; ahead += Sample)
         {
@@ -254,7 +258,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
             {
                 ref readonly var user = ref users[i];
                 var away = user.Position - point;
-                var room = _halfWidth + user.Radius + 0.2f;
+                var room = _halfWidth + user.Radius + 0.2f + spare;
                 if (MathF.Abs(away.Y) > 3 || away.X * away.X + away.Z * away.Z > room * room) continue;
                 // The wheel of whoever is just beside does not count as in front.
                 var forward = Vector3.Dot(away, way);

@@ -18,7 +18,7 @@ namespace Game.City;
 public sealed class TrafficController : Component
 {
     private const int maxVehiclesCount = 36;
-    private const float vehicleSpawnRadius = 165, NearestArrival = 12, enableRigidbodyDistance = 42;
+    private const float vehicleSpawnRadius = 125, NearestArrival = 12, enableRigidbodyDistance = 42;
 
     /// <summary>From here on a car is so small that it can fade in and out in plain view.</summary>
     private const float TooFarToSee = 200, Gone = 300;
@@ -224,8 +224,7 @@ public sealed class TrafficController : Component
     private void FindOthers()
     {
         _others.Clear();
-        if (Hero is not { } hero) return;
-        PhysicsWorld.OverlapSphere(hero.Position, 70, _found, LayerMask.Of(GameLayers.Vehicle));
+        PhysicsWorld.OverlapSphere(Hero?.Position ?? _viewer, 70, _found, LayerMask.Of(GameLayers.Vehicle));
         foreach (var collider in _found)
         {
             var thing = collider.Rigidbody?.Object ?? collider.Object;

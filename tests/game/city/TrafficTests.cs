@@ -49,16 +49,7 @@ public class TrafficTests : GameTest
     [Fact]
     public void A_rammed_car_is_shoved_aside_and_drives_on_later()
     {
-        new SceneObject("plain").At(new(0, 2.5f, 0)).Add(new BoxCollider { Size = new(700, 1, 200), Surface = Surface.Asphalt });
-        var traffic = Busy(new(0, 20, 0), new CityPlan(new Layout
-        {
-            Name = "one street", Bounds = (-300, -60, 300, 60), Roads = [new("street", RoadKind.Street, new(-280, 0), new(280, 0))],
-        }));
-        var victim = traffic.vehicles.Find(static car => car.Shape.Name is not ("bus" or "lorry") && car.Transform.Forward.X > 0.99f && car.Transform.Position.X < 100)!;
-        foreach (var other in traffic.vehicles.ToArray())
-            if (other != victim) traffic.SetDisableCar(other);
-        traffic.OnTurnOnTraffic();
-        traffic.disabledCars.Clear();
+        var (traffic, victim) = OneCarOnAStreet();
 
         var racer = CarFactory.Build(Cars.Falcon, victim.Transform.Position - victim.Transform.Forward * 14, victim.Transform.Yaw);
         racer.SetEngine(true);
@@ -82,6 +73,43 @@ public class TrafficTests : GameTest
         Assert.True(victim.Driver.Speed > 3, $"{victim.Driver.Speed:0.0} m/s");
         Assert.InRange(victim.Transform.Position.Y, 2.8f, 3.2f);
         Assert.InRange(victim.Transform.Up.Y, 0.99f, 1.01f);
+    }
+
+    [Fact]
+    public void Drivers_go_round_a_car_that_was_left_in_the_road()
+    {
+        var (traffic, driver) = OneCarOnAStreet();
+        var left = CarFactory.Build(Cars.Corniche, driver.Transform.Position + driver.Transform.Forward * 40, driver.Transform.Yaw);
+        left.SetCanControl(true);
+        left.SetCanControl(false);
+        var (nearest, passed) = (99f, false);
+        for (var i = 0; i < 60 * 30 && !passed; i++)
+        {
+            Frames(1);
+            var away = driver.Transform.Position - left.Transform.Position;
+            nearest = MathF.Min(nearest, away.Length());
+            passed = away.X > 8;
+        }
+        Assert.True(passed, $"it still waits {nearest:0.0} m behind");
+        Assert.True(nearest > 2, $"it scraped past at {nearest:0.0} m");
+        Assert.False(driver.IsHit());
+    }
+
+    private static (TrafficController Traffic, AIVehicle Car) OneCarOnAStreet()
+    {
+        new SceneObject("plain").At(new(0, 2.5f, 0)).Add(new BoxCollider { Size = new(700, 1, 200), Surface = Surface.Asphalt });
+        var traffic = Busy(new(0, 20, 0), new CityPlan(new Layout
+        {
+            Name = "one street", Bounds = (-300, -60, 300, 60), Roads = [new("street", RoadKind.Street, new(-280, 0), new(280, 0))],
+        }));
+        var lane = traffic.waypoints.Find(static waypoint => waypoint.Lane.Across is null && waypoint.Lane.At(50).Direction.X > 0.9f)!;
+        var victim = traffic.vehicles.Find(static car => car.Shape.Name == "saloon")!;
+        victim.Place(lane, lane.Lane.Nearest(new(-30, 3, 0)));
+        foreach (var other in traffic.vehicles.ToArray())
+            if (other != victim) traffic.SetDisableCar(other);
+        traffic.OnTurnOnTraffic();
+        traffic.disabledCars.Clear();
+        return (traffic, victim);
     }
 
     private static bool Overlap(AIVehicle a, AIVehicle b)
