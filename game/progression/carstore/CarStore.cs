@@ -19,9 +19,10 @@ namespace Game.Progression;
 /// </summary>
 public sealed class CarStore(CityPlan plan) : Component
 {
-    private const float ShownWithin = 110, GoneBeyond = 150, Reach = 2.2f;
+    private const float ShownWithin = 110, GoneBeyond = 150, Reach = 2.2f, LookEvery = 0.15f;
 
     private readonly List<Stand> _stands = [];
+    private float _untilLook;
     private CarStatsPanelHandler? _panel;
     private CarForSale? _offered;
 
@@ -48,8 +49,15 @@ public sealed class CarStore(CityPlan plan) : Component
 
     protected override void OnFrame()
     {
-        var view = Cameras.View.Position;
-        foreach (var stand in _stands) Keep(stand, view);
+        foreach (var stand in _stands)
+            if (!stand.IsHandedOver) HandOver(stand);
+        _untilLook -= Clock.FrameTime;
+        if (_untilLook <= 0)
+        {
+            _untilLook = LookEvery;
+            var view = Cameras.View.Position;
+            foreach (var stand in _stands) Keep(stand, view);
+        }
         Offer(EnterExitPlayer.instance is { inVehicle: null } hero && !GameHud.Hidden.Any ? FindNear(hero) : null);
         if (_offered is not { } car || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
         PlayerActions.Interact.Use();
@@ -68,11 +76,6 @@ public sealed class CarStore(CityPlan plan) : Component
             stand.IsHandedOver = false;
             return;
         }
-        if (!stand.IsHandedOver)
-        {
-            stand.IsHandedOver = true;
-            HandOver(stand);
-        }
         var away = Vector3.Distance(stand.Place.Position, view);
         if (stand.Car is null && away < ShownWithin && !Owns(stand.Design)) stand.Car = CarForSale.Build(stand.Design, stand.Place, plan);
         else if (stand.Car is { } far && away > GoneBeyond)
@@ -84,6 +87,7 @@ public sealed class CarStore(CityPlan plan) : Component
 
     private void HandOver(Stand stand)
     {
+        stand.IsHandedOver = true;
         var place = FakeCarsHandler.OnWheels(stand.Place.Position, stand.Place.Yaw, stand.Design.Shape, plan);
         var data = SaveDataManager.SaveData.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(stand.Design));
         data.SetPositionRotation(place.Rotation, place.Position, hasPosition: true);
@@ -129,6 +133,7 @@ public sealed class CarStore(CityPlan plan) : Component
 
     private void Ask(CarForSale car)
     {
+        if (car.IsSold) return;
         if (Garage.FreePlaces <= 0)
         {
             Mixer.Main.PlayOnce(Sounds.Refused);

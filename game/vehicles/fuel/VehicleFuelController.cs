@@ -14,6 +14,7 @@ public sealed class VehicleFuelController : Component
     private float _fuelConsumption;
     private float _carSpeedWithoutFuelMultiplier = 0.25f;
     private bool _fuelFinished;
+    private float _savedLevel;
 
     /// <summary>Carries the new level from 0 to 1.</summary>
     public static event Action<float>? OnFuelRefilled;
@@ -82,6 +83,9 @@ public sealed class VehicleFuelController : Component
         var wasEmpty = CurrentFuel <= 0;
         CurrentFuel = Math.Clamp(amount, 0, _maxFuelAmount);
         if (wasEmpty != CurrentFuel <= 0) LimitSpeed();
+        // The gauge shows no less, and looking the record up is not free.
+        if (MathF.Abs(Level - _savedLevel) < 0.002f && CurrentFuel > 0 && CurrentFuel < _maxFuelAmount) return;
+        _savedLevel = Level;
         if (Record is { } record) record.fuelShare = Level;
     }
 

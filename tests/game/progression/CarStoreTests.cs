@@ -37,7 +37,7 @@ public class CarStoreTests : GameTest
         Start();
         var place = OnShow(Cars.Porter)!.Transform.Position;
         Assert.True(EconomySystem.PurchaseVehicleWithCoins(OnShow(Cars.Porter)!.Entity));
-        Frames(4);
+        Frames(20);
         Assert.Equal(500u, Save.Coins);
         for (var start = 0; start < 2; start++)
         {
