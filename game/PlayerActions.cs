@@ -30,6 +30,7 @@ public static class PlayerActions
     public static InputAction Handbrake { get; } = Hub.Action("handbrake", Space, PadSouth);
     public static InputAction Boost { get; } = Hub.Action("boost", LeftShift, PadEast);
     public static InputAction Horn { get; } = Hub.Action("horn", H, PadLeftStickPress);
+    public static InputAction HeadLights { get; } = Hub.Action("head lights", L);
     public static InputAction Radio { get; } = Hub.Action("radio", R, PadRight);
     public static InputAction ResetCar { get; } = Hub.Action("reset car", Backspace, PadDown);
     public static InputAction CarCamera { get; } = Hub.Action("car camera", C, PadLeft);

@@ -9,13 +9,15 @@ public static class ControlTexts
 {
     private static readonly StringLocalized
         WalkText = new("Walk", "المشي"), JumpText = new("Jump", "القفز"), DashText = new("Dash", "الاندفاع"),
-        SlingshotText = new("Slingshot", "المقلاع"), InteractText = new("Get in, talk, take", "اركب، تحدث، خذ"),
+        InteractText = new("Get in, talk, take", "اركب، تحدث، خذ"),
         ThrottleText = new("Drive", "القيادة"), SteerText = new("Steer", "التوجيه"), BrakeText = new("Brake, reverse", "الفرملة والرجوع"),
         HandbrakeText = new("Handbrake", "فرملة اليد"), BoostText = new("Boost", "الدفعة"), HornText = new("Horn", "البوق"),
+        LightsText = new("Lights", "الأضواء"),
         RadioText = new("Radio", "الراديو"), CameraText = new("Car camera", "كاميرا السيارة"), ResetText = new("Put car upright", "إعادة السيارة"),
-        MapText = new("Map", "الخريطة"), PhoneText = new("Phone", "الهاتف"), PauseText = new("Pause", "استراحة"),
+        PauseText = new("Pause", "استراحة"),
         PointerText = new("Free the pointer", "تحرير المؤشر");
 
+    /// <summary>On foot on one side, at the wheel on the other.</summary>
     public static readonly (StringLocalized Text, InputAction[] Actions)[] All =
     [
         (WalkText, [Move.Up.Positive, Move.Across.Negative, Move.Up.Negative, Move.Across.Positive]),
@@ -23,10 +25,9 @@ public static class ControlTexts
         (JumpText, [Jump]), (BrakeText, [Brake]),
         (DashText, [Dash]), (SteerText, [Steering.Negative, Steering.Positive]),
         (InteractText, [Interact]), (HandbrakeText, [Handbrake]),
-        (SlingshotText, [Slingshot]), (BoostText, [Boost]),
-        (MapText, [Map]), (HornText, [Horn]),
-        (PhoneText, [Phone]), (RadioText, [Radio]),
-        (PauseText, [Pause]), (CameraText, [CarCamera]),
-        (PointerText, [FreePointer]), (ResetText, [ResetCar]),
+        (PauseText, [Pause]), (BoostText, [Boost]),
+        (PointerText, [FreePointer]), (HornText, [Horn]),
+        (RadioText, [Radio]), (LightsText, [HeadLights]),
+        (CameraText, [CarCamera]), (ResetText, [ResetCar]),
     ];
 }

@@ -21,6 +21,7 @@ public sealed class CarLights : Component
 
     protected override void OnFrame()
     {
+        if (Car.canControl && PlayerActions.HeadLights.Pressed) HeadLightsOn = !HeadLightsOn;
         var runs = Car.Engine.engineRunning;
         var brakes = runs && (Car.brakeInput > 0.1f || (Car.handbrakeInput > 0.5f && Car.canControl));
         Look.SetGlow("head", runs && HeadLightsOn ? 0.9f : 0);
