@@ -14,7 +14,9 @@ public sealed class AIVehicleLook : Component
 {
     private const float WheelsSeen = 34, DriverSeen = 24, Earshot = 32;
 
+    private readonly Townsperson _who = Townsperson.All[Random.Shared.Next(Townsperson.All.Length)];
     private CarLoop _engine = null!;
+    private bool _wasHit;
     private SceneObject? _driver;
     private int[] _wheels = [];
     private float _blinked, _nextHorn, _shown;
@@ -72,7 +74,7 @@ public sealed class AIVehicleLook : Component
                 var person = new SceneObject("Driver", Object);
                 person.Transform.LocalPosition = shape.Seats[0];
                 person.Transform.LocalScale = new(Person.SeatedScale(shape.Roof.Y - shape.Seats[0].Y));
-                var outfit = shape.Kind == VehicleKind.Taxi ? People.TaxiDriver : People.Townspeople[Random.Shared.Next(People.Townspeople.Length)];
+                var outfit = shape.Kind == VehicleKind.Taxi ? People.TaxiDriver : _who.Wears;
                 Person.Embody(person, outfit, Movements.Townsfolk).Play("In Car", fade: 0);
                 return person;
             });
@@ -83,6 +85,8 @@ public sealed class AIVehicleLook : Component
     /// <summary>Whoever is kept from driving on says so, louder the longer it lasts.</summary>
     private void Complain()
     {
+        if (Vehicle.IsHit() && !_wasHit) After(0.7f, Protest);
+        _wasHit = Vehicle.IsHit();
         var blocked = Vehicle.Driver.m_ForwardBlockedTime;
         if (blocked <= 0)
         {
@@ -93,5 +97,11 @@ public sealed class AIVehicleLook : Component
         if (blocked < _nextHorn) return;
         _nextHorn = blocked + 1.5f + Random.Shared.NextSingle() * 4;
         Honk();
+    }
+
+    private void Protest()
+    {
+        Honk();
+        Mixer.Main.PlayOnceAt(_who.Voice.Angry.Next(), Transform.DrawnPosition, group: Mixer.Main.Group("Voice"), minDistance: 3, maxDistance: 30);
     }
 }
