@@ -7,9 +7,50 @@ namespace Engine.Rendering;
 internal static class PaintedTextures
 {
     /// <summary>Soft noise that repeats without a seam.</summary>
-    public static uint Grain()
+    public static uint Grain() => Textures.Create(256, 256, Noise(256), mipmaps: true);
+
+    /// <summary>What grounds look like from near: red is grain, green slabs, blue cobbles, alpha ripples of sand. All are equally bright on average.</summary>
+    public static uint GroundPatterns()
     {
-        const int size = 256;
+        const int size = 512;
+        var (grain, slabs, cobbles, ripples) = (Noise(size), new float[size * size], new float[size * size], new float[size * size]);
+        for (var y = 0; y < size; y++)
+            for (var x = 0; x < size; x++)
+            {
+                var (u, v) = (x / (float)size, y / (float)size);
+                var rough = grain[y * size + x] / 255f - 0.5f;
+                slabs[y * size + x] = Stone(u, v, columns: 6, rows: 8, joint: 0.022f, round: 0) + 0.12f * rough;
+                cobbles[y * size + x] = Stone(u, v, columns: 18, rows: 26, joint: 0.1f, round: 0.35f) + 0.15f * rough;
+                var bend = 0.35f * MathF.Sin(MathF.Tau * u) + 0.22f * MathF.Sin(MathF.Tau * (3 * u + v)) + 0.9f * rough;
+                ripples[y * size + x] = 0.5f + 0.20f * MathF.Sin(MathF.Tau * (14 * v + bend)) * (0.6f + 0.4f * MathF.Sin(MathF.Tau * (2 * u + v))) + 0.55f * rough;
+            }
+        var pixels = new byte[size * size * 4];
+        foreach (var (channel, pattern) in new[] { (0, Array.ConvertAll(grain, value => value / 255f)), (1, slabs), (2, cobbles), (3, ripples) })
+        {
+            var shift = 0.5f - pattern.Average();
+            for (var i = 0; i < pattern.Length; i++)
+                pixels[i * 4 + channel] = (byte)(Math.Clamp(pattern[i] + shift, 0, 1) * 255);
+        }
+        return Textures.Create(size, size, pixels, mipmaps: true);
+    }
+
+    /// <summary>The tone of a paved place: rows of stones, each a little different, with dark joints between them.</summary>
+    private static float Stone(float u, float v, int columns, int rows, float joint, float round)
+    {
+        var row = (int)(v * rows);
+        var across = u * columns + row % 2 * 0.5f;
+        var column = (int)across % columns;
+        float inX = across - MathF.Floor(across), inY = v * rows - row;
+        float edgeX = MathF.Min(inX, 1 - inX), edgeY = MathF.Min(inY, 1 - inY);
+        var edge = round > 0 && edgeX < round && edgeY < round
+            ? round - MathF.Sqrt((round - edgeX) * (round - edgeX) + (round - edgeY) * (round - edgeY))
+            : MathF.Min(edgeX, edgeY);
+        var tone = 0.5f + 0.16f * ((column * 37 + row * 61) % 17 / 8f - 1);
+        return float.Lerp(0.12f, tone, Fade(joint * 0.5f, joint * 1.6f, edge));
+    }
+
+    private static byte[] Noise(int size)
+    {
         var random = new Random(7);
         var sum = new float[size * size];
         for (var (cells, strength) = (8, 0.5f); cells <= 64; (cells, strength) = (cells * 2, strength * 0.55f))
@@ -22,7 +63,7 @@ internal static class PaintedTextures
                     sum[y * size + x] += strength * Smooth(lattice, cells, x * cells / (float)size, y * cells / (float)size);
         }
         var (low, high) = (sum.Min(), sum.Max());
-        return Textures.Create(size, size, Array.ConvertAll(sum, value => (byte)((value - low) / (high - low) * 255)), mipmaps: true);
+        return Array.ConvertAll(sum, value => (byte)((value - low) / (high - low) * 255));
     }
 
     private static float Smooth(float[] lattice, int cells, float x, float y)

@@ -8,6 +8,7 @@ internal sealed class SurfacePrograms
     private readonly Dictionary<(Surface, Placement), ShaderProgram> _lit = [];
     private readonly Dictionary<(bool, Placement), ShaderProgram> _shadow = [];
     private readonly uint _grain = PaintedTextures.Grain();
+    private readonly uint _patterns = PaintedTextures.GroundPatterns();
 
     /// <summary>Textures every program may need; set before the first draw of a frame.</summary>
     public uint ShadowMap { get; set; }
@@ -33,6 +34,8 @@ internal sealed class SurfacePrograms
         program.Texture("shadowMap", 1, ShadowMap);
         if (surface is Surface.Ground or Surface.Water)
             program.Texture("grain", 2, _grain);
+        if (surface == Surface.Ground)
+            program.Texture("patterns", 4, _patterns);
         if (placement == Placement.Skinned)
             program.Texture("bones", 3, Bones, GL.TextureBuffer);
         return program;

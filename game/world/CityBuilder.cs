@@ -11,6 +11,7 @@ public sealed record CityPiece(MeshData Mesh, float From = 0, float To = float.P
 public sealed record CityBlock(Vector2 Middle, House[] Houses);
 
 /// <summary>What is always there of a city: the land, the sea, the things in the streets, and the houses as seen from afar.</summary>
+/// <param name="Pieces">The first ones are the houses, block by block.</param>
 public sealed record CityModel(
     List<CityPiece> Pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> Ground, List<CityBlock> Blocks, List<(Part Part, Prop Prop)> Props, BoxesCollider.Box[] Edges);
 
@@ -42,14 +43,15 @@ public sealed class CityBuilder
         var pieces = new List<CityPiece>();
         var ground = new List<(Surface, Vector3[], int[])>();
         BuildGround(pieces, ground);
-        Parallel.ForEach(blocks, block =>
+        var far = new CityPiece[blocks.Count];
+        Parallel.For(0, far.Length, i =>
         {
             var soup = new Soup("solid");
-            foreach (var house in block.Houses)
+            foreach (var house in blocks[i].Houses)
                 houses.BuildFar(house, soup);
-            lock (pieces)
-                pieces.Add(new CityPiece(soup.ToMesh()!, From: DetailSeen));
+            far[i] = new CityPiece(soup.ToMesh()!, From: DetailSeen);
         });
+        pieces.InsertRange(0, far);
         foreach (var sea in Sea.Meshes(plan))
             pieces.Add(new CityPiece(sea, CastsShadow: false));
         if (stored)
@@ -81,7 +83,7 @@ public sealed class CityBuilder
 
     void BuildGround(List<CityPiece> pieces, List<(Surface, Vector3[], int[])> ground)
     {
-        var colours = new GroundColours(plan.Heights);
+        var colours = new GroundColours(plan.Heights, plan.Roads.Roads);
         var corners = new List<(float West, float North)>();
         for (var west = plan.Heights.West; west < plan.Heights.East; west += Tile)
             for (var north = plan.Heights.North; north < plan.Heights.South; north += Tile)

@@ -15,6 +15,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     readonly Dictionary<CityBlock, Task<List<StaticMesh>>> coming = [];
     readonly Dictionary<CityBlock, List<StaticMesh>> shown = [];
     readonly List<StaticMesh> lasting = [];
+    readonly Dictionary<CityBlock, StaticMesh> twins = [];
     readonly List<ModelInstance> props = [];
     readonly List<Occluder> solids = [];
 
@@ -32,6 +33,11 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     protected override void OnCreated()
     {
         lasting.AddRange(model.Pieces.Select(Make).Select(World.Add));
+        for (var i = 0; i < model.Blocks.Count; i++)
+        {
+            twins[model.Blocks[i]] = lasting[i];
+            ShowTwin(model.Blocks[i], everywhere: !shown.ContainsKey(model.Blocks[i]));
+        }
         solids.AddRange(model.Blocks.SelectMany(static block => block.Houses).Select(static house => new Occluder(
             new Vector3(house.Middle.X, (house.Floor + house.Roof) / 2, house.Middle.Y), new Vector3(house.Width, house.Storeys * House.Storey, house.Length), house.Yaw)));
         solids.ForEach(World.Add);
@@ -63,7 +69,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         var built = new List<StaticMesh>[near.Length];
         Parallel.For(0, near.Length, i => built[i] = builder.Detail(near[i]).ConvertAll(Make));
         for (var i = 0; i < near.Length; i++)
-            shown[near[i]] = built[i].ConvertAll(World.Add);
+            Show(near[i], built[i]);
     }
 
     protected override void OnLateFrame()
@@ -82,7 +88,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
                 if (!pieces.IsCompleted)
                     continue;
                 coming.Remove(block);
-                shown[block] = pieces.Result.ConvertAll(World.Add);
+                Show(block, pieces.Result);
                 return; // one a frame, so that no frame is late
             }
             else if (away < BuildWithin)
@@ -122,8 +128,23 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     static StaticMesh Make(CityPiece piece) =>
         new(piece.Mesh) { VisibleFrom = piece.From, VisibleTo = piece.To, CastsShadow = piece.CastsShadow };
 
+    void Show(CityBlock block, List<StaticMesh> detail)
+    {
+        shown[block] = detail.ConvertAll(World.Add);
+        ShowTwin(block, everywhere: false);
+    }
+
+    /// <summary>Until its houses are put together, a block's simple twin stands in for them at any distance.</summary>
+    void ShowTwin(CityBlock block, bool everywhere)
+    {
+        // Before the curtain rises there are none yet.
+        if (twins.TryGetValue(block, out var twin))
+            twin.VisibleFrom = everywhere ? 0 : CityBuilder.DetailSeen;
+    }
+
     void Drop(CityBlock block)
     {
+        ShowTwin(block, everywhere: true);
         foreach (var mesh in shown[block])
             World.Remove(mesh);
         shown.Remove(block);

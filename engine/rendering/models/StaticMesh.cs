@@ -23,7 +23,7 @@ public sealed class StaticMesh
     public bool Visible { get; set; } = true;
     public bool CastsShadow { get; init; } = true;
     /// <summary>Distances between which it is seen.</summary>
-    public float VisibleFrom { get; init; }
+    public float VisibleFrom { get; set; }
     public float VisibleTo { get; init; } = float.PositiveInfinity;
 
     public Bounds Bounds { get; }

@@ -4,7 +4,7 @@ using Engine.Rendering;
 namespace Game.World;
 
 /// <summary>The tones of the ground, never quite the same twice: sand gathers, asphalt wears, paving is laid in patches.</summary>
-sealed class GroundColours(HeightField land)
+sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Curve)> roads)
 {
     readonly Vector3 sand = Colours.Linear("sand"), sandLight = Colours.Linear("sand_light"), sandDark = Colours.Linear("sand_dark");
     readonly Vector3 rock = Colours.Linear("rock"), rockDark = Colours.Linear("rock_dark");
@@ -36,8 +36,30 @@ sealed class GroundColours(HeightField land)
             GroundKind.Wood => wood,
             _ => Sand(at, broad, patch),
         };
-        return new Vector4(Vector3.Clamp(colour, Vector3.Zero, Vector3.One), 1);
+        return new Vector4(Vector3.Clamp(colour, Vector3.Zero, Vector3.One), PatternOf(kind));
     }
+
+    /// <summary>Where a road through open country ends: its dust thins out, and sand drifts over its rim.</summary>
+    public Vector4 AtRoadside(GroundKind kind, Vector2 at, Vector2 piece)
+    {
+        var beyond = float.MaxValue;
+        foreach (var (road, curve) in roads)
+            if (road.Paved != (kind == GroundKind.Dirt))
+                beyond = MathF.Min(beyond, curve.Nearest(at).Away - road.Width / 2);
+        var open = Of(GroundKind.Sand, at, piece);
+        var trodden = kind == GroundKind.Dirt ? Of(kind, at, piece) : new Vector4(Vector3.Lerp(asphalt, sandDark, 0.55f), open.W);
+        var share = kind == GroundKind.Dirt ? -beyond / GroundPlan.Verge : 1 - beyond / GroundPlan.Verge;
+        return Vector4.Lerp(open, trodden, HeightField.Ease(share)) with { W = open.W };
+    }
+
+    /// <summary>What the ground's shader draws on it from near.</summary>
+    static float PatternOf(GroundKind kind) => kind switch
+    {
+        GroundKind.Pavement or GroundKind.Paving => 0.7f,
+        GroundKind.Cobbles => 0.4f,
+        GroundKind.Sand => 0.1f,
+        _ => 1,
+    };
 
     static bool IsDarkSlab(Vector2 at) => ((int)MathF.Floor(at.X / HeightField.Cell) + (int)MathF.Floor(at.Y / HeightField.Cell) & 1) == 0;
 

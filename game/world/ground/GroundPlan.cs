@@ -4,15 +4,18 @@ using Clipper2Lib;
 namespace Game.World;
 
 /// <summary>One surface of the map; lifted ones stand a kerb's height above the road.</summary>
-public readonly record struct GroundLayer(GroundKind Kind, PathsD Shape, bool Lifted);
+/// <param name="IsRoadside">It blends into what lies beside it.</param>
+public readonly record struct GroundLayer(GroundKind Kind, PathsD Shape, bool Lifted, bool IsRoadside = false);
 
 /// <summary>Divides the land into surfaces that touch without overlapping.</summary>
 public sealed class GroundPlan
 {
     public const float KerbHeight = 0.13f;
+    /// <summary>How far a road in open country runs out into the sand.</summary>
+    public const float Verge = 2.2f;
     const float KerbWidth = 0.3f, KerbRadius = 4.5f;
 
-    readonly PathsD coast, tracks, alleys, markings, wear;
+    readonly PathsD coast, tracks, verges, alleys, markings, wear, ruts, lawnKerbs;
     readonly List<(GroundKind Kind, PathsD Shape)> patches = [], regions = [];
 
     /// <summary>Paved roads without, and with, their pavements.</summary>
@@ -45,13 +48,18 @@ public sealed class GroundPlan
         Carriageway = work[0].Result;
         Streets = Outlines.Union(work[1].Result, Carriageway);
         tracks = work[2].Result;
+        verges = Outlines.Union(Outlines.Without(tracks, Outlines.Grow(tracks, -Verge)), Outlines.Without(Outlines.Grow(Carriageway, Verge), urban));
+        ruts = Outlines.Union(network.Roads.Where(road => !road.Road.Paved).Select(Markings.Ruts));
         markings = work[3].Result;
         wear = Markings.Wear(network);
         Bridges = Outlines.Without(Streets, coast);
         Land = Outlines.Union(coast, Streets);
+        var lawns = Outlines.Union(layout.Lawns.Select(lawn => Outlines.Grow(Outlines.Grow(lawn.Outline(network), -1.5), 1.5)));
+        lawnKerbs = Outlines.Without(Outlines.Grow(lawns, KerbWidth), lawns);
         // What is listed first lies on top.
         foreach (var patch in lots.Concat(layout.Patches))
             patches.Add((patch.Ground, Outlines.Of(patch.Outline)));
+        patches.Insert(lots.Count(), (GroundKind.Grass, lawns));
         foreach (var region in layout.Regions.Reverse())
             regions.Add((region.Ground, Outlines.Of(region.Outline)));
     }
@@ -75,6 +83,8 @@ public sealed class GroundPlan
         Add(GroundKind.Pavement, pavement, true);
         var open = Outlines.Without(Within(coast), streets);
         Take(GroundKind.Dirt, tracks);
+        if (withKerbs)
+            Take(GroundKind.Kerb, lawnKerbs);
         foreach (var (kind, shape) in patches)
             Take(kind, shape);
         foreach (var (kind, shape) in regions)
@@ -86,7 +96,14 @@ public sealed class GroundPlan
             var shape = open.Count == 0 ? open : Within(whole);
             if (shape.Count == 0)
                 return;
-            Add(kind, Outlines.Common(open, shape), kind == GroundKind.Paving);
+            var taken = Outlines.Common(open, shape);
+            if (withKerbs && kind is GroundKind.Sand or GroundKind.Dirt && Within(verges) is { Count: > 0 } rim)
+            {
+                if (Outlines.Common(taken, rim) is { Count: > 0 } blended)
+                    layers.Add(new GroundLayer(kind, blended, false, IsRoadside: true));
+                taken = Outlines.Without(taken, rim);
+            }
+            Add(kind, taken, kind is GroundKind.Paving or GroundKind.Kerb);
             open = Outlines.Without(open, shape);
         }
 
@@ -104,6 +121,10 @@ public sealed class GroundPlan
 
     /// <summary>Mended spots and manholes.</summary>
     public PathsD Wear(float west, float north, float east, float south) => OnRoad(wear, west, north, east, south);
+
+    /// <summary>What wheels have pressed into the tracks.</summary>
+    public PathsD Ruts(float west, float north, float east, float south) =>
+        Outlines.Without(Outlines.Window(ruts, west, north, east, south), Outlines.Window(Streets, west, north, east, south));
 
     PathsD OnRoad(PathsD all, float west, float north, float east, float south)
     {

@@ -21,7 +21,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
             var lift = layer.Lifted ? GroundPlan.KerbHeight : 0;
             if (layer.Lifted)
                 lifted.Add(layer.Shape);
-            Drape(layer.Shape, static (_, _, _) => false, piece => Lay(mesh, piece, lift, layer.Kind));
+            Drape(layer.Shape, static (_, _, _) => false, piece => Lay(mesh, piece, lift, layer.Kind, layer.IsRoadside));
         }
         var kerb = colours.Of(GroundKind.Kerb, new(west, north), new(west, north));
         Wall(mesh, Outlines.Union(lifted), _ => (GroundPlan.KerbHeight, -0.06f), kerb * 0.85f);
@@ -60,6 +60,8 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
     public MeshData? Marks()
     {
         var mesh = new Soup("ground");
+        Drape(plan.Ground.Ruts(west, north, west + size, north + size), static (_, _, _) => false,
+            piece => mesh.Fan(piece, at => land.At(at.X, at.Y) + MarkLift / 2, at => land.Normal(at.X, at.Y), at => colours.Of(GroundKind.Dirt, at, at) * new Vector4(0.84f, 0.84f, 0.84f, 1)));
         Drape(plan.Ground.Wear(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift / 2, GroundKind.Tar));
         Drape(plan.Ground.Marks(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift, GroundKind.Marking));
         return mesh.ToSharedMesh();
@@ -105,10 +107,10 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         return true;
     }
 
-    void Lay(Soup mesh, ReadOnlySpan<Vector2> piece, float lift, GroundKind kind)
+    void Lay(Soup mesh, ReadOnlySpan<Vector2> piece, float lift, GroundKind kind, bool isRoadside = false)
     {
         var middle = (piece[0] + piece[1] + piece[2]) / 3;
-        mesh.Fan(piece, at => land.At(at.X, at.Y) + lift, at => land.Normal(at.X, at.Y), at => colours.Of(kind, at, middle));
+        mesh.Fan(piece, at => land.At(at.X, at.Y) + lift, at => land.Normal(at.X, at.Y), at => isRoadside ? colours.AtRoadside(kind, at, middle) : colours.Of(kind, at, middle));
     }
 
     void Drape(PathsD shape, Func<float, float, float, bool> flat, GroundMesher.Piece emit) =>

@@ -63,6 +63,15 @@ static class Markings
         return wear;
     }
 
+    public static PathsD Ruts((Road Road, Curve Curve) track)
+    {
+        var ruts = new PathsD();
+        foreach (var aside in (float[])[-2.9f, -1.3f, 1.3f, 2.9f])
+            for (var along = 0f; along < track.Curve.Length - 1; along += 40)
+                Solid(ruts, track.Curve, along, MathF.Min(along + 40, track.Curve.Length), aside, 0.42f);
+        return ruts;
+    }
+
     static void Round(PathsD marks, Vector2 middle, float radius)
     {
         var ring = new PathD();
@@ -94,16 +103,16 @@ static class Markings
             Bar(marks, curve, at, at + length, aside, Line);
     }
 
-    static void Solid(PathsD marks, Curve curve, float from, float to, float aside)
+    static void Solid(PathsD marks, Curve curve, float from, float to, float aside, float width = Line)
     {
         if (to - from < 4)
             return;
         var steps = (int)((to - from) / 4) + 1;
         var band = new PathD(2 * steps + 2);
         for (var i = 0; i <= steps; i++)
-            Add(band, curve.Beside(from + (to - from) * i / steps, aside - Line / 2));
+            Add(band, curve.Beside(from + (to - from) * i / steps, aside - width / 2));
         for (var i = steps; i >= 0; i--)
-            Add(band, curve.Beside(from + (to - from) * i / steps, aside + Line / 2));
+            Add(band, curve.Beside(from + (to - from) * i / steps, aside + width / 2));
         Close(marks, band);
     }
 

@@ -66,7 +66,7 @@ sealed class Soup(string material)
             var corner = indices[i];
             var at = positions[corner] * 256;
             // Faces of different slopes meet in one corner only if they are lit alike.
-            var key = ((int)MathF.Round(at.X), (int)MathF.Round(at.Y), (int)MathF.Round(at.Z), colours[corner] with { W = MathF.Round(normals[corner].Y * 32) });
+            var key = ((int)MathF.Round(at.X), (int)MathF.Round(at.Y), (int)MathF.Round(at.Z), colours[corner] with { W = MathF.Round(normals[corner].Y * 32) + colours[corner].W / 2 });
             if (!known.TryGetValue(key, out shared[i]))
             {
                 known[key] = shared[i] = kept.Count;

@@ -28,6 +28,7 @@ public sealed record Layout
     public Region[] Regions { get; init; } = [];
     public Road[] Roads { get; init; } = [];
     public Patch[] Patches { get; init; } = [];
+    public Lawn[] Lawns { get; init; } = [];
     public BuildingZone[] Zones { get; init; } = [];
 
     /// <summary>Fortified walls between areas; they leave a gate where a road passes.</summary>
@@ -104,6 +105,32 @@ public sealed record Patch(string Name, GroundKind Ground, params Vector2[] Outl
             outline[i] = new Vector2(x + cos * radius, z + sin * radius);
         }
         return new Patch(name, ground, outline);
+    }
+}
+
+/// <summary>Watered grass beside a road, from Near to Far aside of its middle; right of its direction is positive.</summary>
+public sealed record Lawn(string Road, float From, float To, float Near, float Far)
+{
+    /// <summary>Lawns with a way through between them.</summary>
+    public static Lawn[] Row(string road, float from, float to, float length, float near, float far)
+    {
+        const float way = 5;
+        var row = new Lawn[(int)((to - from + way) / (length + way))];
+        for (var i = 0; i < row.Length; i++)
+            row[i] = new Lawn(road, from + i * (length + way), from + i * (length + way) + length, near, far);
+        return row;
+    }
+
+    public Clipper2Lib.PathsD Outline(RoadNetwork roads)
+    {
+        var (curve, outline) = (roads.Curve(Road), new List<Vector2>());
+        for (var along = From; along < To; along += 3)
+            outline.Add(curve.Beside(along, Near));
+        outline.Add(curve.Beside(To, Near));
+        for (var along = To; along > From; along -= 3)
+            outline.Add(curve.Beside(along, Far));
+        outline.Add(curve.Beside(From, Far));
+        return Outlines.Of(outline);
     }
 }
 

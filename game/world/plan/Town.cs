@@ -114,6 +114,12 @@ public static class Town
             Patch.Round("park", Grass, 120, 165, 17),
         ],
 
+        Lawns =
+        [
+            .. Lawn.Row("ring", 14, 52, 34, 13.4f, 19.5f), .. Lawn.Row("ring", 108, 470, 31, 13.4f, 19.5f),
+            .. Lawn.Row("ring", 480, 930, 40, 12, 17), .. Lawn.Row("ring", 2740, 2900, 34, 12, 17),
+        ],
+
         // Zones end at the middle of the ring road where the view beyond it shall stay open.
         Zones =
         [

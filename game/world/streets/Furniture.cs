@@ -12,6 +12,7 @@ sealed class Furniture
         ["pot_blue", "pot_flowers", "pot_flowers", "pot_large", "planter_long", "bench_wood", "bench_stone", "bin_street", "bicycle", "amphoras", "crates", "sacks", "hydrant", "pot_empty"];
     static readonly string[] Palms = ["palm_1", "palm_2", "palm_3", "palm_1", "palm_2"];
     static readonly string[] YardPlants = ["palm_4", "palm_2", "tree_round", "tree_blossom", "tree_round", "cypress", "bush_green", "bush_flowers", "bush_yellow", "bush_dark", "grass_green", "agave"];
+    static readonly string[] LawnPlants = ["palm_4", "bush_flowers", "bush_flowers", "tree_blossom", "bush_yellow", "bush_green", "palm_1", "bush_flowers", "tree_round"];
     static readonly string[] DryPlants = ["bush_dry", "grass_dry", "grass_dry", "agave", "bush_dry", "cactus_column", "acacia", "grass_dry", "rock_small", "stones", "rock_medium", "rock_flat", "stones", "tree_dead", "rock_tall"];
     static readonly string[] ShorePlants = ["palm_1", "palm_2", "palm_pair", "grass_dry", "grass_dry", "bush_green", "agave", "palm_4"];
     static readonly string[] Shades = ["souk_cloth_1_7", "souk_cloth_2_7", "souk_cloth_3_7", "souk_cloth_4_7"];
@@ -173,7 +174,9 @@ sealed class Furniture
                 var (luck, turn) = (random.NextSingle(), random.NextSingle() * MathF.Tau);
                 var ground = plan.SurfaceAt(at.X, at.Y);
                 var height = plan.Heights.At(at.X, at.Y);
-                if (ground == GroundKind.Grass && height > 0.3f)
+                if (ground == GroundKind.Grass && plan.AreaAt(at.X, at.Y) == Area.Village)
+                    Put(LawnPlants[random.Next(LawnPlants.Length)], at, turn, 1);
+                else if (ground == GroundKind.Grass && height > 0.3f)
                     Put(luck < 0.5f ? Palms[random.Next(Palms.Length)] : luck < 0.8f ? "reeds" : "bush_green", at, turn, 1.5f);
                 if (ground is not (GroundKind.Sand or GroundKind.Gravel) || height < 1.2f || !plan.Plots.IsFree(at, Vector2.UnitX, 3.4f, 3.4f))
                     continue;
