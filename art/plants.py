@@ -106,6 +106,7 @@ def palm_pair(s):
 def clump(s, at, size, colour, detail=7, shade=1.0, flowers=None, count=0):
     """A rounded mass of leaves with an uneven outline, darker below."""
     x, y, z = at
+    soft = s.smooth()
     w, d, h = size
     rows = ((0.62, 0.0), (1.0, 0.3), (0.86, 0.68), (0.45, 0.94))
     rings = []
@@ -118,14 +119,14 @@ def clump(s, at, size, colour, detail=7, shade=1.0, flowers=None, count=0):
             n = (i + 1) % detail
             a, b, c, e = rings[k][i], rings[k][n], rings[k + 1][n], rings[k + 1][i]
             if k % 2:
-                s.face((a, b, e), colour, [shade * t for t in (tones[k], tones[k], tones[k + 1])])
-                s.face((b, c, e), colour, [shade * t for t in (tones[k], tones[k + 1], tones[k + 1])])
+                s.face((a, b, e), colour, [shade * t for t in (tones[k], tones[k], tones[k + 1])], "solid", soft)
+                s.face((b, c, e), colour, [shade * t for t in (tones[k], tones[k + 1], tones[k + 1])], "solid", soft)
             else:
-                s.face((a, b, c), colour, [shade * t for t in (tones[k], tones[k], tones[k + 1])])
-                s.face((a, c, e), colour, [shade * t for t in (tones[k], tones[k + 1], tones[k + 1])])
+                s.face((a, b, c), colour, [shade * t for t in (tones[k], tones[k], tones[k + 1])], "solid", soft)
+                s.face((a, c, e), colour, [shade * t for t in (tones[k], tones[k + 1], tones[k + 1])], "solid", soft)
     top = Vector((x, y, z + h))
     for i in range(detail):
-        s.face((rings[3][i], rings[3][(i + 1) % detail], top), colour, [shade * t for t in (1.25, 1.25, 1.4)])
+        s.face((rings[3][i], rings[3][(i + 1) % detail], top), colour, [shade * t for t in (1.25, 1.25, 1.4)], "solid", soft)
     if z > 0.3:
         s.face(rings[0][::-1], colour, shade * 0.5)
     # Loose leaves break the outline.
@@ -136,7 +137,7 @@ def clump(s, at, size, colour, detail=7, shade=1.0, flowers=None, count=0):
         out = (p - Vector((x, y, z + h * 0.35))).normalized()
         across = out.cross(Vector((0, 0, 1))).normalized()
         up = across.cross(out) * s.rng.choice((-1, 1, 1))
-        m = (w + d + h) / 3 * s.rng.uniform(0.13, 0.2)
+        m = (w + d + h) / 3 * s.rng.uniform(0.07, 0.12)
         tone = shade * s.rng.uniform(0.8, 1.0) * (0.75 + 0.75 * v)
         blossom = flowers and s.rng.random() < 0.8
         s.face((p - across * m * 0.55 - up * m * 0.5, p + across * m * 0.55 - up * m * 0.5, p + up * m * 0.8 + out * m * 0.55),
@@ -170,8 +171,9 @@ def acacia(s):
 def tree_round(s):
     """The shady tree of squares and pavements."""
     s.tube([(0, 0, 0), (0.05, 0, 1.1), (0.0, 0, 2.3)], (0.2, 0.14, 0.12), "wood", 6, (0.7, 1, 1))
-    for x, y, z, w, h in ((0, 0, 2.0, 2.9, 2.2), (0.8, 0.4, 2.7, 1.9, 1.5), (-0.7, -0.3, 2.9, 1.9, 1.5)):
-        clump(s, (x, y, z), (w, w, h), "palm", 8, 0.85, count=20)
+    for x, y, z, w, h, tone in ((0, 0, 1.95, 2.3, 1.7, 0.92), (0.85, 0.35, 2.25, 1.6, 1.25, 1.0), (-0.85, 0.3, 2.35, 1.6, 1.3, 0.96),
+                                (0.1, -0.8, 2.4, 1.6, 1.3, 1.04), (0.05, 0.25, 2.95, 1.9, 1.35, 1.14)):
+        clump(s, (x, y, z), (w, w, h), "palm", 8, tone, count=12)
     s.solid((0.4, 0.4, 2.5), (0, 0, 0))
 
 
@@ -179,9 +181,9 @@ def tree_round(s):
 def tree_blossom(s):
     """A flowering tree for gardens and courts."""
     s.tube([(0, 0, 0), (0.2, 0, 0.9), (0.1, 0, 1.9)], (0.17, 0.12, 0.1), "wood", 5, (0.7, 1, 1))
-    for x, y, z, w, h in ((0.1, 0, 1.7, 2.4, 1.5), (-0.5, 0.2, 2.3, 1.7, 1.2)):
-        clump(s, (x, y, z), (w, w, h), "palm_dark", 8, 1.3, "bougainvillea", 14)
-        blossoms(s, (x, y, z), (w, w, h), "bougainvillea", 45)
+    for x, y, z, w, h in ((0.1, 0, 1.7, 2.0, 1.2), (-0.6, 0.25, 2.05, 1.4, 1.05), (0.65, -0.3, 2.1, 1.4, 1.0), (0.0, 0.1, 2.45, 1.5, 1.1)):
+        clump(s, (x, y, z), (w, w, h), "palm_dark", 7, 1.3, "bougainvillea", 10)
+        blossoms(s, (x, y, z), (w, w, h), "bougainvillea", 24)
     s.solid((0.4, 0.4, 2.0), (0, 0, 0))
 
 
@@ -213,7 +215,7 @@ def bougainvillea_wall(s):
     """Climbs a house front and spills over: origin at the foot of the wall plane."""
     s.tube([(0.1, 0.08, 0), (-0.05, 0.1, 1.0), (0.2, 0.1, 2.0)], (0.06, 0.05, 0.04), "wood", 4)
     s.tube([(0.0, 0.1, 0), (0.3, 0.1, 0.9), (0.9, 0.12, 1.9)], (0.05, 0.04, 0.03), "wood", 4)
-    for x, z, w, h in ((0, 1.9, 1.9, 1.1), (0.95, 1.5, 1.3, 1.0), (-0.8, 2.3, 1.3, 0.8), (0.3, 2.7, 1.5, 0.8)):
+    for x, z, w, h in ((0, 1.9, 1.9, 1.1), (0.95, 1.5, 1.3, 1.0), (-0.8, 2.3, 1.3, 0.96), (0.3, 2.7, 1.5, 0.8)):
         clump(s, (x, 0.18, z), (w, 0.6, h), "palm_dark", 7, 1.25, count=8)
         blossoms(s, (x, 0.18, z), (w, 0.72, h), "bougainvillea", 26)
 

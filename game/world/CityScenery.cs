@@ -112,7 +112,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     /// <summary>A thing as it is drawn; the smaller it is, the sooner it is left out.</summary>
     public static ModelInstance Look(Part part, Prop prop)
     {
-        var size = (part.Max - part.Min).Length();
+        var extent = part.Max - part.Min;
+        // A cable may be long, and yet nobody sees it from afar.
+        var size = MathF.Min(extent.Length(), MathF.Min(extent.X, extent.Y) < 0.1f ? 7 : float.MaxValue);
         return new ModelInstance(Models.Get(part.File)) { Pose = prop.Pose, Still = true, VisibleTo = size > 12 ? float.PositiveInfinity : 45 + 28 * size, CastsShadow = size > 0.9f };
     }
 

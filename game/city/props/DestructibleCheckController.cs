@@ -35,7 +35,8 @@ public sealed class DestructibleCheckController : Component
     public static void Furnish(CityPlan plan, Scene scene)
     {
         var check = Build(scene);
-        foreach (var (part, prop) in Scenes.FindFirst<CityScenery>()?.LeftOut ?? [])
+        // The scene is still being built, and nothing in it active.
+        foreach (var (part, prop) in scene.FindAll<CityScenery>(includeInactive: true).SelectMany(static city => city.LeftOut))
             if (IsBreakable(part)) check.PutUp(part, prop);
         PoliceBooth.PutUp(plan, check);
         BreakableGlass.PutUp(plan, check.Object);

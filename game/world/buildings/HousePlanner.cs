@@ -53,6 +53,7 @@ static class HousePlanner
     {
         var random = new Random(section.Index * 2 + (side + 1) / 2);
         var along = section.From + 2;
+        var last = 0;
         while (along < section.To - 4)
         {
             var edge = section.Road.Width / 2 + section.Road.PavementWidth;
@@ -68,7 +69,9 @@ static class HousePlanner
             }
             if (zone.Wholes.Length > 0)
             {
-                along += Whole(plan, plots, section, side, along, edge + zone.Setback, zone.Wholes[random.Next(zone.Wholes.Length)]) is { } taken
+                // Never the same one twice in a row.
+                last = (last + 1 + random.Next(zone.Wholes.Length - 1)) % zone.Wholes.Length;
+                along += Whole(plan, plots, section, side, along, edge + zone.Setback, zone.Wholes[last]) is { } taken
                     ? taken + 3 + random.NextSingle() * 8 : 4;
                 continue;
             }

@@ -25,7 +25,7 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
             GroundKind.Kerb => kerb * (0.9f + 0.08f * patch),
             GroundKind.Pavement => Vector3.Lerp(paving, plaster, 0.2f + 0.25f * broad) * (0.94f + 0.07f * patch),
             GroundKind.Cobbles => Vector3.Lerp(sandDark, concrete, 0.62f + 0.2f * patch) * (IsDarkSlab(piece * 1.7f) ? 0.66f : 0.72f),
-            GroundKind.Tar => asphaltDark * (0.8f + 0.1f * patch),
+            GroundKind.Tar => Vector3.Lerp(asphalt, asphaltDark, 0.75f) * (0.86f + 0.08f * patch),
             GroundKind.Paving => Vector3.Lerp(paving, kerb, IsDarkSlab(piece) ? 0.08f : 0.62f) * (0.97f + 0.05f * broad),
             GroundKind.Concrete => Vector3.Lerp(concrete, sandDark, 0.16f + 0.14f * broad) * (0.94f + 0.09f * patch),
             GroundKind.Gravel => Vector3.Lerp(Vector3.Lerp(concrete, sandDark, 0.55f + 0.3f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch),

@@ -15,7 +15,7 @@ public sealed class GroundPlan
     public const float Verge = 2.2f;
     const float KerbWidth = 0.3f, KerbRadius = 4.5f;
 
-    readonly PathsD coast, tracks, verges, alleys, markings, wear, ruts, lawnKerbs;
+    readonly PathsD coast, tracks, verges, alleys, markings, wear, lanes, ruts, joints, lawnKerbs;
     readonly List<(GroundKind Kind, PathsD Shape)> patches = [], regions = [];
 
     /// <summary>Paved roads without, and with, their pavements.</summary>
@@ -52,6 +52,8 @@ public sealed class GroundPlan
         ruts = Outlines.Union(network.Roads.Where(road => !road.Road.Paved).Select(Markings.Ruts));
         markings = work[3].Result;
         wear = Markings.Wear(network);
+        lanes = Markings.Lanes(network);
+        joints = Outlines.Union(layout.Patches.Where(patch => patch.Ground == GroundKind.Concrete).Select(Markings.Joints));
         Bridges = Outlines.Without(Streets, coast);
         Land = Outlines.Union(coast, Streets);
         var lawns = Outlines.Union(layout.Lawns.Select(lawn => Outlines.Grow(Outlines.Grow(lawn.Outline(network), -1.5), 1.5)));
@@ -121,6 +123,11 @@ public sealed class GroundPlan
 
     /// <summary>Mended spots and manholes.</summary>
     public PathsD Wear(float west, float north, float east, float south) => OnRoad(wear, west, north, east, south);
+
+    public PathsD Lanes(float west, float north, float east, float south) => OnRoad(lanes, west, north, east, south);
+
+    public PathsD Joints(float west, float north, float east, float south) =>
+        Outlines.Without(Outlines.Window(joints, west, north, east, south), Outlines.Window(Streets, west, north, east, south));
 
     /// <summary>What wheels have pressed into the tracks.</summary>
     public PathsD Ruts(float west, float north, float east, float south) =>

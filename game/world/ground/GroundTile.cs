@@ -60,11 +60,15 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
     public MeshData? Marks()
     {
         var mesh = new Soup("ground");
-        Drape(plan.Ground.Ruts(west, north, west + size, north + size), static (_, _, _) => false,
-            piece => mesh.Fan(piece, at => land.At(at.X, at.Y) + MarkLift / 2, at => land.Normal(at.X, at.Y), at => colours.Of(GroundKind.Dirt, at, at) * new Vector4(0.84f, 0.84f, 0.84f, 1)));
+        Worn(plan.Ground.Ruts(west, north, west + size, north + size), GroundKind.Dirt, 0.84f);
+        Worn(plan.Ground.Joints(west, north, west + size, north + size), GroundKind.Concrete, 0.68f);
+        Worn(plan.Ground.Lanes(west, north, west + size, north + size), GroundKind.Asphalt, 0.9f);
         Drape(plan.Ground.Wear(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift / 2, GroundKind.Tar));
         Drape(plan.Ground.Marks(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift, GroundKind.Marking));
         return mesh.ToSharedMesh();
+
+        void Worn(PathsD shape, GroundKind kind, float shade) => Drape(shape, static (_, _, _) => false, piece => mesh.Fan(piece,
+            at => land.At(at.X, at.Y) + MarkLift / 4, at => land.Normal(at.X, at.Y), at => colours.Of(kind, at, at) * new Vector4(shade, shade, shade, 1)));
     }
 
     /// <summary>Few triangles: even ground needs no more than its corners.</summary>

@@ -63,6 +63,36 @@ static class Markings
         return wear;
     }
 
+    /// <summary>Where wheels have polished and darkened the asphalt, lane by lane.</summary>
+    public static PathsD Lanes(RoadNetwork network)
+    {
+        var worn = new PathsD();
+        foreach (var section in network.Sections)
+        {
+            if (section.Road.Kind is RoadKind.Alley or RoadKind.Track)
+                continue;
+            var lanes = 2 * section.Road.LanesEachWay;
+            var width = (section.Road.Width - 1) / lanes;
+            for (var wheel = 0; wheel < 2 * lanes; wheel++)
+                Solid(worn, section.Curve, section.From + section.StartTrim, section.To - section.EndTrim,
+                    width * (wheel / 2 - lanes / 2 + 0.5f) + (wheel % 2 == 0 ? -0.8f : 0.8f), 0.55f);
+        }
+        return worn;
+    }
+
+    /// <summary>The joints between the slabs of a concrete yard.</summary>
+    public static PathsD Joints(Patch yard)
+    {
+        const float slab = 6, joint = 0.14f;
+        var (low, high) = (yard.Outline.Aggregate(Vector2.Min), yard.Outline.Aggregate(Vector2.Max));
+        var lines = new PathsD();
+        for (var x = MathF.Ceiling(low.X / slab) * slab + 0.5f; x < high.X; x += slab)
+            lines.AddRange(Outlines.Rectangle(x, low.Y, x + joint, high.Y));
+        for (var z = MathF.Ceiling(low.Y / slab) * slab + 0.5f; z < high.Y; z += slab)
+            lines.AddRange(Outlines.Rectangle(low.X, z, high.X, z + joint));
+        return Outlines.Common(lines, Outlines.Of(yard.Outline));
+    }
+
     public static PathsD Ruts((Road Road, Curve Curve) track)
     {
         var ruts = new PathsD();

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Game.World;
 
 /// <summary>A part of the kit standing somewhere by itself. Stretch widens what spans a street.</summary>
-public readonly record struct Prop(string Part, Vector3 Position, float Yaw, float Stretch = 1, float Scale = 1)
+public readonly record struct Prop(string Part, Vector3 Position, float Yaw, float Stretch = 1, float Scale = 1, float Pitch = 0)
 {
-    public Matrix4x4 Pose => Matrix4x4.CreateScale(Stretch * Scale, Scale, Scale) * Matrix4x4.CreateRotationY(Yaw) * Matrix4x4.CreateTranslation(Position);
+    public Matrix4x4 Pose => Matrix4x4.CreateScale(Stretch * Scale, Scale, Scale) * Matrix4x4.CreateRotationX(Pitch) * Matrix4x4.CreateRotationY(Yaw) * Matrix4x4.CreateTranslation(Position);
 }
 
 /// <summary>A part put down by hand. Heading 0 looks north, 90 east.</summary>

@@ -118,6 +118,7 @@ public static class Town
         [
             .. Lawn.Row("ring", 14, 52, 34, 13.4f, 19.5f), .. Lawn.Row("ring", 108, 470, 31, 13.4f, 19.5f),
             .. Lawn.Row("ring", 480, 930, 40, 12, 17), .. Lawn.Row("ring", 2740, 2900, 34, 12, 17),
+            .. Lawn.Row("cape", 14, 88, 33, 8, 13), .. Lawn.Row("cape", 14, 88, 33, -8, -13),
         ],
 
         // Zones end at the middle of the ring road where the view beyond it shall stay open.

@@ -18,7 +18,12 @@ static class TownDecor
         new("pergola", -236, 326, 190), new("pergola", -96, 309, 190), new("table_set", -86, 311), new("table_set", -104, 314),
         // The harbour: containers in stacks, cranes, goods on the quay.
         .. Containers(-506, -330, 5, 3), .. Containers(-506, -290, 4, 3), .. Containers(-506, -164, 4, 2), .. Containers(-480, -140, 3, 2),
-        .. Containers(-300, -72, 6, 1), .. Containers(-236, -70, 3, 1),
+        .. Containers(-300, -72, 6, 1), .. Containers(-236, -70, 3, 1), .. Containers(-376, -76, 7, 1), .. Containers(-172, -70, 5, 1), .. Containers(-126, -66, 4, 1),
+        .. Containers(-486, -236, 4, 2), .. Containers(-488, -206, 3, 2), .. Containers(-506, -250, 4, 2), .. Containers(-452, -82, 3, 1), .. Containers(-500, -84, 4, 1),
+        .. Decor.Row(-488, -340, -488, -90, 50, 90, 0, "lamp_mast"), .. Decor.Row(-380, -84, -110, -78, 54, 0, 0, "lamp_mast"),
+        .. Decor.Row(-516, -100, -516, -360, 13, 90, 0, "cargo_pallet", "barrels", "crates", "tyres", "pallets", "cable_drum", "cargo_pallet", "pipes"),
+        .. Decor.Row(-340, -66, -100, -53, 12, 20, 0, "crates", "cargo_pallet", "barrels", "pallets", "cargo_pallet", "cable_drum", "tyres"),
+        new("forklift", -470, -90, 200), new("forklift", -498, -262, 70), new("forklift", -350, -72, 300),
         new("crane_harbour", -512, -300, 90), new("crane_harbour", -512, -120, 90),
         new("silo", -502, -356, 90), new("silo", -488, -356, 90),
         .. Decor.Row(-519, -370, -519, -70, 14, 90, 0, "bollard"), .. Decor.Row(-385, -62, -100, -49, 14, 0, 0, "bollard"),
@@ -53,9 +58,37 @@ static class TownDecor
         new("boat_rowing", 168, 352, 40), new("boat_rowing", 174, 354, 55), new("boat_motor", 300, 357, 300), new("boat_fishing", 236, 356, 20), new("stall_fruit", 200, 334, 0), new("stall_fruit", 320, 330, 0),
         new("pergola", 262, 338, 180), new("crates", 240, 350, 20), new("table_set", -526, 150, 270), new("table_set", -526, 135, 270), new("boat_rowing", -534, 112, 100), new("boat_fishing", -532, 176, 80),
 
+        .. Sunbathers(130, 333, 194, 343), .. Sunbathers(214, 346, 286, 348), .. Sunbathers(326, 340, 420, 304), .. Sunbathers(-508, 190, -509, 236),
+        new("beach_kiosk", 204, 334, 180), new("beach_kiosk", 372, 312, 165), new("lifeguard_tower", 204, 351, 180), new("lifeguard_tower", 312, 350, 175),
+        new("surfboards", 213, 335, 190), new("surfboards", 364, 315, 160), new("volleyball_net", 304, 340, 90), new("sandcastle", 232, 353), new("sandcastle", 282, 354, 60),
+        new("telescope", -318, 339, 175), new("telescope", -150, 329, 180), new("telescope", 20, 317, 180),
+        new("billboard", 532, -150, 250), new("billboard", 300, -312, 190), new("billboard", 10, -310, 95),
+
         .. Promenade(-436, 321, -300, 345), .. Promenade(-294, 344, -170, 333), .. Promenade(-164, 332, -40, 315), .. Promenade(-34, 315, 60, 322),
         new("signpost", -302, 323), new("signpost", 40, 303),
     ];
+
+    /// <summary>Parasols with loungers and towels under them, looking at the sea on the right of the line from its end.</summary>
+    static Decor[] Sunbathers(float x, float z, float toX, float toZ)
+    {
+        string[] parasols = ["parasol_red", "parasol_blue", "parasol_yellow"], towels = ["towel_red", "towel_blue"];
+        Vector2 from = new(x, z), way = new Vector2(toX, toZ) - from;
+        var along = Vector2.Normalize(way);
+        var sea = new Vector2(-along.Y, along.X);
+        var heading = float.RadiansToDegrees(MathF.Atan2(sea.X, -sea.Y));
+        var things = new List<Decor>();
+        for (var i = 0; i * 9.5f < way.Length(); i++)
+        {
+            var at = from + along * (i * 9.5f) + sea * (i * 37 % 5 - 2);
+            things.Add(new Decor(parasols[i % 3], at.X, at.Y, heading + i * 50));
+            foreach (var aside in (float[])[-1.1f, 1.1f])
+            {
+                var seat = at + along * aside + sea * 0.6f;
+                things.Add(new Decor((i + (aside > 0 ? 1 : 0)) % 3 == 0 ? towels[i % 2] : "lounger", seat.X, seat.Y, heading + aside * 6));
+            }
+        }
+        return [.. things];
+    }
 
     /// <summary>Seats that look over the balustrade, flowers between them, and a row of palms behind. Runs from west to east.</summary>
     static Decor[] Promenade(float x, float z, float toX, float toZ)

@@ -12,6 +12,7 @@ sealed class Furniture
         ["pot_blue", "pot_flowers", "pot_flowers", "pot_large", "planter_long", "bench_wood", "bench_stone", "bin_street", "bicycle", "amphoras", "crates", "sacks", "hydrant", "pot_empty"];
     static readonly string[] Palms = ["palm_1", "palm_2", "palm_3", "palm_1", "palm_2"];
     static readonly string[] YardPlants = ["palm_4", "palm_2", "tree_round", "tree_blossom", "tree_round", "cypress", "bush_green", "bush_flowers", "bush_yellow", "bush_dark", "grass_green", "agave"];
+    static readonly string[] Flowers = ["bush_flowers", "bush_yellow", "bush_flowers", "agave"];
     static readonly string[] LawnPlants = ["palm_4", "bush_flowers", "bush_flowers", "tree_blossom", "bush_yellow", "bush_green", "palm_1", "bush_flowers", "tree_round"];
     static readonly string[] DryPlants = ["bush_dry", "grass_dry", "grass_dry", "agave", "bush_dry", "cactus_column", "acacia", "grass_dry", "rock_small", "stones", "rock_medium", "rock_flat", "stones", "tree_dead", "rock_tall"];
     static readonly string[] ShorePlants = ["palm_1", "palm_2", "palm_pair", "grass_dry", "grass_dry", "bush_green", "agave", "palm_4"];
@@ -57,12 +58,68 @@ sealed class Furniture
         }
         foreach (var section in plan.Roads.Sections)
         {
+            if (section.Road.Kind == RoadKind.Ring)
+                furniture.OpenCountry(section);
             furniture.Kerbs(section);
             if (section.Road.Kind == RoadKind.Alley)
                 furniture.Across(section);
         }
+        foreach (var lawn in plan.Layout.Lawns)
+            furniture.FlowerBed(lawn);
         furniture.Plants();
         return furniture.props;
+    }
+
+    void FlowerBed(Lawn lawn)
+    {
+        var curve = plan.Roads.Curve(lawn.Road);
+        var inward = MathF.Sign(lawn.Far - lawn.Near);
+        for (var (along, i) = (lawn.From + 2, 0); along < lawn.To - 1.5f; along += 2.4f, i++)
+            Put(Flowers[i / 3 % Flowers.Length], curve.Beside(along, lawn.Near + 0.9f * inward), along, 0.6f);
+    }
+
+    /// <summary>Where the ring road leaves the town, poles carry a line along it, and whatever is tough enough grows beside it.</summary>
+    void OpenCountry(Section section)
+    {
+        var random = new Random(section.Index);
+        var half = section.Road.Width / 2;
+        Vector3? last = null;
+        for (var along = section.From; along < section.To; along += 20)
+        {
+            var at = section.Curve.Beside(along, -half - 6);
+            if (!IsOpen(at) || plan.SurfaceAt(at.X, at.Y) != GroundKind.Sand)
+            {
+                last = null;
+                continue;
+            }
+            var foot = plan.OnGround(at.X, at.Y);
+            var direction = section.Curve.At(along).Direction;
+            var yaw = MathF.Atan2(-direction.X, -direction.Y);
+            props.Add(new Prop("pole_cables", foot, yaw));
+            Take(at, 1);
+            if (last is { } from)
+                Cables(from, foot);
+            last = foot;
+        }
+        foreach (var side in (int[])[1, -1])
+            for (var along = section.From + 5; along < section.To - 5; along += 4 + random.NextSingle() * 9)
+            {
+                var at = section.Curve.Beside(along, side * (half + 2.5f + random.NextSingle() * 9));
+                if (IsOpen(at))
+                    Put(IsRunOff(section, along, side) ? "grass_dry" : DryPlants[random.Next(DryPlants.Length)], at, random.NextSingle() * MathF.Tau, 1);
+            }
+
+        bool IsOpen(Vector2 at) => plan.AreaAt(at.X, at.Y) == Area.Desert && plan.SurfaceAt(at.X, at.Y) == GroundKind.Sand;
+    }
+
+    void Cables(Vector3 from, Vector3 to)
+    {
+        const float lamps = 6.25f, partLength = 20;
+        var way = to - from;
+        float yaw = MathF.Atan2(-way.X, -way.Z), pitch = MathF.Asin(way.Y / way.Length());
+        var right = new Vector3(MathF.Cos(yaw), 0, -MathF.Sin(yaw));
+        foreach (var aside in (float[])[-0.65f, 0.65f])
+            props.Add(new Prop("cable_span", from + Vector3.UnitY * lamps + right * aside, yaw, Scale: way.Length() / partLength, Pitch: pitch));
     }
 
     void Kerbs(Section section)
