@@ -38,6 +38,7 @@ public static class PlayerActions
 
     public static InputAction Map { get; } = Hub.Action("map", M, PadSelect);
     public static InputAction Phone { get; } = Hub.Action("phone", Tab, PadUp);
+    public static InputAction News { get; } = Hub.Action("news", N);
     public static InputAction Pause { get; } = Hub.Action("pause", Escape, P, PadStart);
 
     /// <summary>While held, the mouse pointer is free for the buttons on the screen.</summary>

@@ -12,6 +12,7 @@ public sealed class FeaturePopUpPanelHandler : Component
 
     private readonly List<FeatureElementBase> _listFeatureElement = [];
     private IconButton? _whatsNew;
+    private Row? _corner;
     private bool _afterFirstUnpause;
 
     /// <summary>The player has read what there was: the next pop-up may come. Raised once in a player's life.</summary>
@@ -64,11 +65,17 @@ public sealed class FeaturePopUpPanelHandler : Component
     {
         _listFeatureElement.AddRange(FeaturesManager.Instance.activeFeatures.OrderBy(static element => InfoOf(element).popUpShown));
         if (_listFeatureElement.Count == 0 || GameHud.Instance is not { } hud) return;
-        hud[HudPlace.Side].Add(_whatsNew = new IconButton("gift", OpenPanel) { Colour = Theme.Xp });
+        _whatsNew = new IconButton("gift", OpenPanel) { Colour = Theme.Xp };
+        hud[HudPlace.Side].Add(_corner = new Row(6) { new KeyHint(PlayerActions.News, 30), _whatsNew });
         RefreshBadge();
     }
 
-    protected override void OnDestroyed() => _whatsNew?.Destroy();
+    protected override void OnFrame()
+    {
+        if (PlayerActions.News.Pressed && GameWindow.Canvas.TopScreen is null && _corner is { Visible: true, Parent.Visible: true }) OpenPanel();
+    }
+
+    protected override void OnDestroyed() => _corner?.Destroy();
 
     private void AfterFirstUnPauseFunc()
     {
