@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using Engine;
@@ -27,8 +26,6 @@ public sealed class Player
     private readonly string _output;
     private readonly ScriptedInput _input = new();
     private readonly List<Exception> _failures = [];
-    private readonly List<double> _steps = [];
-    private readonly List<double> _draws = [];
     private (int Width, int Height) _size = (1280, 720);
     private bool _started;
     private long _frame;
@@ -228,28 +225,8 @@ public sealed class Player
 
     private void Measure(float seconds)
     {
-        _steps.Clear();
-        _draws.Clear();
-        var clock = Stopwatch.StartNew();
-        var last = 0.0;
-        var collections = GC.CollectionCount(2);
-        while (clock.Elapsed.TotalSeconds < seconds)
-        {
-            var now = clock.Elapsed.TotalSeconds;
-            GameWindow.Frame((float)(now - last));
-            last = now;
-            _steps.Add(GameWindow.StepMilliseconds / Math.Max(1, GameLoop.StepsInFrame));
-            _draws.Add(GameWindow.DrawMilliseconds);
-        }
+        Console.WriteLine($"measured {Measurement.Take(seconds)}");
         if (_failures.Count > 0) throw new ScriptException($"the game failed: {_failures[0].Message}");
-        _steps.Sort();
-        _draws.Sort();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"measured {_steps.Count / seconds:0.0} fps; step {At(_steps, 0.5):0.00} ms median, {At(_steps, 0.99):0.00} ms at 99 %; " +
-            $"draw {At(_draws, 0.5):0.0} ms median; draw calls {GameWindow.Renderer!.Statistics.DrawCalls}, " +
-            $"triangles {GameWindow.Renderer.Statistics.Triangles}; full collections {GC.CollectionCount(2) - collections}"));
-
-        static double At(List<double> sorted, double share) => sorted[(int)((sorted.Count - 1) * share)];
     }
 
     private static void Report()

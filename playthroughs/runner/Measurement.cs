@@ -1,0 +1,62 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine;
+using Game;
+
+namespace Playthroughs;
+
+/// <summary>
+/// What frames take in real time. Other programs on the machine slow down the clock on the wall but not the
+/// processor's time, so both are told: on eight quiet cores a frame takes about an eighth of the latter, and
+/// never less than its one busy thread.
+/// </summary>
+public sealed class Measurement
+{
+    private readonly List<double> _steps = [];
+    private readonly List<double> _draws = [];
+    private double _seconds;
+    private double _processorMilliseconds;
+    private double _longestPause;
+    private long _garbage;
+
+    public static Measurement Take(double seconds)
+    {
+        var taken = new Measurement();
+        var clock = Stopwatch.StartNew();
+        var last = 0.0;
+        var processor = Process.GetCurrentProcess().TotalProcessorTime;
+        var garbage = GC.GetTotalAllocatedBytes();
+        var collection = GC.GetGCMemoryInfo(GCKind.Any).Index;
+        while (clock.Elapsed.TotalSeconds < seconds)
+        {
+            var now = clock.Elapsed.TotalSeconds;
+            GameWindow.Frame((float)(now - last));
+            last = now;
+            if (GameLoop.StepsInFrame > 0) taken._steps.Add(GameWindow.StepMilliseconds / GameLoop.StepsInFrame);
+            taken._draws.Add(GameWindow.DrawMilliseconds);
+            var latest = GC.GetGCMemoryInfo(GCKind.Any);
+            if (latest.Index == collection) continue;
+            collection = latest.Index;
+            foreach (var pause in latest.PauseDurations) taken._longestPause = Math.Max(taken._longestPause, pause.TotalMilliseconds);
+        }
+        taken._seconds = clock.Elapsed.TotalSeconds;
+        taken._garbage = GC.GetTotalAllocatedBytes() - garbage;
+        taken._processorMilliseconds = (Process.GetCurrentProcess().TotalProcessorTime - processor).TotalMilliseconds;
+        taken._steps.Sort();
+        taken._draws.Sort();
+        return taken;
+    }
+
+    public override string ToString()
+    {
+        var drawn = GameWindow.Renderer!.Statistics;
+        return string.Create(CultureInfo.InvariantCulture,
+            $"{_draws.Count / _seconds:0.0} frames a second, {_processorMilliseconds / _draws.Count:0.0} ms of processor time each; " +
+            $"step {At(_steps, 0.5):0.00} ms median, {At(_steps, 0.99):0.00} ms at 99 %; draw {At(_draws, 0.5):0.0} ms median; " +
+            $"{drawn.DrawCalls} draw calls ({drawn.ShadowCalls} for shadows), {drawn.Triangles} triangles; " +
+            $"{_garbage / 1024.0 / _draws.Count:0.0} KB of garbage a frame, longest pause {_longestPause:0.0} ms; " +
+            $"{Environment.WorkingSet / 1024 / 1024} MB of memory");
+    }
+
+    private static double At(List<double> sorted, double share) => sorted.Count == 0 ? 0 : sorted[(int)((sorted.Count - 1) * share)];
+}
