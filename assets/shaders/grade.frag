@@ -1,4 +1,6 @@
 // The last touch on the finished picture.
+#include "grade.glsl"
+
 in vec2 place;
 out vec4 result;
 
@@ -13,12 +15,7 @@ void main() {
     vec3 shine = texture(glow, place).rgb;
     colour = 1.0 - (1.0 - colour) * (1.0 - shine * amounts.x);
 #endif
-    float grey = dot(colour, vec3(0.30, 0.59, 0.11));
-    colour = mix(vec3(grey), colour, 1.10);
-    // Lights lean to gold, darks to violet.
-    colour += mix(vec3(0.014, 0.000, 0.012), vec3(0.016, 0.006, -0.018), grey);
-    vec2 middle = place - 0.5;
-    colour *= 1.0 - dot(middle, middle) * amounts.y;
+    colour = grade(colour, place, amounts.y);
 #ifdef TOP_DOWN
     result = vec4(colour * taken.a, taken.a);
 #else

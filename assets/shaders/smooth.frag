@@ -1,11 +1,20 @@
 // Softens the steps along edges, for pictures taken with one sample a pixel.
+#include "grade.glsl"
+
 in vec2 place;
 out vec4 result;
 
 uniform sampler2D picture;
-uniform vec4 amounts;      // xy: size of a pixel
+uniform vec4 amounts;      // xy: size of a pixel, z: vignette
 
 float brightness(vec3 colour) { return dot(colour, vec3(0.30, 0.59, 0.11)); }
+
+vec4 finish(vec4 colour) {
+#ifdef GRADED
+    colour.rgb = grade(colour.rgb, place, amounts.z);
+#endif
+    return colour;
+}
 
 void main() {
     vec4 here = textureLod(picture, place, 0.0);
@@ -16,7 +25,7 @@ void main() {
     float low = min(min(northWest, northEast), min(southWest, southEast));
     float high = max(max(northWest, northEast), max(southWest, southEast));
     if (high - low < max(0.035, high * 0.10)) {
-        result = here;
+        result = finish(here);
         return;
     }
     // Along the edge, which runs across the steepest change.
@@ -26,5 +35,5 @@ void main() {
     vec3 close = 0.5 * (textureLod(picture, place + along * 0.1667, 0.0).rgb + textureLod(picture, place - along * 0.1667, 0.0).rgb);
     vec3 wide = 0.5 * close + 0.25 * (textureLod(picture, place + along * 0.5, 0.0).rgb + textureLod(picture, place - along * 0.5, 0.0).rgb);
     float reached = brightness(wide);
-    result = vec4(reached < low || reached > high ? close : wide, here.a);
+    result = finish(vec4(reached < low || reached > high ? close : wide, here.a));
 }

@@ -9,7 +9,9 @@ namespace Engine.Platform;
 public static partial class NativeMemory
 {
     private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
-    private const int LargeBlock = 128 * 1024;
+    // What comes and goes with every frame is smaller than a block, and less than the slack: asking the system for it
+    // each time would stop all processors.
+    private const int LargeBlock = 1 << 20, Slack = 32 << 20;
 
     private static readonly bool CanTrim = OperatingSystem.IsLinux();
 
@@ -17,7 +19,7 @@ public static partial class NativeMemory
     public static void KeepTidy() => Try(static () =>
     {
         SetOption(MapThreshold, LargeBlock);
-        SetOption(TrimThreshold, LargeBlock);
+        SetOption(TrimThreshold, Slack);
         SetOption(MostArenas, 2);
     });
 

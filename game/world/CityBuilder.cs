@@ -60,12 +60,12 @@ public sealed class CityBuilder
     }
 
     /// <summary>The houses of a block in full detail.</summary>
-    public List<CityPiece> Detail(CityBlock block)
+    public List<StaticMesh> Detail(CityBlock block)
     {
-        var soup = new PartSoup(catalogue);
+        var soup = new PartSoup(catalogue, block.Middle);
         foreach (var house in block.Houses)
             houses.BuildNear(house, soup);
-        return [.. soup.Meshes().Select(mesh => new CityPiece(mesh, To: DetailSeen))];
+        return [.. soup.Meshes().Select(static parts => new StaticMesh(parts) { VisibleTo = DetailSeen })];
     }
 
     /// <summary>Everything that is one model of the kit; what the kit lacks is left out.</summary>

@@ -67,7 +67,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     {
         var near = model.Blocks.Where(block => !shown.ContainsKey(block) && Away(block, viewer) < BuildWithin).ToArray();
         var built = new List<StaticMesh>[near.Length];
-        Parallel.For(0, near.Length, i => built[i] = builder.Detail(near[i]).ConvertAll(Make));
+        Parallel.For(0, near.Length, i => built[i] = builder.Detail(near[i]));
         for (var i = 0; i < near.Length; i++)
             Show(near[i], built[i]);
     }
@@ -92,7 +92,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
                 return; // one a frame, so that no frame is late
             }
             else if (away < BuildWithin)
-                coming[block] = Task.Run(() => builder.Detail(block).ConvertAll(Make));
+                coming[block] = Task.Run(() => builder.Detail(block));
         }
     }
 

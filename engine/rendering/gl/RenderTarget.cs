@@ -63,6 +63,14 @@ internal sealed unsafe class RenderTarget : IDisposable
         GL.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, GL.ColorBufferBit, (uint)GL.Nearest);
     }
 
+    /// <summary>Stretches the picture over the window.</summary>
+    public void ShowInWindow(int width, int height)
+    {
+        GL.BindFramebuffer(GL.ReadFramebuffer, _frame);
+        GL.BindFramebuffer(GL.DrawFramebuffer, 0);
+        GL.BlitFramebuffer(0, 0, Width, Height, 0, 0, width, height, GL.ColorBufferBit, (uint)GL.Linear);
+    }
+
     private uint Attach(uint place, int format)
     {
         uint id;

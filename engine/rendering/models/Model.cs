@@ -40,7 +40,7 @@ public sealed class Model
 
         var moving = movingNodes.ToArray();
         var mover = new int[File.Nodes.Length]; // the nearest moving node above, or -1
-        var groups = new Dictionary<(int Mover, string Material, bool Skinned), MeshJoiner>();
+        var groups = new Dictionary<(int Mover, string Material, bool Skinned), List<(MeshData Part, Matrix4x4 Pose)>>();
         for (var i = 0; i < File.Nodes.Length; i++)
         {
             var node = File.Nodes[i];
@@ -54,12 +54,22 @@ public sealed class Model
             {
                 var skinned = part.Joints is not null; // skinned triangles are placed by their bones alone
                 var group = (skinned ? -1 : mover[i], part.Material, skinned);
-                if (!groups.TryGetValue(group, out var joiner))
-                    groups[group] = joiner = new MeshJoiner(part.Material);
-                joiner.Add(part, skinned ? Matrix4x4.Identity : pose);
+                if (!groups.TryGetValue(group, out var parts))
+                    groups[group] = parts = [];
+                parts.Add((part, skinned ? Matrix4x4.Identity : pose));
             }
         }
-        return _layouts[key] = [.. groups.Select(group => new ModelPiece(group.Key.Mover, group.Value.ToMesh()))];
+        return _layouts[key] = [.. groups.Select(group => new ModelPiece(group.Key.Mover, Join(group.Value)))];
+    }
+
+    private static MeshData Join(List<(MeshData Part, Matrix4x4 Pose)> parts)
+    {
+        if (parts is [var (alone, place)] && place.IsIdentity)
+            return alone; // most models are one piece already, and need not be kept twice
+        var joiner = new MeshJoiner(parts[0].Part.Material);
+        foreach (var (part, pose) in parts)
+            joiner.Add(part, pose);
+        return joiner.ToMesh();
     }
 }
 

@@ -9,15 +9,23 @@ public sealed class StaticMesh
     private const float SectionSize = 40;
     private const int LargestWhole = 4000;
 
-    public StaticMesh(MeshData data)
+    public StaticMesh(MeshData data) : this(Fits(data) ? [data] : [.. Split(data)]) { }
+
+    /// <summary>Takes parts of one material that are left out or simplified one by one.</summary>
+    public StaticMesh(MeshData[] parts)
     {
-        Bounds = Bounds.Around(data.Positions);
-        Material = Material.Named(data.Material);
+        Material = Material.Named(parts[0].Material);
         // The sea and open ground are few large triangles, and any change of theirs would show.
         var coarsens = Material.Surface is not (Surface.Water or Surface.Ground);
-        Sections = data.TriangleCount <= LargestWhole || Material.Surface == Surface.Water
-            ? [new StaticSection(data, coarsens)]
-            : [.. Split(data).Select(part => new StaticSection(part, coarsens))];
+        Sections = Array.ConvertAll(parts, static part => new StaticSection(part));
+        Bounds = Sections.Select(static section => section.Bounds).Aggregate(static (a, b) => a.And(b));
+        if (!coarsens) return;
+        Task.Run(() =>
+        {
+            // One after the other: this may take its time, while the game needs the processors.
+            for (var i = 0; i < parts.Length; i++)
+                Sections[i].MakeTwins(parts[i]);
+        });
     }
 
     public bool Visible { get; set; } = true;
@@ -35,6 +43,8 @@ public sealed class StaticMesh
         foreach (var section in Sections)
             section.Release();
     }
+
+    private static bool Fits(MeshData data) => data.TriangleCount <= LargestWhole || Material.Named(data.Material).Surface == Surface.Water;
 
     /// <summary>Parts small enough that what lies behind the camera, or far off, can be left out or simplified.</summary>
     private static IEnumerable<MeshData> Split(MeshData mesh)
@@ -87,22 +97,27 @@ internal sealed class StaticSection
     /// <summary>Sizes below which detail is lost in each twin, and the distance from which it is used.</summary>
     private static readonly (float Detail, float From)[] Twins = [(0.11f, 26), (0.26f, 60), (0.7f, 160)];
 
+    private const int FewTriangles = 300;
+
     private readonly PackedMesh?[] _data = new PackedMesh?[Twins.Length + 1];
     private readonly GpuMesh?[] _meshes = new GpuMesh?[Twins.Length + 1];
-    private readonly Task _simplifying;
+    private volatile bool _hasTwins;
 
-    public StaticSection(MeshData data, bool coarsens)
+    public StaticSection(MeshData data)
     {
         _data[0] = new PackedMesh(data);
         Bounds = Bounds.Around(data.Positions);
-        _simplifying = !coarsens || data.TriangleCount < 300 ? Task.CompletedTask : Task.Run(() =>
+    }
+
+    public void MakeTwins(MeshData data)
+    {
+        if (data.TriangleCount < FewTriangles) return;
+        for (var i = 0; i < Twins.Length; i++)
         {
-            for (var i = 0; i < Twins.Length; i++)
-            {
-                data = MeshSimplifier.Simplify(data, Twins[i].Detail);
-                _data[i + 1] = new PackedMesh(data);
-            }
-        });
+            data = MeshSimplifier.Simplify(data, Twins[i].Detail);
+            _data[i + 1] = new PackedMesh(data);
+        }
+        _hasTwins = true;
     }
 
     public Bounds Bounds { get; }
@@ -111,8 +126,8 @@ internal sealed class StaticSection
     public GpuMesh MeshAt(float distance)
     {
         var level = 0;
-        if (_simplifying.IsCompleted)
-            while (level < Twins.Length && distance > Twins[level].From && (_data[level + 1] ?? (object?)_meshes[level + 1]) is not null)
+        if (_hasTwins)
+            while (level < Twins.Length && distance > Twins[level].From)
                 level++;
         if (_meshes[level] is { } ready)
             return ready;

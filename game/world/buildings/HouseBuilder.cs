@@ -20,16 +20,18 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
         foreach (var (part, pose) in designer.Design(house))
             soup.Add(part, pose, paint);
         var roof = house.Storeys * House.Storey;
-        Box(soup.Of("solid"), house, 0, -1.8f, new Vector4(Foot, 1));
-        Lid(soup.Of("solid"), house, roof + 0.02f);
+        var shell = new Soup("solid");
+        Box(shell, house, Matrix4x4.Identity, 0, -1.8f, new Vector4(Foot, 1));
+        Lid(shell, house, Matrix4x4.Identity, roof + 0.02f);
+        soup.Add(shell.ToMesh()!, house.Pose, Vector3.One);
     }
 
     public void BuildFar(House house, Soup soup)
     {
         var paint = HouseDesigner.PaintOf(house);
         var top = house.Storeys * House.Storey + 0.65f;
-        Box(soup, house, top, -1.8f, new Vector4(paint * 0.93f, 1));
-        Lid(soup, house, top - 0.5f);
+        Box(soup, house, house.Pose, top, -1.8f, new Vector4(paint * 0.93f, 1));
+        Lid(soup, house, house.Pose, top - 0.5f);
         foreach (var (part, pose) in designer.Design(house))
             if (patches.GetOrAdd(part, PatchOf) is { } patch)
             {
@@ -60,23 +62,22 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
     }
 
     /// <summary>The house's four walls, from one height to another above its floor.</summary>
-    static void Box(Soup soup, House house, float top, float bottom, Vector4 colour)
+    static void Box(Soup soup, House house, in Matrix4x4 place, float top, float bottom, Vector4 colour)
     {
         for (var side = 0; side < 4; side++)
         {
             float reach = (side % 2 == 0 ? house.Length : house.Width) / 2, half = (side % 2 == 0 ? house.Width : house.Length) / 2;
-            var pose = Matrix4x4.CreateRotationY(side * MathF.PI / 2) * house.Pose;
+            var pose = Matrix4x4.CreateRotationY(side * MathF.PI / 2) * place;
             soup.Quad(Vector3.Transform(new(-half, top, -reach), pose), Vector3.Transform(new(-half, bottom, -reach), pose),
                 Vector3.Transform(new(half, bottom, -reach), pose), Vector3.Transform(new(half, top, -reach), pose), Vector3.TransformNormal(-Vector3.UnitZ, pose), colour);
         }
     }
 
-    static void Lid(Soup soup, House house, float height)
+    static void Lid(Soup soup, House house, in Matrix4x4 place, float height)
     {
         float x = house.Width / 2, z = house.Length / 2;
-        var pose = house.Pose;
-        soup.Quad(Vector3.Transform(new(-x, height, -z), pose), Vector3.Transform(new(-x, height, z), pose), Vector3.Transform(new(x, height, z), pose),
-            Vector3.Transform(new(x, height, -z), pose), Vector3.UnitY, new Vector4(RoofTone * (0.72f + house.Seed % 16 * 0.012f), 1));
+        soup.Quad(Vector3.Transform(new(-x, height, -z), place), Vector3.Transform(new(-x, height, z), place), Vector3.Transform(new(x, height, z), place),
+            Vector3.Transform(new(x, height, -z), place), Vector3.UnitY, new Vector4(RoofTone * (0.72f + house.Seed % 16 * 0.012f), 1));
     }
 
     /// <summary>Measures everything on a part that is not plaster and can be seen from the front.</summary>

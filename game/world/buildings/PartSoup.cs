@@ -3,25 +3,56 @@ using Engine.Rendering;
 
 namespace Game.World;
 
-/// <summary>Puts many placed parts into few meshes, one a material.</summary>
-sealed class PartSoup(PartCatalogue catalogue)
+/// <summary>
+/// Puts many placed parts into few meshes, one for each material and quarter of a block. It only notes down what goes where until
+/// the sizes are known: blocks are built while the player drives, and lists that grow would litter the memory.
+/// </summary>
+sealed class PartSoup(PartCatalogue catalogue, Vector2 middle)
 {
-    readonly Dictionary<string, Soup> soups = [];
+    readonly record struct Placed(MeshData Mesh, Matrix4x4 Pose, Vector3 Tint);
+
+    readonly Dictionary<(string Material, bool East, bool South), List<Placed>> groups = [];
 
     public void Add(Part part, in Matrix4x4 pose, Vector3? paint = null)
     {
         foreach (var mesh in catalogue.Meshes(part))
-            Of(mesh.Material).Add(mesh, pose, mesh.Material == "paint" ? paint ?? Vector3.One : Vector3.One);
+            Add(mesh, pose, mesh.Material == "paint" ? paint ?? Vector3.One : Vector3.One);
     }
 
-    /// <summary>Paint is only a colour once it is on the wall, and lamps that nobody switches are plain things.</summary>
-    public Soup Of(string material)
+    /// <summary>Takes a mesh at a pose that neither stretches nor mirrors.</summary>
+    public void Add(MeshData mesh, in Matrix4x4 pose, Vector3 tint)
     {
-        var name = material is "glass" or "foliage" or "ground" or "water" ? material : "solid";
-        if (!soups.TryGetValue(name, out var soup))
-            soups[name] = soup = new Soup(name);
-        return soup;
+        // Paint is only a colour once it is on the wall, and lamps that nobody switches are plain things.
+        var material = mesh.Material is "glass" or "foliage" or "ground" or "water" ? mesh.Material : "solid";
+        var key = (material, pose.M41 > middle.X, pose.M43 > middle.Y);
+        if (!groups.TryGetValue(key, out var group))
+            groups[key] = group = [];
+        group.Add(new Placed(mesh, pose, tint));
     }
 
-    public IEnumerable<MeshData> Meshes() => soups.Values.Select(soup => soup.ToMesh()).OfType<MeshData>();
+    /// <summary>The quarters of each material.</summary>
+    public IEnumerable<MeshData[]> Meshes() => groups.GroupBy(static group => group.Key.Material)
+        .Select(static quarters => quarters.Select(static group => Join(group.Key.Material, group.Value)).ToArray());
+
+    static MeshData Join(string material, List<Placed> group)
+    {
+        int vertices = 0, corners = 0;
+        foreach (var (mesh, _, _) in group)
+            (vertices, corners) = (vertices + mesh.Positions.Length, corners + mesh.Indices.Length);
+        var joined = new MeshData(material, new Vector3[vertices], new Vector3[vertices], new Vector4[vertices], new int[corners]);
+        int vertex = 0, corner = 0;
+        foreach (var (mesh, pose, tint) in group)
+        {
+            var colour = new Vector4(tint, 1);
+            foreach (var index in mesh.Indices)
+                joined.Indices[corner++] = vertex + index;
+            for (var i = 0; i < mesh.Positions.Length; i++, vertex++)
+            {
+                joined.Positions[vertex] = Vector3.Transform(mesh.Positions[i], pose);
+                joined.Normals[vertex] = Vector3.TransformNormal(mesh.Normals[i], pose);
+                joined.Colours[vertex] = mesh.Colours[i] * colour;
+            }
+        }
+        return joined;
+    }
 }

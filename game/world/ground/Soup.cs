@@ -38,21 +38,6 @@ sealed class Soup(string material)
         indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
     }
 
-    /// <summary>A model's triangles at a pose that neither stretches nor mirrors.</summary>
-    public void Add(MeshData mesh, in Matrix4x4 pose, Vector3 tint)
-    {
-        var first = positions.Count;
-        foreach (var position in mesh.Positions)
-            positions.Add(Vector3.Transform(position, pose));
-        foreach (var normal in mesh.Normals)
-            normals.Add(Vector3.TransformNormal(normal, pose));
-        var colour = new Vector4(tint, 1);
-        foreach (var own in mesh.Colours)
-            colours.Add(own * colour);
-        foreach (var index in mesh.Indices)
-            indices.Add(first + index);
-    }
-
     /// <summary>The same mesh with equal corners kept once; for smooth surfaces, where most of them are shared.</summary>
     public MeshData? ToSharedMesh()
     {
