@@ -18,12 +18,14 @@ vec4 finish(vec4 colour) {
 
 void main() {
     vec4 here = textureLod(picture, place, 0.0);
-    float northWest = brightness(textureLod(picture, place + amounts.xy * vec2(-0.5, -0.5), 0.0).rgb);
-    float northEast = brightness(textureLod(picture, place + amounts.xy * vec2(0.5, -0.5), 0.0).rgb);
-    float southWest = brightness(textureLod(picture, place + amounts.xy * vec2(-0.5, 0.5), 0.0).rgb);
-    float southEast = brightness(textureLod(picture, place + amounts.xy * vec2(0.5, 0.5), 0.0).rgb);
-    float low = min(min(northWest, northEast), min(southWest, southEast));
-    float high = max(max(northWest, northEast), max(southWest, southEast));
+    ivec2 pixel = ivec2(gl_FragCoord.xy), first = max(pixel - 1, 0), last = min(pixel + 1, textureSize(picture, 0) - 1);
+    float middle = brightness(here.rgb);
+    float northWest = brightness(texelFetch(picture, first, 0).rgb);
+    float northEast = brightness(texelFetch(picture, ivec2(last.x, first.y), 0).rgb);
+    float southWest = brightness(texelFetch(picture, ivec2(first.x, last.y), 0).rgb);
+    float southEast = brightness(texelFetch(picture, last, 0).rgb);
+    float low = min(middle, min(min(northWest, northEast), min(southWest, southEast)));
+    float high = max(middle, max(max(northWest, northEast), max(southWest, southEast)));
     if (high - low < max(0.035, high * 0.10)) {
         result = finish(here);
         return;

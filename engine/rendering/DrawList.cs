@@ -11,10 +11,12 @@ internal sealed class DrawBatch(GpuMesh mesh, Surface surface)
     public GpuMesh Mesh => mesh;
     public Surface Surface => surface;
     public int Count { get; private set; }
+    public float Nearest { get; private set; }
     public ReadOnlySpan<InstanceData> Instances => _instances.AsSpan(0, Count);
 
-    public void Add(in InstanceData instance)
+    public void Add(in InstanceData instance, float distance)
     {
+        Nearest = Count == 0 ? distance : MathF.Min(Nearest, distance);
         if (Count == _instances.Length)
             Array.Resize(ref _instances, Count * 2);
         _instances[Count++] = instance;
@@ -43,12 +45,12 @@ internal sealed unsafe class DrawList
 
     public void ResetCounts() => (Calls, Triangles) = (0, 0);
 
-    public void Add(GpuMesh mesh, Surface surface, in InstanceData instance)
+    public void Add(GpuMesh mesh, Surface surface, in InstanceData instance, float distance = 0)
     {
         var batch = mesh.Batches[(int)surface] ??= new DrawBatch(mesh, surface);
         if (batch.Count == 0)
             _batches.Add(batch);
-        batch.Add(instance);
+        batch.Add(instance, distance);
     }
 
     public void AddSeeThrough(GpuMesh mesh, Surface surface, in InstanceData instance, float distance) =>
@@ -58,7 +60,8 @@ internal sealed unsafe class DrawList
     /// <param name="hidesBacks">Whether only leaves and cloth are seen from behind, or everything.</param>
     public void DrawSolid(Func<Surface, Placement, ShaderProgram> programFor, bool hidesBacks)
     {
-        _batches.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
+        // Near things come first, so that what they cover is not shaded in vain.
+        _batches.Sort(static (a, b) => Order(a) != Order(b) ? Order(a).CompareTo(Order(b)) : a.Nearest.CompareTo(b.Nearest));
         var total = 0;
         foreach (var batch in _batches)
             total += batch.Count;

@@ -143,6 +143,7 @@ public sealed unsafe class Renderer
 
         frame.ViewProjection = camera;
         _shadows.Describe(ref frame, Settings.Shadows);
+        _programs.SoftShadows = frame.MidSky.W > 0;
         GL.Disable(GL.PolygonOffsetFill);
         GL.Enable(GL.CullFaceTest);
         GL.ColorMask(1, 1, 1, 1);
@@ -203,12 +204,13 @@ public sealed unsafe class Renderer
             {
                 if (still.Sections.Length > 1 && (!frustum.Sees(section.Bounds) || _occlusion.Hides(section.Bounds)))
                     continue;
-                var mesh = section.MeshAt(DistanceTo(section.Bounds, view.Position) / reach);
+                var away = DistanceTo(section.Bounds, view.Position);
+                var mesh = section.MeshAt(away / reach);
                 if (still.Material.Surface == Surface.Water)
                     _list.AddSeeThrough(mesh, Surface.Water, InstanceData.Plain, distance + 1000);
                 else
                     // Glass of houses is not blended: it mirrors, and nothing is modelled behind it.
-                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain);
+                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away);
             }
         }
 
@@ -244,7 +246,7 @@ public sealed unsafe class Renderer
         if (surface is Surface.Water || surface is Surface.Glass && distance < 45 || instance.Opacity < 1)
             _list.AddSeeThrough(mesh, surface, data, distance);
         else
-            _list.Add(mesh, surface, data);
+            _list.Add(mesh, surface, data, distance);
     }
 
     private static float DistanceTo(in Bounds box, Vector3 point) =>

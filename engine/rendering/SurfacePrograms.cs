@@ -5,7 +5,7 @@ namespace Engine.Rendering;
 /// <summary>The shader programs for every kind of surface, bent by bones or not.</summary>
 internal sealed class SurfacePrograms
 {
-    private readonly Dictionary<(Surface, Placement), ShaderProgram> _lit = [];
+    private readonly Dictionary<(Surface, Placement, bool), ShaderProgram> _lit = [];
     private readonly Dictionary<(bool, Placement), ShaderProgram> _shadow = [];
     private readonly uint _grain = PaintedTextures.Grain();
     private readonly uint _patterns = PaintedTextures.GroundPatterns();
@@ -13,21 +13,23 @@ internal sealed class SurfacePrograms
     /// <summary>Textures every program may need; set before the first draw of a frame.</summary>
     public uint ShadowMap { get; set; }
     public uint Bones { get; set; }
+    public bool SoftShadows { get; set; }
 
     public ShaderProgram Lit(Surface surface, Placement placement)
     {
-        if (!_lit.TryGetValue((surface, placement), out var program))
+        if (!_lit.TryGetValue((surface, placement, SoftShadows), out var program))
         {
             var placed = SwitchFor(placement);
-            _lit[(surface, placement)] = program = surface switch
+            var shadows = SoftShadows ? "SOFT_SHADOWS" : "HARD_SHADOWS";
+            _lit[(surface, placement, SoftShadows)] = program = surface switch
             {
-                Surface.Gloss => new("surface.vert", "gloss.frag", [placed, "LIT_BY_PIXEL"]),
-                Surface.Glass => new("surface.vert", "gloss.frag", [placed, "LIT_BY_PIXEL", "GLASS"]),
-                Surface.Foliage => new("surface.vert", "surface.frag", [placed, "FOLIAGE"]),
-                Surface.Ground => new("surface.vert", "ground.frag", [placed, "LIT_BY_PIXEL"]),
-                Surface.Unlit => new("surface.vert", "surface.frag", [placed, "UNLIT"]),
-                Surface.Water => new("surface.vert", "water.frag", [placed, "LIT_BY_PIXEL"]),
-                _ => new("surface.vert", "surface.frag", placed),
+                Surface.Gloss => new("surface.vert", "gloss.frag", [placed, shadows, "LIT_BY_PIXEL"]),
+                Surface.Glass => new("surface.vert", "gloss.frag", [placed, shadows, "LIT_BY_PIXEL", "GLASS"]),
+                Surface.Foliage => new("surface.vert", "surface.frag", [placed, shadows, "FOLIAGE"]),
+                Surface.Ground => new("surface.vert", "ground.frag", [placed, shadows, "LIT_BY_PIXEL"]),
+                Surface.Unlit => new("surface.vert", "surface.frag", [placed, shadows, "UNLIT"]),
+                Surface.Water => new("surface.vert", "water.frag", [placed, shadows, "LIT_BY_PIXEL"]),
+                _ => new("surface.vert", "surface.frag", [placed, shadows]),
             };
         }
         program.Use();

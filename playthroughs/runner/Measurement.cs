@@ -7,8 +7,8 @@ namespace Playthroughs;
 
 /// <summary>
 /// What frames take in real time. Other programs on the machine slow down the clock on the wall but not the
-/// processor's time, so both are told: on eight quiet cores a frame takes about an eighth of the latter, and
-/// never less than its one busy thread.
+/// processor's time, so both are told. On eight quiet cores a frame takes about what the game's own thread takes and an
+/// eighth of the rest, which draws where there is no graphics card.
 /// </summary>
 public sealed class Measurement
 {
@@ -16,6 +16,7 @@ public sealed class Measurement
     private readonly List<double> _draws = [];
     private double _seconds;
     private double _processorMilliseconds;
+    private double _ownMilliseconds;
     private double _longestPause;
     private long _garbage;
 
@@ -25,6 +26,7 @@ public sealed class Measurement
         var clock = Stopwatch.StartNew();
         var last = 0.0;
         var processor = Process.GetCurrentProcess().TotalProcessorTime;
+        var own = OwnThreadMilliseconds();
         var garbage = GC.GetTotalAllocatedBytes();
         var collection = GC.GetGCMemoryInfo(GCKind.Any).Index;
         while (clock.Elapsed.TotalSeconds < seconds)
@@ -42,6 +44,7 @@ public sealed class Measurement
         taken._seconds = clock.Elapsed.TotalSeconds;
         taken._garbage = GC.GetTotalAllocatedBytes() - garbage;
         taken._processorMilliseconds = (Process.GetCurrentProcess().TotalProcessorTime - processor).TotalMilliseconds;
+        taken._ownMilliseconds = OwnThreadMilliseconds() - own;
         taken._steps.Sort();
         taken._draws.Sort();
         return taken;
@@ -51,12 +54,17 @@ public sealed class Measurement
     {
         var drawn = GameWindow.Renderer!.Statistics;
         return string.Create(CultureInfo.InvariantCulture,
-            $"{_draws.Count / _seconds:0.0} frames a second, {_processorMilliseconds / _draws.Count:0.0} ms of processor time each; " +
+            $"{_draws.Count / _seconds:0.0} frames a second, {_processorMilliseconds / _draws.Count:0.0} ms of processor time each, {_ownMilliseconds / _draws.Count:0.0} ms of it in the game's thread; " +
             $"step {At(_steps, 0.5):0.00} ms median, {At(_steps, 0.99):0.00} ms at 99 %; draw {At(_draws, 0.5):0.0} ms median; " +
             $"{drawn.DrawCalls} draw calls ({drawn.ShadowCalls} for shadows), {drawn.Triangles} triangles; " +
             $"{_garbage / 1024.0 / _draws.Count:0.0} KB of garbage a frame, longest pause {_longestPause:0.0} ms; " +
             $"{Environment.WorkingSet / 1024 / 1024} MB of memory");
     }
+
+    /// <summary>The system counts in nanoseconds; where it keeps no such file the answer is 0.</summary>
+    private static double OwnThreadMilliseconds() => File.Exists("/proc/thread-self/schedstat")
+        ? long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0], CultureInfo.InvariantCulture) / 1e6
+        : 0;
 
     private static double At(List<double> sorted, double share) => sorted.Count == 0 ? 0 : sorted[(int)((sorted.Count - 1) * share)];
 }
