@@ -5,7 +5,6 @@ using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Stages;
 
@@ -14,33 +13,9 @@ public static class BenchmarkStages
 {
     private const int StillBoxes = 5000, Crates = 200, People = 40, Widgets = 100;
 
-    private static Scene? _shown;
-
-    public static void AddTo(Dictionary<string, Action> scenes)
+    public static void PutUpBodies()
     {
-        scenes["benchmark-bodies"] = static () => Show("Benchmark of bodies", new Vector3(0, 16, 42), PutUpBodies);
-        scenes["benchmark-people"] = static () => Show("Benchmark of people", new Vector3(0, 5, 13), PutUpPeople);
-    }
-
-    private static void Show(string name, Vector3 eye, Action putUp)
-    {
-        BootManager.Skip();
-        ScenesLoaderManager.Instance.UnloadGameplayScene();
-        if (_shown is { IsLoaded: true }) Scenes.Unload(_shown);
-        Scenes.Active = _shown = Scenes.LoadNow(new SceneRecipe(name, -1, Build));
-
-        IEnumerable<float> Build(Scene scene)
-        {
-            Box("ground", new(0, -0.5f, 0), new(200, 1, 200), "sand");
-            var camera = new SceneObject("Eye").Add(new VirtualCamera { BlendTime = 0 });
-            camera.Transform.Place(eye, CameraView.Looking(eye, default).Rotation);
-            putUp();
-            yield break;
-        }
-    }
-
-    private static void PutUpBodies()
-    {
+        Ground();
         var wall = BoxModel(new(1.6f, 1, 1.6f), "limewash");
         for (var i = 0; i < StillBoxes; i++)
         {
@@ -55,8 +30,9 @@ public static class BenchmarkStages
         new SceneObject("Unrest").Add(new Unrest(crates));
     }
 
-    private static void PutUpPeople()
+    public static void PutUpPeople()
     {
+        Ground();
         for (var i = 0; i < People; i++)
         {
             var person = new SceneObject("person");
@@ -74,7 +50,7 @@ public static class BenchmarkStages
         return new Model(new ModelFile("box", [node], [new ModelMesh("box", [mesh])], [], []));
     }
 
-    private static void Box(string name, Vector3 middle, Vector3 size, string colour) => Box(name, middle, size, BoxModel(size, colour));
+    private static void Ground() => Box("ground", new(0, -0.5f, 0), new(200, 1, 200), BoxModel(new(200, 1, 200), "sand"));
 
     private static SceneObject Box(string name, Vector3 middle, Vector3 size, Model model)
     {

@@ -22,6 +22,8 @@ public static class StageList
         scenes["sounds"] = new SoundStage(GameWindow.Canvas).Open;
         scenes["light"] = Alone("light", LightStage.Build);
         scenes["physics"] = Seen("physics", PhysicsStage.Build, new Vector3(-4, 7, 24), new Vector3(0, 1, 0));
+        scenes["benchmark-bodies"] = Seen("bodies", BenchmarkStages.PutUpBodies, new Vector3(0, 16, 42), default);
+        scenes["benchmark-people"] = Seen("people", BenchmarkStages.PutUpPeople, new Vector3(0, 5, 13), default);
         scenes["people"] = Seen("people", PeopleStage.ShowEverybody, new Vector3(0, 1.7f, 8), new Vector3(0, 1, 0));
         foreach (var (name, clips) in ClipPages)
             scenes["clips-" + name] = Seen("clips", () => PeopleStage.ShowClips(People.Hero, clips), new Vector3(0, 1.4f, 5.6f), new Vector3(0, 0.8f, 0));
