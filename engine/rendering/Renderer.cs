@@ -6,6 +6,9 @@ namespace Engine.Rendering;
 /// <summary>Draws a <see cref="RenderWorld"/> as a camera sees it. Make one when the window is open.</summary>
 public sealed unsafe class Renderer
 {
+    /// <summary>Times its own size at which a thing is far away.</summary>
+    private const float Coarse = 18;
+
     private readonly FrameBuffer _frameBuffer;
     private readonly BoneTexture _bones;
     private readonly DrawList _list;
@@ -178,7 +181,7 @@ public sealed unsafe class Renderer
                 var data = InstanceData.At(instance.PoseOf(piece));
                 if (instance.Bones is { } bones)
                     data.Effect.Y = _bones.PlaceOf(bones);
-                _list.Add(casters == Casters.StillAndFar ? piece.CoarseMesh(radius / 15) : piece.Mesh, ShadowSurface(piece.Material), data);
+                _list.Add(casters == Casters.Still ? piece.Mesh : piece.CoarseMesh(radius / 15), ShadowSurface(piece.Material), data);
             }
         }
         _bones.Send();
@@ -226,9 +229,11 @@ public sealed unsafe class Renderer
                 || radius < distance * smallest || !frustum.Sees(centre, radius)
                 || _occlusion.Hides(new Bounds(centre - new Vector3(radius), centre + new Vector3(radius))))
                 continue;
-            var far = distance > radius * 18 * reach;
-            foreach (var piece in far && instance.Model.Far is { } simple ? simple.Whole : instance.Pieces)
-                AddPiece(instance, piece, far ? piece.CoarseMesh(radius / 15) : piece.Mesh, distance);
+            var size = radius * reach;
+            // Bending a person costs more than placing a thing, so people are simplified sooner.
+            var simple = distance > size * (instance.Bones is null ? Coarse : 10) ? instance.Model.Far?.Whole : null;
+            foreach (var piece in simple ?? instance.Pieces)
+                AddPiece(instance, piece, distance > size * Coarse ? piece.CoarseMesh(radius / 15) : piece.Mesh, distance);
         }
     }
 
