@@ -15,7 +15,6 @@ public static class GameStart
         ScreenLanguage.Follow(GameWindow.Canvas);
         PlayerSettings.Apply();
         TellFacts();
-        CityScene.Prepare();
         foreach (var data in ScenesDataAssets.Instance.gamePlayScenes)
             Cheats.Scenes[data.SceneName] = () => SkipTo(data);
         StageList.AddTo(Cheats.Scenes);

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Engine;
 using Engine.Platform;
 using Game.Services;
+using Game.World;
 
 namespace Game;
 
@@ -9,6 +10,8 @@ public static class Program
 {
     public static int Main(string[] arguments)
     {
+        // The city is drawn up while the window opens.
+        CityScene.Prepare();
         try
         {
             GameWindow.Open(fullScreen: arguments.Contains("--fullscreen"));

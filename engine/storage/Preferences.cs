@@ -16,6 +16,9 @@ public static class Preferences
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
                 Environment.SpecialFolderOption.DoNotVerify), "SunwashedCity");
 
+    /// <summary>For what can be made anew at any time. It stays where it is when the saved game is looked for elsewhere.</summary>
+    public static string CacheFolder { get; set; } = Path.Combine(Folder, "cache");
+
     public static bool Has(string key) => SafeFile.Exists(PathOf(key));
     public static void Delete(string key) => SafeFile.Delete(PathOf(key));
 

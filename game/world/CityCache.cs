@@ -18,11 +18,9 @@ static class CityCache
     static readonly Surface[] Surfaces =
         [Surface.Asphalt, Surface.Concrete, Surface.Stone, Surface.Sand, Surface.Dirt, Surface.Grass, Surface.Wood];
 
-    static string Folder => Path.Combine(Preferences.Folder, "cache");
-
     public static (List<CityPiece>, List<(Surface, Vector3[], int[])>)? Read(string name)
     {
-        var path = Path.Combine(Folder, name + ".city");
+        var path = Path.Combine(Preferences.CacheFolder, name + ".city");
         if (!File.Exists(path))
             return null;
         try
@@ -56,8 +54,8 @@ static class CityCache
     {
         try
         {
-            Directory.CreateDirectory(Folder);
-            var path = Path.Combine(Folder, name + ".city");
+            Directory.CreateDirectory(Preferences.CacheFolder);
+            var path = Path.Combine(Preferences.CacheFolder, name + ".city");
             var unfinished = path + "." + Environment.ProcessId;
             using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write, FileShare.None, 1 << 20))
             {

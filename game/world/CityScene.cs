@@ -13,9 +13,12 @@ public static class CityScene
     private static readonly Lazy<Task<(CityPlan Plan, CityBuilder Builder, CityModel Model)>> Making = new(() => Task.Run(() =>
     {
         var plan = new CityPlan(Town.Layout);
+        _walks = Task.Run(() => WalkSurface.Of(plan));
         var builder = new CityBuilder(plan);
         return (plan, builder, builder.Build());
     }));
+
+    private static Task<WalkGrid>? _walks;
 
     /// <summary>Where everything is. Waits if the plan is still being drawn.</summary>
     public static CityPlan Plan => Making.Value.Result.Plan;
@@ -45,14 +48,14 @@ public static class CityScene
     private static IEnumerable<float> Build(Scene scene)
     {
         foreach (var progress in BuildScenery(CityFeatures.PutsUp)) yield return progress;
-        new SceneObject("Citizens").Add(new Citizens(Plan));
+        new SceneObject("Citizens").Add(new Citizens());
         CityFeatures.Furnish(Plan, scene);
     }
 
     /// <summary>Moves everybody who walks by himself.</summary>
-    private sealed class Citizens(CityPlan plan) : Component
+    private sealed class Citizens : Component
     {
-        protected override void OnCreated() => Crowd.Current = new Crowd(new PathFinder(WalkSurface.Of(plan)));
+        protected override void OnCreated() => Crowd.Current = new Crowd(new PathFinder(_walks!.Result));
         protected override void OnStep() => Crowd.Current?.Step(Clock.StepTime);
         protected override void OnDestroyed() => Crowd.Current = null;
     }

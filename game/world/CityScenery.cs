@@ -41,8 +41,10 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         solids.AddRange(model.Blocks.SelectMany(static block => block.Houses).Select(static house => new Occluder(
             new Vector3(house.Middle.X, (house.Floor + house.Roof) / 2, house.Middle.Y), new Vector3(house.Width, house.Storeys * House.Storey, house.Length), house.Yaw)));
         solids.ForEach(World.Add);
-        foreach (var (surface, vertices, indices) in model.Ground)
-            new SceneObject("Ground of " + surface.Name, Object).Add(new MeshCollider(vertices, indices) { Surface = surface });
+        var ground = model.Ground.ConvertAll(static piece => new MeshCollider(piece.Vertices, piece.Indices) { Surface = piece.Surface });
+        Parallel.ForEach(ground, static collider => collider.Prepare());
+        foreach (var collider in ground)
+            new SceneObject("Ground of " + collider.Surface.Name, Object).Add(collider);
         new SceneObject("Edge of the world", Object) { Layer = GameLayers.Edge }.Add(new BoxesCollider { Boxes = model.Edges });
         var standing = model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) != true).ToList();
         foreach (var (part, prop) in standing)

@@ -10,6 +10,7 @@ using Game.City;
 using Game.Foundation;
 using Game.Services;
 using Game.Vehicles;
+using Game.World;
 
 namespace Playthroughs;
 
@@ -130,6 +131,7 @@ public sealed class Player
     {
         if (_started) return;
         _started = true;
+        CityScene.Prepare();
         GameWindow.Open(_size.Width, _size.Height);
         GameWindow.Input.AddSource(_input);
         GameStart.Begin();

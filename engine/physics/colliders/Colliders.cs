@@ -86,6 +86,7 @@ public sealed class MeshCollider : Collider
 {
     private Vector3[] _vertices = [];
     private int[] _indices = [];
+    private TriangleMesh? _prepared;
 
     public ReadOnlySpan<Vector3> Vertices => _vertices;
     public ReadOnlySpan<int> Indices => _indices;
@@ -122,14 +123,27 @@ public sealed class MeshCollider : Collider
         Rebuild();
     }
 
+    /// <summary>
+    /// Does the long part of the work beforehand, on any thread. It serves a collider that then stands at the origin,
+    /// as the ground does.
+    /// </summary>
+    public void Prepare() => _prepared = Join(new ShapeFrame(Vector3.Zero, Quaternion.Identity, Vector3.One));
+
     internal override void BuildShapes(in ShapeFrame frame, List<RigidBodyShape> shapes)
     {
         if (IsTrigger) throw new InvalidOperationException($"{this}: a trigger must be a convex shape.");
         if (_indices.Length == 0) return;
+        var isAtOrigin = frame is { Offset: { X: 0, Y: 0, Z: 0 }, Rotation.IsIdentity: true, Scale: { X: 1, Y: 1, Z: 1 } };
+        var mesh = isAtOrigin && _prepared is not null ? _prepared : Join(frame);
+        _prepared = null;
+        for (var i = 0; i < mesh.Indices.Length; i++) shapes.Add(new GroundTriangle(mesh, i));
+    }
+
+    private TriangleMesh Join(in ShapeFrame frame)
+    {
         var placed = new Jitter2.LinearMath.JVector[_vertices.Length];
         for (var i = 0; i < placed.Length; i++) placed[i] = frame.Place(_vertices[i]).ToJitter();
-        var mesh = new TriangleMesh(placed, _indices, ignoreDegenerated: true);
-        for (var i = 0; i < mesh.Indices.Length; i++) shapes.Add(new GroundTriangle(mesh, i));
+        return new TriangleMesh(placed, _indices, ignoreDegenerated: true);
     }
 }
 
