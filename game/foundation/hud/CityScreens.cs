@@ -12,6 +12,7 @@ public static class CityScreens
         var display = new SceneObject("Display");
         display.Add<GameHud>();
         display.Add<HandleTopRightUI>();
+        display.Add<ScreenDirtEffect>();
         AddRewards();
         new SceneObject("Cars for levels").Add(new LevelingRewardedCarsManager(plan));
         new SceneObject("Pause").Add(new PausePanelHandler { BeginsPaused = !SaveDataManager.SaveData.SessionLastMinigame.wasInsideMinigame });

@@ -4,6 +4,7 @@ using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
+using Game.Foundation;
 
 namespace Game.Vehicles;
 
@@ -30,7 +31,9 @@ public sealed class CrashEffects : Component, IContactListener
         Mixer.Main.PlayOnceAt(bang.Next(), contact.Point, volume: 0.45f + 0.55f * hard, minDistance: 6, maxDistance: 70);
         Throw(ref _sparks, ParticleStyles.Sparks, contact.Point, 6 + (int)(hard * 60));
         if (hard > 0.25f) Throw(ref _bits, ParticleStyles.CrashBits, contact.Point + Vector3.UnitY * 0.3f, (int)(hard * 26));
-        if (Car.canControl) Cameras.Shake(0.06f + 0.3f * hard, 0.25f + 0.3f * hard);
+        if (!Car.canControl) return;
+        Cameras.Shake(0.06f + 0.3f * hard, 0.25f + 0.3f * hard);
+        if (hard > 0.65f) OverlayFlashScreen.Instance.FadeInAndOut(0.35f * hard, 0.03f, 0.3f);
     }
 
     public void OnContactStay(in Contact contact)
