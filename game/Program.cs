@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Engine;
 using Engine.Platform;
 using Game.Services;
@@ -23,17 +24,44 @@ public static class Program
         }
         Window.SetVerticalSync(true);
         foreach (var link in arguments.Where(static argument => argument.StartsWith(DeepLinks.LinkDomian))) DeepLinks.Receive(link);
-        GameStart.Begin();
-        var clock = Stopwatch.StartNew();
-        var last = 0.0;
-        while (!App.IsQuitting)
+        return Play() ? 0 : 1;
+    }
+
+    /// <summary>However the game ends, by the player, the desktop or a fault, what he has reached is saved.</summary>
+    private static bool Play()
+    {
+        var isToldToEnd = false;
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        try
         {
-            var now = clock.Elapsed.TotalSeconds;
-            GameWindow.Frame((float)(now - last));
-            last = now;
-            if (Window.WantsToClose) App.Quit();
+            GameStart.Begin();
+            var clock = Stopwatch.StartNew();
+            var last = 0.0;
+            while (!App.IsQuitting)
+            {
+                var now = clock.Elapsed.TotalSeconds;
+                GameWindow.Frame((float)(now - last));
+                last = now;
+                if (Window.WantsToClose || Volatile.Read(ref isToldToEnd)) App.Quit();
+            }
+            return true;
         }
-        GameWindow.Close();
-        return 0;
+        catch (Exception e)
+        {
+            Log.Error($"The game can't go on. What you reached is saved. Please report this: {e}");
+            return false;
+        }
+        finally
+        {
+            App.Quit();
+            GameWindow.Close();
+        }
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            Volatile.Write(ref isToldToEnd, true);
+        }
     }
 }
