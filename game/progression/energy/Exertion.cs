@@ -11,6 +11,8 @@ public sealed class Exertion : Component
     private const float RestBefore = 2.5f, RestPerSecond = 45;
     /// <summary>Whoever overdid it sits it out for so long.</summary>
     private const float ExhaustedFor = 8;
+    /// <summary>What he gets up with, so that his next sprint does not exhaust him at once.</summary>
+    private const float SecondWind = 240;
 
     private float _untilRest;
 
@@ -32,12 +34,13 @@ public sealed class Exertion : Component
     {
         if (EnergyBarSystem.CurrentEnergy >= EnergyBarSystem.MaximumEnergy) return;
         _untilRest -= Clock.FrameTime;
-        if (_untilRest <= 0) EnergyBarSystem.Change(RestPerSecond * Clock.FrameTime);
+        if (_untilRest <= 0) EnergyBarSystem.Change(EnergyBarSystem.CurrentEnergy <= 0 ? SecondWind : RestPerSecond * Clock.FrameTime);
     }
 
     private void Tire(PlayerStateBase? from, PlayerStateBase to)
     {
         if (to != Player.States.Dash || !FeaturesManager.Instance.IsActive("io.korvane.energySystem")) return;
+        if (EnergyBarSystem.CurrentEnergy <= 0) return;
         _untilRest = MathF.Max(_untilRest, RestBefore);
         EnergyBarSystem.Change(-DashCost);
     }
