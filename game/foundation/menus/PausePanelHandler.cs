@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Input;
 using Game.Services;
 
 namespace Game.Foundation;
@@ -74,6 +75,18 @@ public sealed class PausePanelHandler : Component
         Start = new SceneObject("Start menu").Add(new StartMenu { Begin = Unpause });
     }
 
+    protected override void OnActivated()
+    {
+        GameWindow.Input.GamepadUnplugged += RestWithoutGamepad;
+        App.PauseChanged += RestWhileMinimised;
+    }
+
+    protected override void OnDeactivated()
+    {
+        GameWindow.Input.GamepadUnplugged -= RestWithoutGamepad;
+        App.PauseChanged -= RestWhileMinimised;
+    }
+
     protected override void OnFirstFrame()
     {
         if (BeginsPaused) return;
@@ -94,4 +107,19 @@ public sealed class PausePanelHandler : Component
     }
 
     protected override void OnDestroyed() => Menu.Destroy();
+
+    private void RestWithoutGamepad()
+    {
+        if (GameWindow.Input.LastDevice == Device.Gamepad) RestIfPlaying();
+    }
+
+    private void RestWhileMinimised(bool isMinimised)
+    {
+        if (isMinimised) RestIfPlaying();
+    }
+
+    private void RestIfPlaying()
+    {
+        if (GameWindow.Canvas.TopScreen is null) Pause();
+    }
 }
