@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Storage;
+using Game.Content;
 
 namespace Game.Foundation;
 
@@ -16,6 +17,7 @@ public sealed class SaveDataManager : Component
 
     private SaveData? _saveData;
     private bool _dataLoaded;
+    private bool _hasFailed;
     private double _nextSave;
 
     public static event Action<SaveData>? OnSave;
@@ -55,7 +57,11 @@ public sealed class SaveDataManager : Component
     {
         var record = SaveData;
         _nextSave = Clock.RealNow + SecondsBetweenSaves;
-        if (Preferences.SetString(Key, SaveFormat.Write(record))) OnSave?.Invoke(record);
+        var isSaved = Preferences.SetString(Key, SaveFormat.Write(record));
+        if (isSaved) OnSave?.Invoke(record);
+        // Once is enough, until it has worked again.
+        else if (!_hasFailed) SnackBar.I?.Show(new(MenuTexts.CannotSave, MenuTexts.CannotSaveHint, "warning", 8));
+        _hasFailed = !isSaved;
     }
 
     protected override void OnCreated()

@@ -81,6 +81,21 @@ public class SaveDataTests : GameTest
     }
 
     [Fact]
+    public void A_disk_that_refuses_loses_nothing_and_is_tried_again()
+    {
+        Save.Coins = 5;
+        SaveDataManager.Instance.Save();
+        var inTheWay = Directory.CreateDirectory(Path.Combine(Preferences.Folder, "SaveData.txt.new"));
+        Save.Coins = 6;
+        SaveDataManager.Instance.Save();
+        SaveDataManager.Instance.Save();
+        Assert.Contains("\"Coins\":5,", File.ReadAllText(Path.Combine(Preferences.Folder, "SaveData.txt")));
+        inTheWay.Delete();
+        SaveDataManager.Instance.Save();
+        Assert.Equal(6u, Restarted().Coins);
+    }
+
+    [Fact]
     public void Saves_keep_the_names_that_players_have_on_disk()
     {
         var written = System.Text.Json.Nodes.JsonNode.Parse(SaveFormat.Write(new SaveData()))!.AsObject().Select(member => member.Key);
