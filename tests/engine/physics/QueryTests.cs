@@ -103,4 +103,19 @@ public class QueryTests : PhysicsTest
         Assert.Equal(new Vector3(1, 1, 2), Round(bounds.Size));
         static Vector3 Round(Vector3 v) => new(MathF.Round(v.X, 1), MathF.Round(v.Y, 1), MathF.Round(v.Z, 1));
     }
+
+    /// <summary>Ground may be made ready beforehand, which must not pin it to the origin.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(60, 3)]
+    public void Prepared_ground_lies_where_its_object_stands(float x, float y)
+    {
+        var ground = MeshCollider.FromHeights([1, 1, 1, 1], 2, 10);
+        ground.Prepare();
+        Make("ground", new(x, y, 0), ground);
+        Frames(1);
+        Assert.True(PhysicsWorld.Raycast(new(x + 4, y + 20, 4), -Vector3.UnitY, 50, out var hit));
+        Assert.Equal(y + 1, hit.Point.Y, 3);
+        Assert.False(PhysicsWorld.Raycast(new(x - 4, y + 20, 4), -Vector3.UnitY, 50, out _));
+    }
 }
