@@ -25,6 +25,7 @@ public static class CityFeatures
         Pedestrians.Furnish,
         Surroundings.Furnish,
         CarStore.Furnish,
+        RealEstatePopupHandler.Furnish,
         Speedometer.Furnish,
         CarFacts.Furnish,
         EnergyBar.Furnish,

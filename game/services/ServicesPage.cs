@@ -15,6 +15,7 @@ public static class ServicesPage
         page.AppendLine("- Features that are on -").AppendJoin(", ", Names(active: true)).AppendLine();
         page.AppendLine("- Features that are off -").AppendJoin(", ", Names(active: false)).AppendLine();
         page.AppendLine($"- Next sponsor in {AdsTimerSystem.GetTimeUntilNextAd():0} s of free play; asked for {AdsManager.adsPlayed} cards -");
+        page.AppendLine($"- {(NetworkManager.IsInternetConnected ? "Connected" : "Offline")}, ping {NetworkManager.Ping} ms -");
         page.AppendLine("- Last events -").AppendJoin('\n', EventLog.Recent.TakeLast(EventsShown));
         return page.ToString();
     }

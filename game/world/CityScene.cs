@@ -39,7 +39,7 @@ public static class CityScene
         {
             Viewer = static () => Cameras.View.Position,
             LeavesOut = leavesOut,
-            DetailDistance = GameWindow.Renderer?.Settings.DetailDistance ?? 1,
+            DetailDistance = static () => GameWindow.Renderer?.Settings.DetailDistance ?? 1,
         });
         scenery.Prepare(SaveDataManager.SaveData.playerData is { m_HasPosition: true } left ? left.m_Position : plan.First(PlaceKind.HeroStart).Position);
         yield return 0.9f;

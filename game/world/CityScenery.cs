@@ -23,7 +23,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     public Func<Vector3> Viewer { get; set; } = static () => Vector3.Zero;
 
     /// <summary>The renderer's stretch of distances.</summary>
-    public float DetailDistance { get; set; } = 1;
+    public Func<float> DetailDistance { get; init; } = static () => 1;
     public RenderWorld World { get; init; } = RenderWorld.Main;
 
     /// <summary>Things that somebody else puts up, because they can break or open there.</summary>
@@ -154,7 +154,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         shown.Remove(block);
     }
 
-    float BuildWithin => CityBuilder.DetailSeen * DetailDistance + 70;
+    float BuildWithin => CityBuilder.DetailSeen * DetailDistance() + 70;
     float DropBeyond => BuildWithin + 40;
 
     static float Away(CityBlock block, Vector3 viewer) => Vector2.Distance(block.Middle, new Vector2(viewer.X, viewer.Z));

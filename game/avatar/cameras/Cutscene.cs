@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Rendering;
-using Engine.UI;
 using Game.Foundation;
 using Game.Vehicles;
 
@@ -14,11 +13,9 @@ namespace Game.Avatar;
 /// </summary>
 public sealed class Cutscene : Component
 {
-    private const float BarHeight = 74, BarTime = 0.45f;
-
     private static Cutscene? _current;
 
-    private readonly Widget _bars = new Widget { Name = "letterbox", PassesInput = true }.Filling();
+    private readonly CinematicEffect _film = CinematicEffect.Instance;
     private readonly Component _owner;
     private readonly VirtualCamera? _home = Cameras.OnAir;
     private readonly RaceCarPhysics? _car = RaceCarPhysics.PlayerCar;
@@ -31,8 +28,6 @@ public sealed class Cutscene : Component
     {
         _owner = owner;
         _endsAt = Clock.RealNow + atMost;
-        _bars.Add(new Panel(BoxStyle.Chip with { Radius = 0, Face = Theme.Colour("black") }).Filling(height: false).Sized(height: BarHeight).At(Anchor.TopStart));
-        _bars.Add(new Panel(BoxStyle.Chip with { Radius = 0, Face = Theme.Colour("black") }).Filling(height: false).Sized(height: BarHeight).At(Anchor.BottomStart));
     }
 
     public static Cutscene? Current => _current.Alive();
@@ -75,7 +70,7 @@ public sealed class Cutscene : Component
     protected override void OnCreated()
     {
         _current = this;
-        GameHud.Hidden.Take(this);
+        _film.EnableCinematic(this);
         Hero?.HandsOff.Take(this);
         _carButton = EnterExitStateButtonHandler.I;
         _carButton?.LeavingForbidden.Take(this);
@@ -84,8 +79,6 @@ public sealed class Cutscene : Component
             car.SetExternalControl(true);
             car.brakeInput = 1;
         }
-        GameWindow.Canvas.Hud.Add(_bars);
-        MoveBars(0, 1);
     }
 
     protected override void OnFrame()
@@ -95,17 +88,10 @@ public sealed class Cutscene : Component
 
     protected override void OnDestroyed()
     {
-        GameHud.Hidden.Release(this);
+        _film.DisableCinematic(this);
         Hero?.HandsOff.Release(this);
         _carButton.Alive()?.LeavingForbidden.Release(this);
         if (!_isEnding && _shown.Alive() is { } shown) shown.Object.Active = false;
         if (_car.Alive() is { } car) car.SetExternalControl(false);
-        MoveBars(1, 0).Then(_bars.Destroy);
     }
-
-    private Tween MoveBars(float from, float to) => Tween.To(from, to, BarTime, share =>
-    {
-        _bars.Children[0].Shift = new(0, (share - 1) * BarHeight);
-        _bars.Children[1].Shift = new(0, (1 - share) * BarHeight);
-    }).With(Eases.InOutSine).InRealTime().For(_bars);
 }

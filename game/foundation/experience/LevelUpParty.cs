@@ -13,7 +13,7 @@ namespace Game.Foundation;
 public sealed class LevelUpParty : Component
 {
     private const int CoinsPerLevel = 100, Pieces = 10;
-    private const float ShownTime = 2.6f;
+    private const float ShownTime = 2.6f, FlashAlpha = 0.4f;
 
     private ParticleEmitter _confetti = null!;
 
@@ -29,15 +29,17 @@ public sealed class LevelUpParty : Component
         CoinDropPool.Instance?.Get().Play(HeroPlace, Pieces, (uint)(level * CoinsPerLevel));
         _confetti.Emit(60, HeroPlace + Vector3.UnitY, Vector3.UnitY * 4);
         Mixer.Main.PlayOnce(Sounds.LevelUp, group: SoundsManager.Gameplay);
+        OverlayFlashScreen.Instance.FadeInAndOut(FlashAlpha, 0.08f, 0.7f);
         ShowBanner(level);
     }
 
     private static void ShowBanner(int level)
     {
-        var star = new Icon("xp", 136);
-        var banner = new Column(0) { Across = Across.Centre }.With(
-            new Widget { star.At(Anchor.Centre), new Label($"{level}", TextStyle.Huge with { Size = 58 }).At(Anchor.Centre, 0, 4) },
-            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Top, 0, 62);
+        var star = new Icon("xp", 116);
+        // Below the place of short messages, which may come at the same time.
+        var banner = new Row(14) { Across = Across.Centre }.With(
+            new Widget { star.At(Anchor.Centre), new Label($"{level}", TextStyle.Huge with { Size = 50 }).At(Anchor.Centre, 0, 4) },
+            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Top, 0, 172);
         banner.PassesInput = true;
         banner.Scale = 0.2f;
         GameWindow.Canvas.Hud.Add(banner); // an open panel covers it

@@ -40,11 +40,7 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
     private void GiveNext()
     {
         if (_panel is not null || !FeaturesManager.Instance.IsActive(Feature) || FindDue() is not { } design) return;
-        // One that stands for sale in his sight becomes his right there; a second of the same name would be one too many.
-        var onShow = EntitySingleton.Get<VehicleEntity>(CarsPrefabsContainer.IdOf(design));
-        onShow?.Data.Purchase();
-        var car = onShow ?? FakeCarsHandler.Instance.Give(design, plan).orignalVehicle.Entity;
-        SaveDataManager.Instance.Save();
+        if (VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(design), plan) is not { } car) return;
         OnCarRewarded?.Invoke(car);
         Show(design);
     }

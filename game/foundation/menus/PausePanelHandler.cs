@@ -98,7 +98,7 @@ public sealed class PausePanelHandler : Component
     protected override void OnFrame()
     {
         var menuInFront = GameWindow.Canvas.TopScreen is var top && (top is null || top == Menu);
-        if (PlayerActions.Pause.Pressed && menuInFront && Start is not { IsOpen: true }) Flip();
+        if (PlayerActions.Pause.Pressed && menuInFront && Start is not { IsOpen: true } && !IsArriving) Flip();
         if (isPaused) return;
         _playTime += Clock.FrameTime;
         if (_playTime < CountedTime) return;
@@ -122,4 +122,7 @@ public sealed class PausePanelHandler : Component
     {
         if (GameWindow.Canvas.TopScreen is null) Pause();
     }
+
+    /// <summary>The picture still flies from the start panel to the hero.</summary>
+    private static bool IsArriving => Scenes.FindFirst<PostcardCamera>() is not null;
 }

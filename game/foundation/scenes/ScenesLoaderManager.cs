@@ -22,12 +22,12 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
     public void LoadGamePlayScene(int index)
     {
         var data = Gameplay[index];
-        if (IsLoaded(data.buildIndex) && !Scenes.IsBusy)
+        if (IsLoaded(data.buildIndex) && !Scenes.IsBusy || _coming is { IsDone: false } && _coming.SceneName == data.SceneName)
         {
-            Log.Warn($"{data.SceneName} is loaded already.");
+            Log.Warn($"{data.SceneName} is loaded already, or on its way.");
             return;
         }
-        var operation = Scenes.Load(data.Recipe);
+        var operation = _coming = Scenes.Load(data.Recipe);
         operation.Completed += done => MakeActive(done.Scene!);
         if (index == ScenesDataAssets.Benchmark) OnPerfStartLoading?.Invoke(operation);
         OnGamePlayStartLoading?.Invoke(operation);
@@ -66,6 +66,7 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
     }
 
     private bool _isSwitching;
+    private SceneOperation? _coming;
 
     private static void MakeActive(Scene scene)
     {

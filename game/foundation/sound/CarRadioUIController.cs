@@ -12,7 +12,6 @@ namespace Game.Foundation;
 public sealed class CarRadioUIController : Component
 {
     private const float BoxWidth = 268, HoldTime = 0.6f, TimeOpen = 7, WheelHeight = 250;
-    private const int LongestName = 14;
 
     private readonly Label _songName = new("", TextStyle.Hud with { Size = 17 }) { Align = TextAlign.Centre };
     private readonly ProgressBar _marker = new(0, Theme.Gold) { Height = 14 };
@@ -29,14 +28,14 @@ public sealed class CarRadioUIController : Component
         {
             new Column(6)
             {
+                _songName.Filling(height: false),
                 new Row(6)
                 {
                     new IconButton("arrow_left", () => Radio!.PlayPrevious()) { Directional = true, Colour = Theme.Primary, ReachedByKeys = false }.Sized(38, 42),
-                    _songName.Growing(),
+                    _marker.Growing(),
                     new IconButton("arrow_right", () => Radio!.PlayNext()) { Directional = true, Colour = Theme.Primary, ReachedByKeys = false }.Sized(38, 42),
                     _power.Sized(38, 42),
                 },
-                _marker,
             }.Filling(),
         }.Sized(BoxWidth).Padded(new(14, 10, 14, 14));
         _power.Clicked = Switch;
@@ -109,7 +108,7 @@ public sealed class CarRadioUIController : Component
 
     private void CarRadioController_OnSongChange(string songName, int currentSongIndex, int totalSongs)
     {
-        _songName.Text = $"{songName[..Math.Min(songName.Length, LongestName)].ToUpperInvariant()} ...";
+        _songName.Text = songName.ToUpperInvariant();
         _marker.Value = (float)(currentSongIndex + 1) / totalSongs;
     }
 

@@ -30,19 +30,12 @@ public sealed class CarStatsPanelHandler : Widget
         {
             new Column(10)
             {
-                new Label(car.Design.Title, TextStyle.Heading), rows.Filling(height: false), Price(car),
+                new Label(car.Design.Title, TextStyle.Heading), rows.Filling(height: false), PriceTag.For(car.Entity.GetPrice()),
             }.Filling(height: false),
         }.Sized(344).Padded(new(24, 14, 24, 24)));
         Scale = 0.8f;
         this.ScaleTo(1, 0.25f);
         this.FadeTo(1, 0.15f);
-    }
-
-    private static Row Price(CarForSale car)
-    {
-        var price = car.Entity.GetPrice();
-        var colour = EconomySystem.Coins >= price ? Theme.Gold : Theme.Danger.Mix(Color.White, 0.25f);
-        return new Row(10) { new KeyHint(PlayerActions.Interact), new Icon("coin", 40), new Label($"{price:N0}", TextStyle.Hud with { Colour = colour, Size = 30 }) };
     }
 }
 

@@ -2,9 +2,10 @@ using Game.Foundation;
 
 namespace Game.Progression;
 
-/// <summary>A house that can be bought. Its object's name is what the player reads on its door.</summary>
+/// <summary>A house that can be bought. Its object's name stands for it in the event log.</summary>
 public sealed class RealEstateEntity : EntityBase
 {
+    public StringLocalized Title { get; init; } = new();
     public int GarageCapacity { get; init; } = 2;
     public uint PriceCoins { get; init; } = 100;
     public uint PriceGems { get; init; } = 100;

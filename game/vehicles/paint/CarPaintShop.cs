@@ -177,6 +177,7 @@ public sealed class CarPaintShop : Component
             return false;
         }
         paint.SetColor(colour);
+        SaveDataManager.Instance.Save();
         paint.Look.Paint = old;
         return true;
     }

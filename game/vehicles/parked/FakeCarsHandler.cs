@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Game.Foundation;
+using Game.Progression;
 using Game.World;
 
 namespace Game.Vehicles;
@@ -150,7 +151,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         // The car he used last waits where he starts, the others where there is room.
         var hero = SaveDataManager.SaveData.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position;
         // Whoever owns more cars than there are spots finds the rest at the roadside.
-        var spots = plan.All(PlaceKind.OwnedCarSpot).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero)).Concat(plan.All(PlaceKind.SaleSpot));
+        var spots = Garage.SpotsAtHome(plan).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero)).Concat(plan.All(PlaceKind.SaleSpot));
         var spot = spots.FirstOrDefault(spot => IsFree(spot.Position)) ?? plan.First(PlaceKind.OwnedCarSpot);
         return OnWheels(spot.Position, spot.Yaw, design.Shape, plan);
     }

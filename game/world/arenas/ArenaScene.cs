@@ -21,7 +21,7 @@ public sealed class ArenaScene(string name, int buildIndex, Layout layout, Actio
         var scenery = new SceneObject("Ground").Add(new CityScenery(builder, model)
         {
             Viewer = static () => Cameras.View.Position,
-            DetailDistance = GameWindow.Renderer?.Settings.DetailDistance ?? 1,
+            DetailDistance = static () => GameWindow.Renderer?.Settings.DetailDistance ?? 1,
         });
         scenery.Prepare(default);
         yield return 0.9f;

@@ -1,0 +1,17 @@
+using Game.Progression;
+
+namespace Game.Content;
+
+/// <summary>The houses for sale, the cheapest first. All of them together hold more cars than the town sells.</summary>
+public static class HouseMarkets
+{
+    public static HouseMarket HouseMarket { get; } = new()
+    {
+        Houses =
+        [
+            new("old-town-house", HouseTexts.OldTownHouse, 4000, 2), new("palm-house", HouseTexts.PalmHouse, 6500, 2),
+            new("garden-house", HouseTexts.GardenHouse, 12000, 4), new("harbour-loft", HouseTexts.HarbourLoft, 15000, 4),
+            new("corniche-house", HouseTexts.CornicheHouse, 28000, 6), new("beach-villa", HouseTexts.BeachVilla, 40000, 6),
+        ],
+    };
+}

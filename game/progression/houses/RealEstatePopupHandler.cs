@@ -1,0 +1,102 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Progression;
+
+/// <summary>Puts the houses that can be bought into the city, tells about the one at whose door the hero stands, and sells it.</summary>
+public sealed class RealEstatePopupHandler : Component
+{
+    private const float Reach = 3.5f, BeforeTheDoor = 2.2f;
+
+    private readonly List<RealEstateEntity> _houses = [];
+    private Widget? _panel;
+
+    /// <summary>The house at whose door the hero stands.</summary>
+    public RealEstateEntity? currentEntity { get; private set; }
+
+    public static event Action? OnUnownedHouseEnter;
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        if (HouseMarket.Instance is not { } market) return;
+        var handler = new RealEstatePopupHandler();
+        foreach (var sale in market.Houses)
+            if (plan.Find(sale.Place) is { } place) handler._houses.Add(Build(sale, place, plan));
+        new SceneObject("House store").Add(handler);
+    }
+
+    protected override void OnFrame()
+    {
+        Offer(EnterExitPlayer.instance is { inVehicle: null, targetVehicle: null } hero && !GameHud.Hidden.Any && !GameHud.Busy.Any ? FindNear(hero.Transform.Position) : null);
+        if (currentEntity is not { Data.isPurchased: false } house || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
+        PlayerActions.Interact.Use();
+        if (EconomySystem.CanPurchaseWithCoins(house.PriceCoins))
+            Question.Ask(house.Title, HouseTexts.BuyFor.With($"{house.PriceCoins:N0}", house.GarageCapacity), "house", StoreTexts.Buy, StoreTexts.NotNow, () => Buy(house), dangerous: false);
+        else SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
+    }
+
+    protected override void OnDeactivated() => Offer(null);
+
+    private static RealEstateEntity Build(HouseForSale sale, Place place, CityPlan plan)
+    {
+        var door = place.Position + place.Forward * ((PlaceBuildings.Of(place)?.Ahead ?? 0) + BeforeTheDoor);
+        var thing = new SceneObject(sale.Place);
+        thing.Transform.Place(plan.OnGround(door.X, door.Z), Rotations.Yaw(place.Yaw));
+        var house = thing.Add(new RealEstateEntity
+        {
+            id = sale.Place, Title = sale.Title, PriceCoins = sale.PriceCoins, GarageCapacity = sale.GarageCapacity, region = place.Area.ToString(),
+        });
+        thing.Add(new SimpleRealEstateStateManager { House = house });
+        return house;
+    }
+
+    private RealEstateEntity? FindNear(Vector3 hero)
+    {
+        foreach (var house in _houses)
+            if (Vector3.DistanceSquared(house.Transform.Position, hero) < Reach * Reach) return house;
+        return null;
+    }
+
+    private void Offer(RealEstateEntity? house)
+    {
+        if (house == currentEntity) return;
+        currentEntity = house;
+        _panel?.Destroy();
+        _panel = null;
+        if (house is null) return;
+        GameWindow.Canvas.Hud.Add(_panel = Describe(house));
+        if (!house.Data.isPurchased) OnUnownedHouseEnter?.Invoke();
+    }
+
+    private void Buy(RealEstateEntity house)
+    {
+        if (house.IsDestroyed || !EconomySystem.PurchaseRealEstateWithCoins(house)) return;
+        Events.Design.RealEstate.BuyHouse(house.Object.Name, house.region, house.PriceCoins);
+        (Get<ParticleEmitter>() ?? Object.Add(new ParticleEmitter(ParticleStyles.Confetti))).Emit(80, house.Transform.Position + Vector3.UnitY * 2.5f, Vector3.UnitY * 3);
+        SnackBar.I?.Show(new(HouseTexts.WelcomeHome, HouseTexts.MoreRoom.With(Garage.Places), "house", 5));
+        Offer(null);
+    }
+
+    private static Widget Describe(RealEstateEntity house)
+    {
+        var lines = new Column(10)
+        {
+            new Label(house.Title, TextStyle.Heading),
+            new Row(10) { new Icon("garage", 40), new Label(HouseTexts.Room.With(house.GarageCapacity), TextStyle.Body) },
+        };
+        if (house.Data.isPurchased) lines.Add(new Row(10) { new Icon("house", 40), new Label(HouseTexts.YourHome, TextStyle.Body with { Weight = 700 }) });
+        else lines.Add(PriceTag.For(house.PriceCoins));
+        var panel = new Panel(BoxStyle.Panel) { lines.Filling(height: false) }.Sized(344).Padded(new(24, 14, 24, 24)).At(Anchor.Start, 24, 70);
+        (panel.PassesInput, panel.Scale) = (true, 0.8f);
+        panel.ScaleTo(1, 0.25f);
+        return panel;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Game.Foundation;
+using Game.Missions;
+
+namespace Game.Progression;
+
+/// <summary>What shows whose house it is: a sale sign at the door, or the owner's flag. Nobody sells houses to somebody at work.</summary>
+public sealed class SimpleRealEstateStateManager : Component
+{
+    private const float SignSize = 1.15f;
+
+    private SceneObject _unowned = null!, _owned = null!;
+    private bool _isAtWork;
+
+    public required RealEstateEntity House { get; init; }
+
+    protected override void OnCreated()
+    {
+        _unowned = PutUp("goods/sale_sign", SignSize);
+        _owned = PutUp("goods/flag", 1);
+    }
+
+    protected override void OnActivated()
+    {
+        EconomySystem.OnPurchaseHouseWithID += Refresh;
+        MissionsSharedEvents.OnMissionStarted += DisableAllUnOwnedHouses;
+        MissionsSharedEvents.OnMissionEnded += EnableAllUnOwnedHouses;
+    }
+
+    protected override void OnDeactivated()
+    {
+        EconomySystem.OnPurchaseHouseWithID -= Refresh;
+        MissionsSharedEvents.OnMissionStarted -= DisableAllUnOwnedHouses;
+        MissionsSharedEvents.OnMissionEnded -= EnableAllUnOwnedHouses;
+    }
+
+    protected override void OnFirstFrame() => Refresh(House.id);
+
+    private SceneObject PutUp(string model, float size)
+    {
+        var thing = new SceneObject(model, Object) { Active = false };
+        thing.Transform.LocalPosition = new Vector3(2.4f, 0, 0);
+        thing.Transform.LocalScale = new Vector3(size);
+        thing.Add(new ModelRenderer(model));
+        return thing;
+    }
+
+    private void DisableAllUnOwnedHouses(IMission mission) => SetAtWork(true);
+    private void EnableAllUnOwnedHouses(MissionEndState state, string placementName) => SetAtWork(false);
+
+    private void SetAtWork(bool atWork)
+    {
+        _isAtWork = atWork;
+        Refresh(House.id);
+    }
+
+    private void Refresh(EntityId changed)
+    {
+        if (changed != House.id) return;
+        var isOwned = House.Data.isPurchased;
+        _owned.Active = isOwned;
+        _unowned.Active = !isOwned && !_isAtWork;
+    }
+}

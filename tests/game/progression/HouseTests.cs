@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine;
+using Game.Content;
+using Game.Foundation;
+using Game.Progression;
+using Game.Vehicles;
+using Game.World;
+using Tests.Game.World;
+
+namespace Tests.Game.Progression;
+
+public class HouseTests : GameTest
+{
+    private static CityPlan Plan => CityPlanTests.Plan;
+
+    private static void Start()
+    {
+        RealEstatePopupHandler.Furnish(Plan, Scenes.Active);
+        Frames(2);
+    }
+
+    [Fact]
+    public void A_house_brings_room_for_cars_now_and_after_a_restart_and_new_ones_park_in_its_yard()
+    {
+        Save.Coins = 12_000;
+        Start();
+        var before = Garage.FreePlaces;
+        var house = EntitySingleton.Get<RealEstateEntity>("garden-house")!;
+        Assert.True(EconomySystem.PurchaseRealEstateWithCoins(house));
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Equal((0u, before + 4), (Save.Coins, Garage.FreePlaces));
+            GameLoop.Reset();
+            Start();
+        }
+        Save.playerData!.SaveOrentation(Plan.Find("garden-house")!.Position, Quaternion.Identity, false);
+        var car = VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(Cars.Porter), Plan)!;
+        Assert.True(Vector3.Distance(car.Transform.Position, Plan.Find("garden-house-garage")!.Position) < 3);
+    }
+
+    [Fact]
+    public void Every_house_for_sale_stands_in_the_city_and_they_hold_all_cars()
+    {
+        var houses = HouseMarket.Instance!.Houses;
+        Assert.All(houses, static house => Assert.Equal(PlaceKind.House, Plan.Find(house.Place)!.Kind));
+        Assert.True(houses.Sum(static house => house.GarageCapacity) + Garage.StreetPlaces >= CarsPrefabsContainer.Instance!.AllPhysicsCars.Count);
+    }
+}
