@@ -59,9 +59,10 @@ internal sealed class FocusNavigator
         var screen = _canvas.TopScreen;
         if (screen != _screen)
         {
+            _screen?.LastFocus = Current;
             _screen = screen;
             _moving = null;
-            Set(screen?.FirstFocus);
+            Set(screen?.LastFocus ?? screen?.FirstFocus);
         }
         if (screen == null) return;
         if (Current is { VisibleInTree: false } or { InteractableInTree: false }) Set(null);

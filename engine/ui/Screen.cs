@@ -27,6 +27,9 @@ public class Screen : Widget
     /// <summary>Where keys and gamepad begin: what Enter does at once.</summary>
     public Widget? FirstFocus { get; set; }
 
+    /// <summary>Where they left off when another panel came in front.</summary>
+    internal Widget? LastFocus { get; set; }
+
     /// <summary>Escape, or the gamepad's back button; closes the panel when nothing else is set.</summary>
     public Action? OnBack { get; set; }
 
@@ -38,6 +41,7 @@ public class Screen : Widget
         if (IsOpen) return;
         IsOpen = Visible = true;
         _afterClosing = null;
+        LastFocus = null;
         ToFront();
         Sound(UiSound.Open);
         Opened?.Invoke();

@@ -3,6 +3,7 @@ using Engine;
 using Engine.Audio;
 using Engine.Rendering;
 using Engine.UI;
+using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
 using Game.Services;
@@ -14,7 +15,7 @@ namespace Game.Progression;
 /// <summary>Puts the houses that can be bought into the city, tells about the one at whose door the hero stands, and sells it.</summary>
 public sealed class RealEstatePopupHandler : Component
 {
-    private const float Reach = 3.5f, BeforeTheDoor = 2.2f;
+    private const float Reach = 3.5f, BeforeTheDoor = 2.2f, AtHome = 40;
 
     private readonly List<RealEstateEntity> _houses = [];
     private Widget? _panel;
@@ -33,6 +34,8 @@ public sealed class RealEstatePopupHandler : Component
         new SceneObject("House store").Add(handler);
     }
 
+    protected override void OnActivated() => PlayerSpawnerTemplate.OnPlayerSpawnedEvent += ReportHome;
+
     protected override void OnFrame()
     {
         Offer(EnterExitPlayer.instance is { inVehicle: null, targetVehicle: null } hero && !GameHud.Hidden.Any && !GameHud.Busy.Any ? FindNear(hero.Transform.Position) : null);
@@ -43,7 +46,17 @@ public sealed class RealEstatePopupHandler : Component
         else SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
     }
 
-    protected override void OnDeactivated() => Offer(null);
+    protected override void OnDeactivated()
+    {
+        PlayerSpawnerTemplate.OnPlayerSpawnedEvent -= ReportHome;
+        Offer(null);
+    }
+
+    private void ReportHome(Transform hero)
+    {
+        if (_houses.Find(house => house.Data.isPurchased && Vector3.Distance(house.Transform.Position, hero.Position) < AtHome) is { } home)
+            Events.Design.Houses.SpawnedNearHouse(home.region, home.Object.Name);
+    }
 
     private static RealEstateEntity Build(HouseForSale sale, Place place, CityPlan plan)
     {

@@ -146,6 +146,8 @@ public sealed class CarPaintShop : Component
         if (isPainted)
         {
             foreach (var wait in Spray(car, paint, middle)) yield return wait;
+            // Whoever sprays a car beats its dents out first.
+            car.Get<HealthControllerBase>()?.ResetHealth();
             OnCarPaintShopFinished?.Invoke();
         }
         paint.Look.Paint = paint.CurrentColor;

@@ -66,4 +66,21 @@ public sealed class FocusTests : UiTest
         Run(1);
         Assert.Null(Canvas.Focused);
     }
+
+    [Fact]
+    public void APanelThatComesBack_KeepsItsFocus_AndANewVisitBeginsAnew()
+    {
+        var behind = OpenScreen();
+        Tap(Control.Down);
+        Tap(Control.Right);
+        OpenScreen();
+        Tap(Control.Escape);
+        Run(0.3f);
+        Assert.Equal("b", Canvas.Focused?.Name);
+        behind.Close();
+        Run(0.3f);
+        behind.Open();
+        Run(0.1f);
+        Assert.Null(Canvas.Focused);
+    }
 }

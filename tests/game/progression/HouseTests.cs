@@ -33,7 +33,7 @@ public class HouseTests : GameTest
             GameLoop.Reset();
             Start();
         }
-        Save.playerData!.SaveOrentation(Plan.Find("garden-house")!.Position, Quaternion.Identity, false);
+        (Save.playerData ??= new PlayerData()).SaveOrentation(Plan.Find("garden-house")!.Position, Quaternion.Identity, false);
         var car = VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(Cars.Porter), Plan)!;
         Assert.True(Vector3.Distance(car.Transform.Position, Plan.Find("garden-house-garage")!.Position) < 3);
     }
