@@ -85,6 +85,14 @@ public static class Controls
         Control.PadLeftTrigger => "LT",
         Control.PadRightTrigger => "RT",
         Control.PadStart => "Menu",
+        Control.PadSelect => "View",
+        Control.PadLeftStickPress => "L3",
+        Control.PadRightStickPress => "R3",
+        >= Control.PadUp and <= Control.PadRight => "+" + Arrow(control - Control.PadUp),
+        >= Control.PadLeftStickUp and <= Control.PadLeftStickRight => "L" + Arrow(control - Control.PadLeftStickUp),
+        >= Control.PadRightStickUp and <= Control.PadRightStickRight => "R" + Arrow(control - Control.PadRightStickUp),
         _ => control.ToString(),
     };
+
+    private static char Arrow(int way) => "↑↓←→"[way];
 }

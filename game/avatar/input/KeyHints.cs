@@ -50,7 +50,7 @@ public sealed class KeyHints : Component
         var isTold = false;
         foreach (var hint in _hints)
         {
-            hint.Update(drives, device == Device.Gamepad, mayShow: !drives || !isTold);
+            hint.Update(drives, mayShow: !drives || !isTold);
             isTold |= hint.Widget.Visible;
         }
         _line.Shift = new(drives ? BesideRadio : 0, 0);
@@ -73,10 +73,8 @@ public sealed class KeyHints : Component
 
         public Row Widget { get; }
 
-        public void Update(bool drives, bool byPad, bool mayShow)
+        public void Update(bool drives, bool mayShow)
         {
-            // A stick is one thing, four keys are four.
-            for (var i = 1; i < _keys.Children.Count; i++) _keys.Children[i].Visible = !byPad;
             var wanted = mayShow && drives == _whileDriving && _used < 1.2f && _shown < ForgottenAfter;
             if (drives == _whileDriving && mayShow)
             {

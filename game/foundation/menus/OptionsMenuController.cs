@@ -55,7 +55,7 @@ public sealed class OptionsMenuController : Screen
             Line("camera", MenuTexts.Quality, new Stepper(quality, () => ChangeQuality(-1), () => ChangeQuality(1))),
             Line("sound", MenuTexts.InGameSounds, new Stepper(sounds, () => ChangeSounds(-1), () => ChangeSounds(1))),
             Line("radio", MenuTexts.CarRadio, new Toggle(Save.CarRadioEnabled, ToggleRadio)),
-            Line("gamepad", MenuTexts.FullScreen, new Toggle(PlayerSettings.FullScreen, static on => PlayerSettings.FullScreen = on)),
+            Line("screen", MenuTexts.FullScreen, new Toggle(PlayerSettings.FullScreen, static on => PlayerSettings.FullScreen = on)),
             Line("mouse", MenuTexts.MouseSpeed, new Slider(PlayerSettings.MouseSpeed, static speed => PlayerSettings.MouseSpeed = speed)),
         }.Sized(height: PageHeight);
     }

@@ -43,7 +43,7 @@ public sealed class SimpleRealEstateStateManager : Component
         var thing = new SceneObject(model, Object) { Active = false };
         thing.Transform.LocalPosition = new Vector3(2.4f, 0, 0);
         thing.Transform.LocalScale = new Vector3(size);
-        thing.Add(new ModelRenderer(model));
+        thing.Add(new ModelRenderer(model)).Look.Paint = Colours.Linear("ui_accent");
         return thing;
     }
 
