@@ -140,6 +140,7 @@ def clump(s, at, size, colour, detail=7, shade=1.0, flowers=None, count=0):
         m = (w + d + h) / 3 * s.rng.uniform(0.07, 0.12)
         tone = shade * s.rng.uniform(0.8, 1.0) * (0.75 + 0.75 * v)
         blossom = flowers and s.rng.random() < 0.8
+        m *= 0.65 if blossom else 1
         s.face((p - across * m * 0.55 - up * m * 0.5, p + across * m * 0.55 - up * m * 0.5, p + up * m * 0.8 + out * m * 0.55),
                flowers if blossom else colour,
                (tone, tone, tone * 1.35), "foliage")

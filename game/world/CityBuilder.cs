@@ -83,7 +83,7 @@ public sealed class CityBuilder
 
     void BuildGround(List<CityPiece> pieces, List<(Surface, Vector3[], int[])> ground)
     {
-        var colours = new GroundColours(plan.Heights, plan.Roads.Roads);
+        var colours = new GroundColours(plan.Heights, plan.Roads.Roads, at => plan.AreaAt(at.X, at.Y) == Area.Industrial);
         var corners = new List<(float West, float North)>();
         for (var west = plan.Heights.West; west < plan.Heights.East; west += Tile)
             for (var north = plan.Heights.North; north < plan.Heights.South; north += Tile)

@@ -4,7 +4,7 @@ using Engine.Rendering;
 namespace Game.World;
 
 /// <summary>The tones of the ground, never quite the same twice: sand gathers, asphalt wears, paving is laid in patches.</summary>
-sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Curve)> roads)
+sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Curve)> roads, Func<Vector2, bool> isHarbour)
 {
     readonly Vector3 sand = Colours.Linear("sand"), sandLight = Colours.Linear("sand_light"), sandDark = Colours.Linear("sand_dark");
     readonly Vector3 rock = Colours.Linear("rock"), rockDark = Colours.Linear("rock_dark");
@@ -23,12 +23,12 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
             GroundKind.Asphalt => Vector3.Lerp(asphalt, asphaltDark, 0.45f + 0.35f * broad + 0.2f * patch),
             GroundKind.Marking => marking * (0.86f + 0.08f * patch),
             GroundKind.Kerb => kerb * (0.9f + 0.08f * patch),
-            GroundKind.Pavement => Vector3.Lerp(paving, plaster, 0.2f + 0.25f * broad) * (0.94f + 0.07f * patch),
+            GroundKind.Pavement => Vector3.Lerp(isHarbour(at) ? Vector3.Lerp(concrete, paving, 0.25f) : paving, plaster, 0.2f + 0.25f * broad) * (0.94f + 0.07f * patch),
             GroundKind.Cobbles => Vector3.Lerp(sandDark, concrete, 0.62f + 0.2f * patch) * (IsDarkSlab(piece * 1.7f) ? 0.66f : 0.72f),
             GroundKind.Tar => Vector3.Lerp(asphalt, asphaltDark, 0.75f) * (0.86f + 0.08f * patch),
             GroundKind.Paving => Vector3.Lerp(paving, kerb, IsDarkSlab(piece) ? 0.08f : 0.62f) * (0.97f + 0.05f * broad),
-            GroundKind.Concrete => Vector3.Lerp(concrete, sandDark, 0.16f + 0.14f * broad) * (0.94f + 0.09f * patch),
-            GroundKind.Gravel => Vector3.Lerp(Vector3.Lerp(concrete, sandDark, 0.55f + 0.3f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch),
+            GroundKind.Concrete => Vector3.Lerp(concrete, sandDark, 0.1f + 0.1f * broad) * (0.86f + 0.09f * patch),
+            GroundKind.Gravel => Vector3.Lerp(Vector3.Lerp(concrete, sandDark, 0.3f + 0.25f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch),
             GroundKind.Salt => Vector3.Lerp(salt, sandLight, 0.25f + 0.25f * patch),
             GroundKind.Grass => Vector3.Lerp(palm, dry, 0.35f + 0.35f * patch) * 0.9f,
             GroundKind.Dirt => Vector3.Lerp(sandDark, rock, 0.22f + 0.2f * broad + 0.12f * patch),

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Clipper2Lib;
+using Engine;
+using Engine.Physics;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+using Game.World;
+
+namespace Tests.Game.World;
+
+/// <summary>The finished city with everything that can be touched: nobody falls out of it.</summary>
+public class EndOfTheWorldTests : GameTest
+{
+    private const float Deepest = -3;
+
+    private static readonly CityPlan Plan = CityPlanTests.Plan;
+    private static readonly PathsD Reachable = Reach();
+
+    public EndOfTheWorldTests()
+    {
+        var builder = new CityBuilder(Plan);
+        new SceneObject("City").Add(new CityScenery(builder, builder.Build(stored: false)));
+        Frames(2);
+    }
+
+    private static PathsD Reach()
+    {
+        var (west, north, east, south) = Plan.Layout.Bounds;
+        return Outlines.Common(Plan.Ground.Land, Outlines.Rectangle(west, north, east, south));
+    }
+
+    /// <summary>Also on cliffs, under the sea's edge and behind houses, where nobody walks but a car may tumble.</summary>
+    [Fact]
+    public void There_is_ground_under_every_spot_of_the_map()
+    {
+        var holes = new List<string>();
+        var (west, north, east, south) = Plan.Layout.Bounds;
+        for (var x = west + 1; x < east; x += 2.3f)
+            for (var z = north + 1; z < south; z += 2.3f)
+                if (Plan.SurfaceAt(x, z) != GroundKind.Water
+                    && (!PhysicsWorld.Raycast(new(x, 120, z), -Vector3.UnitY, 140, out var hit) || hit.Point.Y < Plan.HeightAt(x, z) - 0.4f)
+                    && IsLand(x, z))
+                    holes.Add($"({x:0.0}, {z:0.0})");
+        Assert.True(holes.Count == 0, $"{holes.Count} holes: {string.Join(" ", holes.Take(12))}");
+    }
+
+    /// <summary>To the centimetre, where the plan's surfaces know only whole metres.</summary>
+    private static bool IsLand(float x, float z) => Reachable.Count(path => Clipper.PointInPolygon(new PointD(x, z), path, 3) == PointInPolygonResult.IsInside) % 2 == 1;
+
+    /// <summary>Fast cars are thrown at the end of the map, all the way round it; every other one flies.</summary>
+    [Fact]
+    public void No_car_breaks_out()
+    {
+        const float metresApart = 12, runUp = 13, speed = 62;
+        var cars = new List<(RaceCarPhysics Car, Vector3 From)>();
+        foreach (var path in Reachable)
+        {
+            var next = 0f;
+            for (var (i, j) = (0, path.Count - 1); i < path.Count; j = i++)
+            {
+                Vector2 a = new((float)path[j].x, (float)path[j].y), b = new((float)path[i].x, (float)path[i].y);
+                var length = Vector2.Distance(a, b);
+                for (; next < length; next += metresApart)
+                {
+                    var outward = Vector2.Normalize(new(b.Y - a.Y, a.X - b.X));
+                    var start = Vector2.Lerp(a, b, next / length) - outward * runUp;
+                    if (Plan.SurfaceAt(start.X, start.Y) == GroundKind.Water) continue;
+                    var position = Plan.OnGround(start.X, start.Y) + Vector3.UnitY * 0.8f;
+                    if (PhysicsWorld.OverlapSphere(position + Vector3.UnitY * 1.5f, 2, [], GameLayers.Solid) > 0) continue;
+                    var car = CarFactory.Build(Cars.Falcon, position, MathF.Atan2(-outward.X, -outward.Y));
+                    car.SetExternalControl(true);
+                    car.Body.Velocity = new Vector3(outward.X * speed, cars.Count % 2 * 9, outward.Y * speed);
+                    cars.Add((car, position));
+                }
+                next -= length;
+            }
+        }
+        Assert.True(cars.Count > 100, $"only {cars.Count} cars found room");
+        Frames(240);
+        var (west, north, east, south) = Plan.Layout.Bounds;
+        var lost = cars.Where(one => one.Car.Transform.Position is var at
+                && (at.Y < Deepest || at.X < west - 4 || at.X > east + 4 || at.Z < north - 4 || at.Z > south + 4))
+            .Select(one => $"from ({one.From.X:0}, {one.From.Z:0}) to {one.Car.Transform.Position:0}").ToList();
+        Assert.True(lost.Count == 0, $"{lost.Count} of {cars.Count} fell out: {string.Join("; ", lost.Take(10))}");
+    }
+}
