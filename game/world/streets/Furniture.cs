@@ -15,6 +15,7 @@ sealed class Furniture
     static readonly string[] Flowers = ["bush_flowers", "bush_yellow", "bush_flowers", "agave"];
     static readonly string[] LawnPlants = ["palm_4", "bush_flowers", "bush_flowers", "tree_blossom", "bush_yellow", "bush_green", "palm_1", "bush_flowers", "tree_round"];
     static readonly string[] DryPlants = ["bush_dry", "grass_dry", "grass_dry", "agave", "bush_dry", "cactus_column", "acacia", "grass_dry", "rock_small", "stones", "rock_medium", "rock_flat", "stones", "tree_dead", "rock_tall"];
+    static readonly string[] HarbourPlants = ["bush_dry", "grass_dry", "grass_dry", "agave", "stones", "acacia", "bush_green"];
     static readonly string[] ShorePlants = ["palm_1", "palm_2", "palm_pair", "grass_dry", "grass_dry", "bush_green", "agave", "palm_4"];
     static readonly string[] Shades = ["souk_cloth_1_7", "souk_cloth_2_7", "souk_cloth_3_7", "souk_cloth_4_7"];
 
@@ -252,7 +253,7 @@ sealed class Furniture
                 else if (area == Area.Industrial && HousePlanner.ZoneAt(plan.Layout, at) is not null && luck < 0.4f)
                     Put(YardGoods[random.Next(YardGoods.Length)], at, MathF.Round(turn) * MathF.PI / 2 + 0.2f * luck, 2.4f);
                 else if (luck < (area == Area.Desert ? 0.1f : 0.05f) + 0.22f * clump && plan.Heights.Normal(at.X, at.Y).Y > 0.9f)
-                    Put(DryPlants[random.Next(DryPlants.Length)], at, turn, 1.5f);
+                    Put(area == Area.Desert ? DryPlants[random.Next(DryPlants.Length)] : HarbourPlants[random.Next(HarbourPlants.Length)], at, turn, 1.5f);
             }
     }
 
