@@ -162,7 +162,7 @@ public sealed class CarStore(CityPlan plan) : Component
 
     private void Celebrate(CarForSale car)
     {
-        (Get<ParticleEmitter>() ?? Object.Add(new ParticleEmitter(ParticleStyles.Confetti))).Emit(70, car.Transform.Position + Vector3.UnitY * 2, Vector3.UnitY * 3);
+        PurchaseParty.Celebrate(Object, car.Transform.Position + Vector3.UnitY * 2);
         SnackBar.I?.Show(new(HudTexts.Sold, HudTexts.IsYours.With(car.Design.Title), "car_key", 4));
     }
 

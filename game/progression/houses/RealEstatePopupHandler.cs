@@ -93,7 +93,7 @@ public sealed class RealEstatePopupHandler : Component
     {
         if (house.IsDestroyed || !EconomySystem.PurchaseRealEstateWithCoins(house)) return;
         Events.Design.RealEstate.BuyHouse(house.Object.Name, house.region, house.PriceCoins);
-        (Get<ParticleEmitter>() ?? Object.Add(new ParticleEmitter(ParticleStyles.Confetti))).Emit(80, house.Transform.Position + Vector3.UnitY * 2.5f, Vector3.UnitY * 3);
+        PurchaseParty.Celebrate(Object, house.Transform.Position + Vector3.UnitY * 2.5f);
         SnackBar.I?.Show(new(HouseTexts.WelcomeHome, HouseTexts.MoreRoom.With(Garage.Places), "house", 5));
         Offer(null);
     }
