@@ -11,7 +11,7 @@ namespace Game.Avatar;
 /// <summary>A quiet line with the keys, for somebody who has never played: each goes once he has used it.</summary>
 public sealed class KeyHints : Component
 {
-    private const float ForgottenAfter = 45;
+    private const float ForgottenAfter = 45, UsedEnough = 1.2f;
     private const float BesideRadio = 70;
 
     private readonly List<Hint> _hints;
@@ -45,6 +45,8 @@ public sealed class KeyHints : Component
     {
         var device = GameWindow.Input.LastDevice;
         _line.Visible = device != Device.Touch && GameWindow.Canvas.TopScreen is null;
+        // Nobody learns anything behind a menu.
+        if (GameWindow.Canvas.TopScreen is not null) return;
         var drives = EnterExitPlayer.instance?.inVehicle is not null;
         // On foot there is room for the whole line; between radio and speedometer only for one after the other.
         var isTold = false;
@@ -54,6 +56,10 @@ public sealed class KeyHints : Component
             isTold |= hint.Widget.Visible;
         }
         _line.Shift = new(drives ? BesideRadio : 0, 0);
+        if (!_hints.TrueForAll(static hint => hint.IsOver)) return;
+        // He walks and he drives: from the next visit on he is no newcomer.
+        SaveDataManager.SaveData.FTUEFinished = true;
+        Object.Destroy();
     }
 
     private sealed class Hint
@@ -72,10 +78,13 @@ public sealed class KeyHints : Component
         }
 
         public Row Widget { get; }
+        /// <summary>He has tried it, or has seen it long enough.</summary>
+        private bool IsKnown => _used >= UsedEnough || _shown >= ForgottenAfter;
+        public bool IsOver => IsKnown && Widget.Alpha <= 0;
 
         public void Update(bool drives, bool mayShow)
         {
-            var wanted = mayShow && drives == _whileDriving && _used < 1.2f && _shown < ForgottenAfter;
+            var wanted = mayShow && drives == _whileDriving && !IsKnown;
             if (drives == _whileDriving && mayShow)
             {
                 _shown += Clock.RealFrameTime;
