@@ -4,7 +4,7 @@ using Game.Services;
 namespace Game.Content;
 
 /// <summary>
-/// The optional parts of the game. Those with a panel are announced to the player as what is new. Parts that no remote
+/// The optional parts of the game. Those with a panel are announced to the player as what is new, from the day on which they can be played. Parts that no remote
 /// value switches say themselves that they are on.
 /// </summary>
 public static class Features
@@ -15,7 +15,13 @@ public static class Features
     public static FeatureElementSO HiddenCars { get; } = new() { ID = "io.korvane.HiddenCars", featureName = "Hidden cars", overrideValues = true, active = true };
     public static FeatureElementSO StealCars { get; } = new() { ID = "io.korvane.StealCars", featureName = "Stealing cars", overrideValues = true, active = true };
     public static FeatureElementSO Tank { get; } = new() { ID = "io.korvane.tank", featureName = "Tank in the city", overrideValues = true, active = true };
-    public static FeatureElementSO EnergySystem { get; } = new() { ID = "io.korvane.energySystem", featureName = "Energy" };
+    public static FeatureElementSO EnergySystem { get; } = new()
+    {
+        ID = "io.korvane.energySystem", featureName = "Energy", useFeaturePanel = true, featureImage = [new("desert/camel_standing")],
+        featureTitleLocal = new("Sprints take your breath away", "الاندفاع يقطع الأنفاس"),
+        featureDescriptionLocal = new("Run as much as you like. Dash too often, and the town begins to sway. Camels know why they walk.",
+            "اركض كما تشاء، أما إذا أكثرت من الاندفاع فستتمايل البلدة من حولك. الجمال تعرف لماذا تمشي."),
+    };
     public static FeatureElementSO ScoringSystem { get; } = new() { ID = "io.korvane.scoringsystem", featureName = "Driving score" };
     public static FeatureElementSO AudioAds { get; } = new() { ID = "io.korvane.audioAds", featureName = "Sponsors on the radio" };
     public static FeatureElementSO CarsRewards { get; } = new() { ID = "io.korvane.carsRewards", featureName = "Cars as rewards" };
@@ -24,7 +30,7 @@ public static class Features
 
     public static FeatureElementSO RacingMission { get; } = new()
     {
-        ID = "io.korvane.racingMission", featureName = "Street races", useFeaturePanel = true, featureImage = [new("vehicles/sports")],
+        ID = "io.korvane.racingMission", featureName = "Street races", featureImage = [new("vehicles/sports")],
         featureTitleLocal = new("Street races", "سباقات الشوارع"),
         featureDescriptionLocal = new("Five courses, five rivals, and one of them cheats on the bends. Look for the chequered flag.",
             "خمسة مسارات وخمسة منافسين، وأحدهم يغش في المنعطفات. ابحث عن علم السباق."),
@@ -32,7 +38,7 @@ public static class Features
 
     public static FeatureElementSO BoxingMinigame { get; } = new()
     {
-        ID = "io.korvane.boxingMinigame", featureName = "Boxing", useFeaturePanel = true, featureImage = [new("goods/boxing_glove_l", -0.16f), new("goods/boxing_glove_r", 0.16f, 0, 0, 0, 1, "container_blue")],
+        ID = "io.korvane.boxingMinigame", featureName = "Boxing", featureImage = [new("goods/boxing_glove_l", -0.16f), new("goods/boxing_glove_r", 0.16f, 0, 0, 0, 1, "container_blue")],
         featureTitleLocal = new("The boxing gym is open", "افتُتح نادي الملاكمة"),
         featureDescriptionLocal = new("Gloves on, chin down. The coach says you have talent. He says that to everybody.",
             "البس القفازات واحمِ ذقنك. المدرب يقول إنك موهوب، وهو يقولها للجميع."),
@@ -40,7 +46,7 @@ public static class Features
 
     public static FeatureElementSO TankWarsMission { get; } = new()
     {
-        ID = "io.korvane.tankWarsMission", featureName = "Tank wars", useFeaturePanel = true, featureImage = [new("vehicles/tank", Paint: "palm")],
+        ID = "io.korvane.tankWarsMission", featureName = "Tank wars", featureImage = [new("vehicles/tank", Paint: "palm")],
         featureTitleLocal = new("Tank wars", "حرب الدبابات"),
         featureDescriptionLocal = new("Parking is easy when everything around you is flat. Find the arena in the town.",
             "ركن الدبابة سهل حين يصبح كل ما حولك مسطحًا. ابحث عن الساحة في البلدة."),
@@ -48,7 +54,7 @@ public static class Features
 
     public static FeatureElementSO DriftMission { get; } = new()
     {
-        ID = "io.korvane.driftMission", featureName = "Drift circuit", useFeaturePanel = true, featureImage = [new("vehicles/muscle", Paint: "ui_primary")],
+        ID = "io.korvane.driftMission", featureName = "Drift circuit", featureImage = [new("vehicles/muscle", Paint: "ui_primary")],
         featureTitleLocal = new("Drift circuit", "حلبة الدرفت"),
         featureDescriptionLocal = new("Go sideways for points. Your tyres will never forgive you, but the crowd will love you.",
             "انزلق جانبًا واجمع النقاط. لن تسامحك الإطارات، لكن الجمهور سيحبك."),
@@ -56,7 +62,7 @@ public static class Features
 
     public static FeatureElementSO TPSMinigame { get; } = new()
     {
-        ID = "io.korvane.TPSMinigame", featureName = "Paintball", useFeaturePanel = true, featureImage = [new("goods/paintball_gun", Paint: "ui_primary")],
+        ID = "io.korvane.TPSMinigame", featureName = "Paintball", featureImage = [new("goods/paintball_gun", Paint: "ui_primary")],
         featureTitleLocal = new("Paintball yard", "ساحة كرات الطلاء"),
         featureDescriptionLocal = new("Wear something that you don't like. It will not stay that colour.",
             "البس ما لا تحبه، فلن يبقى على لونه."),
@@ -64,7 +70,7 @@ public static class Features
 
     public static FeatureElementSO AlienMission { get; } = new()
     {
-        ID = "io.korvane.alienMission", featureName = "Alien hunt", useFeaturePanel = true, featureImage = [new("goods/pizza")],
+        ID = "io.korvane.alienMission", featureName = "Alien hunt", featureImage = [new("goods/pizza")],
         featureTitleLocal = new("Lights over the desert", "أضواء فوق الصحراء"),
         featureDescriptionLocal = new("They came for the pizza. Don't eat what lies about in the open.",
             "جاؤوا من أجل البيتزا. لا تأكل ما تجده ملقى في العراء."),
@@ -72,7 +78,7 @@ public static class Features
 
     public static FeatureElementSO OrvelPass { get; } = new()
     {
-        ID = "io.Korvane.OrvelPass", featureName = "Season pass", useFeaturePanel = true, featureImage = [new("goods/treasure_chest")],
+        ID = "io.Korvane.OrvelPass", featureName = "Season pass", featureImage = [new("goods/treasure_chest")],
         featureTitleLocal = new("Season pass", "بطاقة الموسم"),
         featureDescriptionLocal = new("Play as you always do, and collect a gift for every step.",
             "العب كعادتك، واجمع هدية مع كل خطوة."),
@@ -107,5 +113,9 @@ public static class Features
     public static LevelingCarRewardsElementSO LevelingCarsRewards { get; } = new()
     {
         ID = "io.korvane.levelingCarsRewards", featureName = "A car for a level", reawrdedCarsHolderSO = RewardedCars,
+        useFeaturePanel = true, featureImage = [new("vehicles/hatchback", Paint: "ui_primary")],
+        featureTitleLocal = new("A car for your third level", "سيارة عند المستوى الثالث"),
+        featureDescriptionLocal = new("Some levels come with a car. Where it is parked, you will have to find out yourself.",
+            "بعض المستويات يأتي معها سيارة، وعليك أن تكتشف بنفسك أين رُكنت."),
     };
 }

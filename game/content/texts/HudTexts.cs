@@ -13,7 +13,7 @@ public static class HudTexts
         WaitsForYou = new("{0} is yours. It is parked in town.", "{0} صارت لك، وهي مركونة في البلدة."),
         Thanks = new("Great!", "رائع!"),
         NotEnoughCoins = new("Not enough coins", "العملات لا تكفي"),
-        EarnSome = new("Deliver, race, or look for chests.", "أوصل الطلبات أو سابق أو ابحث عن الصناديق."),
+        EarnSome = new("Coins lie along the streets, and in things that break.", "العملات ملقاة على طول الشوارع، وفي كل ما ينكسر."),
         Sold = new("Sold!", "تم البيع!"),
         IsYours = new("{0} is yours", "{0} صارت لك");
 }
