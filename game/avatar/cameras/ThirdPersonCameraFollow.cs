@@ -19,10 +19,9 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// <summary>Field of view of somebody who stands, in radians.</summary>
     private const float CalmView = 0.96f;
 
-    private static readonly LayerMask Cars = LayerMask.Of(GameLayers.Vehicle);
-    private static readonly List<Collider> Touching = [];
     private static readonly float[] Views = [0, 25, -25, 50, -50, 75, -75, 100, -100, 140, -140];
 
+    private readonly ElbowRoom _elbowRoom = new();
     private IPlayerController? _player;
     private Vector3 _target;
     private float _distance;
@@ -64,6 +63,7 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         _target = target.Position;
         _distance = _clearDistance = Distance;
         (_yOrbit, _aside) = (0, 0);
+        _elbowRoom.Reset();
         Transform.Place(_target + FreeView(target.Forward), Quaternion.Identity);
         Transform.LookAt(_target);
     }
@@ -86,10 +86,6 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     private float RoomTowards(Vector3 direction, float length)
     {
         var free = PhysicsWorld.SphereCast(_target, EyeRadius, direction, length, out var hit, CollisionLayers) ? hit.Distance : length;
-        // Cars may pass between the two, but the eye never gets into one.
-        if (PhysicsWorld.OverlapSphere(_target + direction * free, EyeRadius, Touching, Cars) > 0 &&
-            PhysicsWorld.SphereCast(_target, EyeRadius, direction, free, out var car, Cars)) free = car.Distance;
-        Touching.Clear();
         // With the back to a wall the eye already touches it, and what it touches is passed over: a thin ray still finds it.
         return PhysicsWorld.Raycast(_target, direction, free, out var wall, CollisionLayers) ? MathF.Max(0, wall.Distance - EyeRadius) : free;
     }
@@ -154,9 +150,10 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         var direction = back / length;
         var free = RoomTowards(direction, length);
         _clearDistance = free < _clearDistance ? free : Math.Min(free, _clearDistance + time * 6);
+        var distance = _elbowRoom.Limit(_target, direction, _clearDistance, time);
         // Where there is no room behind him, the view goes up and over his head, as far as the ceiling allows.
-        var tight = MathF.Max(0, 1 - _clearDistance / RoomyDistance);
-        var position = _target + direction * _clearDistance;
+        var tight = MathF.Max(0, 1 - distance / RoomyDistance);
+        var position = _target + direction * distance;
         position.Y += RoomAbove(position, tight * (0.5f + 0.6f * tight));
         var ahead = Vector3.Normalize(new Vector3(-direction.X, 0, -direction.Z));
         Transform.Place(position, Rotations.Looking(_target + Vector3.UnitY * 0.15f + ahead * (0.5f * tight * tight) - position));

@@ -70,8 +70,8 @@ public sealed class PlayerAnimatorController : OrderableComponent
         else if (to == states.Leap) _animator.Parameters.Trigger("Leap");
         else if (to == states.PullingSlingshot) _animator.Parameters.Trigger("SlingshotStartTrigger");
         else if (to == states.EatPizza) _animator.Play("ConsumeFood");
-        else if (from == states.Tumbling) _animator.Play(states.Tumbling.LiesOnBack ? "Get Up Back" : "Get Up", fade: 0);
         else if (to == states.InCar) _animator.Play("In Car");
+        else if (from == states.Tumbling) _animator.Play(states.Tumbling.LiesOnBack ? "Get Up Back" : "Get Up", fade: 0);
         else if (from == states.InCar) _animator.Play("Idle");
     }
 }

@@ -153,10 +153,12 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
         // Only a car that drives knocks him down, not one that he runs into.
         if (contact.Other.Object.Layer != GameLayers.Vehicle || contact.Other.Rigidbody is not { } car) return;
         if (contact.ImpactSpeed < KnockingSpeed || car.Velocity.Length() < KnockingSpeed || CurrentState == States.Tumbling) return;
+        // On his way to a car he minds the others.
+        if (CurrentState == States.Walking) return;
         Tumble(car.Velocity * 0.9f + Vector3.UnitY * MathF.Min(5, 1.5f + contact.ImpactSpeed * 0.2f));
     }
 
-    bool IMoverController.AcceptsCollider(Collider collider) => States.Walking.PassesThrough is not { } car || collider.Rigidbody != car;
+    bool IMoverController.AcceptsCollider(Collider collider) => CurrentState != States.Walking || !States.Walking.PassesThrough(collider);
     void IMoverController.UpdateRotation(ref Quaternion rotation, float time) => CurrentState.UpdateRotation(ref rotation, time);
     void IMoverController.UpdateVelocity(ref Vector3 velocity, float time) => CurrentState.UpdateVelocity(ref velocity, time);
     void IMoverController.OnMovementHit(in Hit hit) => OnPlayerMovementHit?.Invoke();

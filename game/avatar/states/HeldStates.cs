@@ -32,22 +32,34 @@ public sealed class PlayerState_InCar(PlayerController ctx) : PlayerStateBase(ct
     }
 }
 
-/// <summary>Walks a given way by himself, past a car that would be in it.</summary>
+/// <summary>
+/// Walks a given way by himself, past a car that would be in it. What keeps him from it for long, he squeezes
+/// past; only walls hold him.
+/// </summary>
 public sealed class PlayerState_Walking(PlayerController ctx) : PlayerStateBase(ctx)
 {
     private const float Speed = 4.5f, Near = 0.15f;
+    /// <summary>Below this speed something is in his way.</summary>
+    private const float Held = 1.5f, Patience = 0.3f;
 
     private readonly Queue<Vector3> _way = [];
+    private Rigidbody? _car;
+    private Vector3 _before;
+    private float _held;
 
-    public Rigidbody? PassesThrough { get; private set; }
     public bool HasArrived => _way.Count == 0;
 
     public void Start(IEnumerable<Vector3> way, Rigidbody? passesThrough = null)
     {
         _way.Clear();
         foreach (var point in way) _way.Enqueue(point);
-        PassesThrough = passesThrough;
+        _car = passesThrough;
     }
+
+    public bool PassesThrough(Collider collider) =>
+        (_car is not null && collider.Rigidbody == _car) || (_held > Patience && collider.Object.Layer is not (GameLayers.World or GameLayers.Edge));
+
+    public override void EnterState() => (_held, _before) = (0, _ctx.Transform.Position);
 
     public override void UpdateRotation(ref Quaternion rotation, float deltaTime)
     {
@@ -57,6 +69,10 @@ public sealed class PlayerState_Walking(PlayerController ctx) : PlayerStateBase(
     public override void UpdateVelocity(ref Vector3 velocity, float deltaTime)
     {
         while (_way.TryPeek(out var reached) && To(reached).Length() < Near) _way.Dequeue();
+        var here = _ctx.Transform.Position;
+        // Once he squeezes, he does so to the end.
+        if (_held <= Patience) _held = Vector3.Distance(here, _before) < Held * deltaTime ? _held + deltaTime : 0;
+        _before = here;
         var wanted = Vector3.Zero;
         if (_way.TryPeek(out var next))
         {
@@ -66,8 +82,6 @@ public sealed class PlayerState_Walking(PlayerController ctx) : PlayerStateBase(
         velocity = Vector3.Lerp(velocity with { Y = 0 }, wanted, 0.25f) with { Y = velocity.Y };
         if (!_ctx.Motor.IsOnStableGround) ApplyGravity(ref velocity, deltaTime);
     }
-
-    public override void ExitState() => PassesThrough = null;
 
     private Vector3 To(Vector3 point) => (point - _ctx.Transform.Position) with { Y = 0 };
 }

@@ -2,13 +2,14 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.Avatar;
 using Game.Foundation;
 
 namespace Game.Vehicles;
 
 /// <summary>
 /// Rides behind the player's car: swings after it in bends, falls back and looks further ahead with speed, and
-/// keeps out of walls. The mouse turns it; left alone it comes back behind the car.
+/// keeps out of walls and of other cars. The mouse turns it; left alone it comes back behind the car.
 /// </summary>
 public sealed class CarCamera : Component
 {
@@ -18,6 +19,7 @@ public sealed class CarCamera : Component
     private static CarCamera? _instance;
 
     private readonly OrbitByHand _hand = new();
+    private readonly ElbowRoom _elbowRoom = new();
     private VirtualCamera _camera = null!;
     private CarView _view;
     private float _yaw;
@@ -47,6 +49,7 @@ public sealed class CarCamera : Component
         _height = car.Transform.DrawnPosition.Y;
         _followedSpeed = car.Along;
         _clear = float.MaxValue;
+        _elbowRoom.Reset();
         _hand.Rest();
         if (Object.ActiveInHierarchy) Follow(car, 0);
     }
@@ -97,7 +100,7 @@ public sealed class CarCamera : Component
         var way = Vector3.Transform(Vector3.UnitZ, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.17f - _hand.Pitch));
         var free = PhysicsWorld.SphereCast(pivot, EyeRadius, way, distance, out var hit, GameLayers.Solid) ? hit.Distance : distance;
         _clear = MathF.Min(free, _clear + time * 6);
-        var eyes = pivot + way * MathF.Max(_clear, 1);
+        var eyes = pivot + way * MathF.Max(_elbowRoom.Limit(pivot, way, _clear, time, car.Body), 1);
         var ahead = pivot - Vector3.Transform(Vector3.UnitZ, turn) * (1.5f + 6 * fast) - Vector3.UnitY * 0.1f;
         Transform.Place(eyes, Rotations.Looking(ahead - eyes));
     }

@@ -16,6 +16,8 @@ public sealed class Boarding : Component
     private const float LongestWalk = 3;
     /// <summary>Nobody climbs into a car that drives off, in kilometres an hour.</summary>
     private const float TooFast = 12;
+    /// <summary>Metres that somebody else pushes the car on before he looks for the door anew.</summary>
+    private const float Shoved = 0.3f;
     private const float ClimbTime = 1.1f, ClimbFrom = 0.3f, ClimbTo = 0.8f;
 
     private readonly List<Vector3> _way = [];
@@ -51,15 +53,27 @@ public sealed class Boarding : Component
         var side = SideFor(vehicle);
         var walking = Hero.States.Walking;
         PlanWay(vehicle, side);
-        walking.Start(_way, vehicle.Car.Body);
+        var planned = vehicle.Transform.Position;
         Hero.TransitionToState(walking);
-        for (var time = 0f; time < LongestWalk && !walking.HasArrived; time += Clock.FrameTime)
+        for (var time = 0f; time < LongestWalk && (!walking.HasArrived || vehicle.speed > TooFast); time += Clock.FrameTime)
         {
             yield return Wait.Frame;
-            if (Hero.CurrentState == walking && IsThere(vehicle) && vehicle.speed < TooFast) continue;
+            if (Hero.CurrentState != walking || !IsThere(vehicle))
+            {
+                End();
+                yield break;
+            }
+            if (Vector3.Distance(planned, vehicle.Transform.Position) < Shoved) continue;
+            planned = vehicle.Transform.Position;
+            PlanWay(vehicle, side);
+        }
+        if (vehicle.speed > TooFast)
+        {
             End();
             yield break;
         }
+        // Between walls there may be no way round: then he climbs in from where he stands.
+        if (!walking.HasArrived) side = vehicle.Doors.GetNearestDoorSide(Transform.Position);
 
         var (from, turn) = (Transform.Position, Transform.Rotation);
         var progress = 0f;
@@ -80,7 +94,7 @@ public sealed class Boarding : Component
                 Mixer.Main.PlayOnceAt(Sounds.CarDoorClose, vehicle.Transform.Position);
             }
             yield return Wait.Frame;
-            if (Hero.CurrentState == Hero.States.InCar && IsThere(vehicle) && vehicle.speed < TooFast) continue;
+            if (Hero.CurrentState == Hero.States.InCar && IsThere(vehicle)) continue;
             End();
             yield break;
         }
@@ -105,6 +119,7 @@ public sealed class Boarding : Component
             // Somebody may have put him into another car meanwhile.
             if (Driver.inVehicle is not null)
             {
+                Body?.Play("In Car");
                 End();
                 yield break;
             }
@@ -159,6 +174,7 @@ public sealed class Boarding : Component
             _way.Add(vehicle.Transform.ToWorld(new Vector3(sign * half.X, 0, end)));
         }
         _way.Add(vehicle.Doors.PointOf(side));
+        Hero.States.Walking.Start(_way, vehicle.Car.Body);
     }
 
     /// <summary>Part of the way from a place on the ground to the seat, in an arc over the sill.</summary>

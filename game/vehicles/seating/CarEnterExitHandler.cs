@@ -36,12 +36,9 @@ public abstract class CarEnterExitHandlerBase : Component
 /// <summary>Seats him at once, and puts him beside the car at once.</summary>
 public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
 {
-    /// <summary>Seconds between two presses, for all cars together.</summary>
-    private const float Debounce = 1;
-
     public override void HandleInteract(EnterExitPlayer player)
     {
-        if (Clock.Now < player.LastInteractTime + Debounce) return;
+        if (!player.IsReadyToInteract) return;
         player.LastInteractTime = Clock.Now;
         base.HandleInteract(player);
     }

@@ -12,6 +12,8 @@ namespace Game.Vehicles;
 public sealed class EnterExitPlayer : Component
 {
     private const float LongestFlight = 25;
+    /// <summary>For all cars together.</summary>
+    private const float SecondsBetweenPresses = 1;
 
     private static EnterExitPlayer? _instance;
 
@@ -36,6 +38,7 @@ public sealed class EnterExitPlayer : Component
     public EnterExitVehicle? inVehicle { get => _inVehicle.Alive(); internal set => _inVehicle = value; }
 
     internal double LastInteractTime { get; set; } = double.NegativeInfinity;
+    internal bool IsReadyToInteract => Clock.Now >= LastInteractTime + SecondsBetweenPresses;
 
     public bool GetIn(EnterExitVehicle vehicle)
     {

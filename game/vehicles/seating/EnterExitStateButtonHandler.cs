@@ -16,7 +16,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     private const float StandingKmh = 0.5f;
     private const float Dimmed = 0.4f;
     /// <summary>Seconds for which a press waits for the car that he runs to.</summary>
-    private const float Patience = 0.5f;
+    private const float Patience = 1;
 
     private readonly IconButton _button = new("enter_car") { Name = "enter-exit", Colour = Theme.Gold, ReachedByKeys = false };
     private readonly Icon _worldIcon = new("enter_car", 62);
@@ -88,7 +88,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         _button.Interactable = CanPress;
         _corner.Alpha = CanPress ? 1 : Dimmed;
         if (PlayerActions.Interact.Pressed && GameWindow.Canvas.TopScreen is null) _wishedAt = Clock.Now;
-        if (Clock.Now - _wishedAt is >= 0 and < Patience && CanPress)
+        if (Clock.Now - _wishedAt is >= 0 and < Patience && CanPress && player.IsReadyToInteract)
         {
             _wishedAt = double.NegativeInfinity;
             EnterExitManager.Instance.Interact();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Animation;
 using Engine.Physics;
 using Engine.Storage;
 using Game.Avatar;
@@ -48,6 +49,44 @@ public sealed class HeroAndCarTests : PhysicsTest
         Assert.Equal(_car, _driver.inVehicle);
         Assert.True(_car.Car.canControl);
         Assert.True(Vector3.Distance(Hero.Transform.Position, _car.SeatPose().Position) < 0.01f);
+    }
+
+    [Fact]
+    public void Other_cars_all_around_do_not_keep_him_from_his_own()
+    {
+        Car(new(-2.2f, 0, 0.4f));
+        Car(new(0.4f, 0, -5.2f));
+        Car(new(0.4f, 0, 5.6f));
+        Wall(new(1.1f, 0.5f, 0), new(0.2f, 1, 4));
+        Interact();
+        Frames(330);
+        Assert.Equal(_car, _driver.inVehicle);
+    }
+
+    [Fact]
+    public void A_car_that_is_shoved_while_he_walks_to_it_still_lets_him_in()
+    {
+        Interact();
+        Frames(8);
+        _car.Car.Body.Velocity = new(4, 0, 2);
+        Frames(300);
+        Assert.Equal(_car, _driver.inVehicle);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(15)]
+    public void Seated_again_before_he_is_quite_out_he_sits(float speed)
+    {
+        _driver.GetIn(_car);
+        Frames(5);
+        _car.Car.Body.Velocity = new(0, 0, -speed);
+        Frames(2);
+        _driver.ForceGetOut();
+        Frames(20);
+        _driver.GetIn(_car);
+        Frames(90);
+        Assert.Equal("In Car", Hero.Object.GetInChildren<Animator>()!.State());
     }
 
     [Theory]
