@@ -1,8 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Input;
-using Engine.Physics;
-using Game.Foundation;
+using Game.City;
 using Game.Vehicles;
 using Game.World;
 
@@ -15,7 +14,7 @@ namespace Playthroughs;
 internal sealed class RoadDriver(RaceCarPhysics car, string road, float fastestKmh)
 {
     /// <summary>Metres right of the road's middle.</summary>
-    private static readonly float[] Lanes = [2.2f, 5.2f];
+    private static readonly float[] Lanes = [1.7f, 5];
     private const float Step = 8;
     private const float Sight = 150;
     /// <summary>He changes his mind no more often than this.</summary>
@@ -23,7 +22,6 @@ internal sealed class RoadDriver(RaceCarPhysics car, string road, float fastestK
 
     private readonly Curve _road = CityScene.Plan.Roads.Curve(road);
     private Control? _steering;
-    private readonly List<Collider> _seen = [];
     private float _sinceChange, _sinceLane, _stuck, _backing;
     private int _lane;
 
@@ -77,14 +75,13 @@ internal sealed class RoadDriver(RaceCarPhysics car, string road, float fastestK
         for (var distance = from; distance < Sight; distance += 3)
         {
             var point = _road.Beside(Wrap(along + forward * distance), Lanes[lane] * forward);
-            PhysicsWorld.OverlapSphere(CityScene.Plan.OnGround(point.X, point.Y) + Vector3.UnitY, 1.3f, _seen, new Looking(LayerMask.Of(GameLayers.Vehicle), Ignore: car.Body));
-            if (_seen.Count > 0) return distance;
+            if (TrafficController.Instance?.Users.IsFree(CityScene.Plan.OnGround(point.X, point.Y), 1.3f, except: car.Object) == false) return distance;
         }
         return Sight;
     }
 
     /// <summary>Slow enough to fall in behind a car that keeps to the limit, or to stop before one that stands.</summary>
-    private static float BehindOthers(float clear) => clear < 14 ? clear * 0.5f : MathF.Sqrt(60 + 12 * (clear - 14));
+    private static float BehindOthers(float clear) => clear < 8 ? -1.5f : clear < 14 ? clear * 0.5f : MathF.Sqrt(60 + 12 * (clear - 14));
 
     private float SafeSpeed(float along, int forward)
     {

@@ -14,7 +14,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
 {
     private const int StepsBetweenLooks = 6;
     private const float Comfort = 2.2f, Braking = 3.2f, Headway = 1.1f, StandingGap = 1.8f, Sample = 2, SidewaysPull = 2.6f, RoomToSteer = 3.5f;
-    private const float FarthestSight = 48, PatienceBehindObstacles = 2.5f;
+    private const float FarthestSight = 48, PatienceBehindObstacles = 2.5f, InAHurry = 1.35f;
 
     /// <summary>Metres to the right at which a blocked driver looks for a way past.</summary>
     private static readonly float[] WaysAround = [-1, -1.8f, -2.6f, -3.4f, -4.2f, 1];
@@ -28,7 +28,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     private float _gap = 100, _leadSpeed, _slowest = 20, _blocked;
     private int _untilLook = Random.Shared.Next(StepsBetweenLooks);
     private RightOfWay? _junction;
-    private bool _isCrossing;
+    private bool _isCrossing, _isPushed;
 
     public required TrafficController Traffic { get; init; }
 
@@ -136,7 +136,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         return Math.Clamp(MathF.Min(free, Comfort) - Comfort * near * near, -9, Comfort);
     }
 
-    private float Limit() => _route[0].Lane.Section.Road.SpeedLimitKmh / 3.6f * haste * (_route[0].Lane.Across is null ? 1 : 0.8f);
+    private float Limit() => _route[0].Lane.Section.Road.SpeedLimitKmh / 3.6f * haste * (_route[0].Lane.Across is null ? 1 : 0.8f) * (_isPushed ? InAHurry : 1);
 
     /// <summary>To where he has to stop at the end of his lane; far away while he may drive on.</summary>
     private float DistanceToLine()
@@ -148,7 +148,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         if (distance > 60 || distance < StandingGap - 3) return 100;
         var mayGo = _route[0].CanMoveToNext();
         if (mayGo && distance > 12 + Speed * 1.6f) return 100;
-        return mayGo && HasRoomBehind() && Enter() ? 100 : distance;
+        return mayGo && HasRoomBehind() && !Traffic.Courtesy.MustWait(_route[1].Lane, _route[2].Lane, _front, _axis) && Enter() ? 100 : distance;
     }
 
     private bool Enter()
@@ -221,22 +221,40 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         // Behind what may not move again he leaves room to steer out.
         if (hittingObject is not null and not AIVehicle { IsQueuing: true } && MathF.Abs(_leadSpeed) < 0.5f && _wantedAside == 0) _gap = MathF.Max(0.05f, _gap - RoomToSteer);
         _slowest = SlowestFor(reach);
+        _isPushed = Traffic.Courtesy.IsPushed(_front, _axis, Speed);
         // Somebody who waits in a queue is no obstacle, but what stands about in the road is.
         var isObstacle = hittingObject is not null && _gap < 9 && MathF.Abs(_leadSpeed) < 0.5f && hittingObject is not AIVehicle { IsQueuing: true };
         _blocked = isObstacle ? _blocked + time : 0;
         if (_blocked > PatienceBehindObstacles && _route[0].Lane.Across is null) GoRound();
-        else if (_wantedAside != 0 && Scan(0, -_wheelbase - 3, 18).Who is null) _wantedAside = 0;
+        else if (_wantedAside != 0 && Scan(0, -_wheelbase - 3, 18).Who is null && !IsInSomebodysWay(0)) _wantedAside = 0;
     }
 
     private void GoRound()
     {
         if (_route[0].Lane.Length - _along < 12) return;
         foreach (var way in WaysAround)
-            if (Scan(way, -2, 26, spare: 0.5f).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way)))
+            if (Scan(way, -2, 26, spare: 0.5f).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way)) && !IsInSomebodysWay(way))
             {
                 (_wantedAside, _blocked) = (way, 0);
                 return;
             }
+    }
+
+    /// <summary>Whether somebody is coming, from behind or towards him, who would have to brake if he moved over now.</summary>
+    private bool IsInSomebodysWay(float aside)
+    {
+        const float seconds = 3.5f, width = 2.3f;
+        var (place, way) = LaneAhead(0);
+        var right = RightOf(way);
+        place += right * aside;
+        foreach (ref readonly var user in Traffic.Users.All)
+        {
+            var away = user.Position - place;
+            if (user.Owner == Car || MathF.Abs(away.Y) > 3 || MathF.Abs(Vector3.Dot(away, right)) > width) continue;
+            var (ahead, speed) = (Vector3.Dot(away, way), Vector3.Dot(user.Velocity, way));
+            if (ahead < 0 ? speed - Speed > 2 && -ahead < (speed - Speed) * seconds + 4 : speed < -2 && ahead < (Speed + 3 - speed) * seconds) return true;
+        }
+        return false;
     }
 
     private (float Gap, float Speed, object? Who) Scan(float aside, float from, float to, float spare = 0)

@@ -47,6 +47,7 @@ public sealed class TrafficController : Component
     /// <summary>Parked out of the world.</summary>
     public List<AIVehicle> disabledCars { get; } = [];
     public RoadUsers Users { get; } = new();
+    public Courtesy Courtesy { get; } = new();
     public bool stopRespawn { get; private set; }
 
     public static void Furnish(CityPlan plan, Scene scene) => Scenes.Build(() =>
@@ -186,7 +187,7 @@ public sealed class TrafficController : Component
             var along = 5 + Random.Shared.NextSingle() * (lane.Length - 14);
             var (point, _) = lane.At(along);
             var away = Vector3.Distance(point, _viewer);
-            if (away < NearestArrival || !IsWanted(point, away) || !Users.IsFree(point, 9)) continue;
+            if (away < NearestArrival || !IsWanted(point, away) || !Users.IsFree(point, 9) || Courtesy.IsComing(point)) continue;
             if (!mayBeSeen && away < TooFarToSee && Sight.Sees(point + Vector3.UnitY, 2.5f)) continue;
             GetPooledVehiclesObject(waypoint, along);
             return;
@@ -235,12 +236,17 @@ public sealed class TrafficController : Component
     private void ListUsers()
     {
         Users.Clear();
+        Courtesy.Forget();
         foreach (var car in vehicles) Users.AddLong(car.Transform.Position, car.Transform.Forward, car.Shape.Size.Z, car.Shape.BodyMax.X * 2, car.Velocity, car);
         foreach (var other in _others)
         {
             if (other.IsDestroyed || !other.ActiveInHierarchy) continue;
             var size = SizeOf(other);
-            Users.AddLong(other.Transform.Position, other.Transform.Forward, size.Z, size.X - 0.2f, other.Get<Rigidbody>()?.Velocity ?? default, other);
+            var velocity = other.Get<Rigidbody>()?.Velocity ?? default;
+            // Nobody squeezes past the player, who may swerve; but parked cars stand close to the lanes.
+            var width = size.X + (other == RaceCarPhysics.PlayerCar?.Object ? 0.5f : -0.2f);
+            Users.AddLong(other.Transform.Position, other.Transform.Forward, size.Z, width, velocity, other);
+            Courtesy.Notice(other.Transform.Position, velocity);
         }
         if (RaceCarPhysics.PlayerCar is null && PlayerController.Instance is { } hero) Users.Add(hero.Transform.Position, hero.Motor.Velocity, 0.7f, hero);
     }
