@@ -48,4 +48,21 @@ public class CutsceneTests : GameTest
         Assert.False(guest.Object.Active);
         TimeControl.Pause.Release(this);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_closer_look_gives_the_picture_back_even_when_its_camera_goes(bool cameraGoes)
+    {
+        var (home, other) = (Camera(0), Camera(0));
+        home.Object.Active = false;
+        home.Object.Active = true;
+        Frames(2);
+        FOVTransitionController.Instance.TransitionInAndOut(home, 0.5f, 0.6f);
+        Frames(20);
+        Assert.True(Cameras.View.FieldOfView < 0.9f);
+        home.Object.Active = !cameraGoes;
+        Frames(cameraGoes ? 5 : 60);
+        Assert.Same(cameraGoes ? other : home, Cameras.OnAir);
+    }
 }

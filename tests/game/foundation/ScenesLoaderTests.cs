@@ -1,0 +1,24 @@
+using Engine;
+using Game.Foundation;
+
+namespace Tests.Game.Foundation;
+
+public class ScenesLoaderTests : GameTest
+{
+    [Fact]
+    public void A_scene_that_is_asked_for_twice_comes_once()
+    {
+        var loader = new SceneObject("loader").Add(new ScenesLoaderManager());
+        var wanted = ScenesDataAssets.Instance.gamePlayScenes[ScenesDataAssets.Boxing].buildIndex;
+        loader.LoadGamePlayScene(ScenesDataAssets.Boxing);
+        loader.LoadGamePlayScene(ScenesDataAssets.Boxing);
+        for (var i = 0; i < 3000 && Scenes.IsBusy; i++)
+        {
+            Frames(1);
+            Thread.Sleep(5);
+        }
+        loader.LoadGamePlayScene(ScenesDataAssets.Boxing);
+        Frames(5);
+        Assert.Single(Scenes.Loaded, scene => scene.BuildIndex == wanted);
+    }
+}
