@@ -65,7 +65,7 @@ public sealed class CityBuilder
         var soup = new PartSoup(catalogue, block.Middle);
         foreach (var house in block.Houses)
             houses.BuildNear(house, soup);
-        return [.. soup.Meshes().Select(static parts => new StaticMesh(parts) { VisibleTo = DetailSeen })];
+        return [.. soup.Meshes(visibleTo: DetailSeen)];
     }
 
     /// <summary>Everything that is one model of the kit; what the kit lacks is left out.</summary>

@@ -32,7 +32,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
 
     protected override void OnCreated()
     {
-        lasting.AddRange(model.Pieces.Select(Make).Select(World.Add));
+        lasting.AddRange(model.Pieces.AsParallel().AsOrdered().Select(Make).AsSequential().Select(World.Add));
         for (var i = 0; i < model.Blocks.Count; i++)
         {
             twins[model.Blocks[i]] = lasting[i];

@@ -17,7 +17,7 @@ public sealed class Measurement
     private double _seconds;
     private double _processorMilliseconds;
     private double _ownMilliseconds;
-    private double _longestPause;
+    private readonly CollectionPauses _pauses = new();
     private long _garbage;
 
     public static Measurement Take(double seconds)
@@ -28,7 +28,6 @@ public sealed class Measurement
         var processor = Process.GetCurrentProcess().TotalProcessorTime;
         var own = OwnThreadMilliseconds();
         var garbage = GC.GetTotalAllocatedBytes();
-        var collection = GC.GetGCMemoryInfo(GCKind.Any).Index;
         while (clock.Elapsed.TotalSeconds < seconds)
         {
             var now = clock.Elapsed.TotalSeconds;
@@ -36,10 +35,7 @@ public sealed class Measurement
             last = now;
             if (GameLoop.StepsInFrame > 0) taken._steps.Add(GameWindow.StepMilliseconds / GameLoop.StepsInFrame);
             taken._draws.Add(GameWindow.DrawMilliseconds);
-            var latest = GC.GetGCMemoryInfo(GCKind.Any);
-            if (latest.Index == collection) continue;
-            collection = latest.Index;
-            foreach (var pause in latest.PauseDurations) taken._longestPause = Math.Max(taken._longestPause, pause.TotalMilliseconds);
+            taken._pauses.Look();
         }
         taken._seconds = clock.Elapsed.TotalSeconds;
         taken._garbage = GC.GetTotalAllocatedBytes() - garbage;
@@ -57,7 +53,7 @@ public sealed class Measurement
             $"{_draws.Count / _seconds:0.0} frames a second, {_processorMilliseconds / _draws.Count:0.0} ms of processor time each, {_ownMilliseconds / _draws.Count:0.0} ms of it in the game's thread; " +
             $"step {At(_steps, 0.5):0.00} ms median, {At(_steps, 0.99):0.00} ms at 99 %; draw {At(_draws, 0.5):0.0} ms median; " +
             $"{drawn.DrawCalls} draw calls ({drawn.ShadowCalls} for shadows), {drawn.Triangles} triangles; " +
-            $"{_garbage / 1024.0 / _draws.Count:0.0} KB of garbage a frame, longest pause {_longestPause:0.0} ms; " +
+            $"{_garbage / 1024.0 / _draws.Count:0.0} KB of garbage a frame, longest pause {_pauses.LongestMilliseconds:0.0} ms; " +
             $"{Environment.WorkingSet / 1024 / 1024} MB of memory");
     }
 

@@ -212,14 +212,16 @@ public sealed class Player
     {
         var car = RaceCarPhysics.PlayerCar ?? throw new ScriptException("nobody drives: get into a car, or use 'car' first");
         var driver = new RoadDriver(car, road, fastestKmh);
+        var pauses = new CollectionPauses();
         RaceCarPhysics.OnCarPlayerCollision += SayWhat;
         for (var left = seconds; left > 0; left -= FrameTime)
         {
             driver.Press(_input, FrameTime);
             Frame(_frame % FramesBetweenPictures == 0);
+            pauses.Look();
         }
         RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drove {driver.Driven:0} m at {driver.Driven / seconds * 3.6f:0} km/h"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drove {driver.Driven:0} m at {driver.Driven / seconds * 3.6f:0} km/h, longest collection pause {pauses.LongestMilliseconds:0.0} ms"));
 
         static void SayWhat(RaceCarPhysics car, Contact contact) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"hit {contact.Other.Object} with {contact.ImpactSpeed:0.0} m/s at {contact.Point.X:0} {contact.Point.Z:0}, driving {car.speed:0} km/h"));

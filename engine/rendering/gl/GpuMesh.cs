@@ -17,10 +17,11 @@ internal sealed unsafe class GpuMesh : IDisposable
     /// <summary>Instances gathered for the pass being drawn, by surface.</summary>
     internal readonly DrawBatch?[] Batches = new DrawBatch?[(int)Surface.Count];
 
+    /// <summary>Takes the mesh over: its own memory is free afterwards.</summary>
     public GpuMesh(PackedMesh mesh, bool still = false)
     {
         IndexCount = mesh.Indices.Length;
-        var skinned = mesh.Influences is not null;
+        var skinned = mesh.IsSkinned;
         Placement = still ? Placement.Still : skinned ? Placement.Skinned : Placement.Posed;
 
         uint id;
@@ -31,23 +32,24 @@ internal sealed unsafe class GpuMesh : IDisposable
         fixed (uint* ids = _buffers)
             GL.GenBuffers(_buffers.Length, ids);
 
-        Fill(GL.ArrayBuffer, _buffers[0], mesh.Vertices);
+        Fill<PackedVertex>(GL.ArrayBuffer, _buffers[0], mesh.Vertices);
         Attribute(0, 3, GL.Float, false, sizeof(PackedVertex), 0);
         Attribute(1, 4, GL.Byte, true, sizeof(PackedVertex), 12);
         Attribute(2, 4, GL.UnsignedByte, true, sizeof(PackedVertex), 16);
         if (skinned)
         {
-            Fill(GL.ArrayBuffer, _buffers[2], mesh.Influences!);
+            Fill<PackedInfluence>(GL.ArrayBuffer, _buffers[2], mesh.Influences);
             Attribute(3, 4, GL.UnsignedByte, false, sizeof(PackedInfluence), 0);
             Attribute(4, 4, GL.UnsignedByte, true, sizeof(PackedInfluence), 4);
         }
-        Fill(GL.ElementArrayBuffer, _buffers[1], mesh.Indices);
+        Fill<int>(GL.ElementArrayBuffer, _buffers[1], mesh.Indices);
         for (var i = InstanceData.FirstAttribute; i < InstanceData.FirstAttribute + InstanceData.AttributeCount; i++)
         {
             GL.EnableVertexAttribArray(i);
             GL.VertexAttribDivisor(i, 1);
         }
         GL.BindVertexArray(0);
+        mesh.Dispose();
     }
 
     /// <summary>Draws copies whose data starts at an offset of the bound array buffer.</summary>
@@ -70,7 +72,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         GL.VertexAttribPointer(place, count, type, (byte)(normalized ? 1 : 0), stride, offset);
     }
 
-    private static void Fill<T>(uint target, uint buffer, T[] data) where T : unmanaged
+    private static void Fill<T>(uint target, uint buffer, ReadOnlySpan<T> data) where T : unmanaged
     {
         GL.BindBuffer(target, buffer);
         fixed (T* start = data)

@@ -18,7 +18,7 @@ public static class MeshSimplifier
     /// </summary>
     private static readonly ConcurrentBag<Workbench> Idle = [];
 
-    public static MeshData Simplify(MeshData mesh, float cellSize)
+    public static PackedMesh Simplify(PackedMesh mesh, float cellSize)
     {
         var bench = Idle.TryTake(out var idle) ? idle : new Workbench();
         var coarse = Simplify(mesh, cellSize, bench);
@@ -26,76 +26,63 @@ public static class MeshSimplifier
         return coarse;
     }
 
-    private static MeshData Simplify(MeshData mesh, float cellSize, Workbench bench)
+    private static PackedMesh Simplify(PackedMesh mesh, float cellSize, Workbench bench)
     {
         bench.Clear();
         var (cells, corners, cellOf) = (bench.Cells, bench.Corners, bench.CellOf);
-        CollectionsMarshal.SetCount(cellOf, mesh.Positions.Length);
-        for (var i = 0; i < mesh.Positions.Length; i++)
+        var vertices = mesh.Vertices;
+        var indices = mesh.Indices;
+        foreach (ref readonly var vertex in vertices)
         {
-            var at = mesh.Positions[i] / cellSize;
+            var at = vertex.Position / cellSize;
             var key = ((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y), (int)MathF.Floor(at.Z));
             if (!cells.TryGetValue(key, out var cell))
             {
                 cells[key] = cell = corners.Count;
-                corners.Add(new Corner(mesh.Positions[i]));
+                corners.Add(new Corner(vertex.Position));
             }
-            cellOf[i] = cell;
-            CollectionsMarshal.AsSpan(corners)[cell].AddPoint(mesh.Positions[i]);
+            cellOf.Add(cell);
+            CollectionsMarshal.AsSpan(corners)[cell].AddPoint(vertex.Position);
         }
 
         var found = CollectionsMarshal.AsSpan(corners);
-        for (var i = 0; i < mesh.Indices.Length; i += 3)
+        for (var i = 0; i < indices.Length; i += 3)
         {
-            var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
-            var normal = Vector3.Cross(mesh.Positions[b] - mesh.Positions[a], mesh.Positions[c] - mesh.Positions[a]);
-            found[cellOf[a]].AddFace(normal, mesh.Positions[a]);
-            found[cellOf[b]].AddFace(normal, mesh.Positions[b]);
-            found[cellOf[c]].AddFace(normal, mesh.Positions[c]);
+            var (a, b, c) = (indices[i], indices[i + 1], indices[i + 2]);
+            var (first, second, third) = (vertices[a].Position, vertices[b].Position, vertices[c].Position);
+            var normal = Vector3.Cross(second - first, third - first);
+            found[cellOf[a]].AddFace(normal, first);
+            found[cellOf[b]].AddFace(normal, second);
+            found[cellOf[c]].AddFace(normal, third);
         }
         foreach (ref readonly var corner in found)
             bench.Places.Add(corner.Meet(cellSize));
         return Rebuild(mesh, bench);
     }
 
-    private static MeshData Rebuild(MeshData mesh, Workbench bench)
+    private static PackedMesh Rebuild(PackedMesh mesh, Workbench bench)
     {
-        var (cellOf, places, vertices, source, indices) = (bench.CellOf, bench.Places, bench.Vertices, bench.Source, bench.Indices);
-        int Keep(int vertex)
+        var (cellOf, places, source, indices) = (bench.CellOf, bench.Places, bench.Source, bench.Indices);
+        var vertices = mesh.Vertices;
+        var influences = mesh.Influences;
+        var corners = mesh.Indices;
+        for (var i = 0; i < corners.Length; i += 3)
         {
-            var key = (cellOf[vertex], LookOf(mesh.Normals[vertex], mesh.Colours[vertex]));
-            if (!vertices.TryGetValue(key, out var kept))
-            {
-                vertices[key] = kept = source.Count;
-                source.Add(vertex);
-            }
-            return kept;
+            var (a, b, c) = (corners[i], corners[i + 1], corners[i + 2]);
+            if (cellOf[a] == cellOf[b] || cellOf[b] == cellOf[c] || cellOf[c] == cellOf[a]) continue;
+            indices.Add(bench.Keep(a, vertices[a]));
+            indices.Add(bench.Keep(b, vertices[b]));
+            indices.Add(bench.Keep(c, vertices[c]));
         }
-        for (var i = 0; i < mesh.Indices.Length; i += 3)
-        {
-            var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
-            if (cellOf[a] != cellOf[b] && cellOf[b] != cellOf[c] && cellOf[c] != cellOf[a])
-            {
-                indices.Add(Keep(a));
-                indices.Add(Keep(b));
-                indices.Add(Keep(c));
-            }
-        }
-        return new MeshData(mesh.Material,
-            Taken(source, vertex => places[cellOf[vertex]]), Taken(source, vertex => mesh.Normals[vertex]),
-            Taken(source, vertex => mesh.Colours[vertex]), [.. indices])
-        {
-            Joints = mesh.Joints is { } joints ? Taken(source, vertex => joints[vertex]) : null,
-            Weights = mesh.Weights is { } weights ? Taken(source, vertex => weights[vertex]) : null,
-        };
-    }
 
-    private static T[] Taken<T>(List<int> source, Func<int, T> from)
-    {
-        var taken = new T[source.Count];
-        for (var i = 0; i < taken.Length; i++)
-            taken[i] = from(source[i]);
-        return taken;
+        var coarse = new PackedMesh(source.Count, indices.Count, mesh.IsSkinned);
+        CollectionsMarshal.AsSpan(indices).CopyTo(coarse.Indices);
+        for (var i = 0; i < source.Count; i++)
+        {
+            coarse.Vertices[i] = vertices[source[i]] with { Position = places[cellOf[source[i]]] };
+            if (mesh.IsSkinned) coarse.Influences[i] = influences[source[i]];
+        }
+        return coarse;
     }
 
     private sealed class Workbench
@@ -112,17 +99,30 @@ public static class MeshSimplifier
             Vertices.Clear();
             Corners.Clear();
             Places.Clear();
+            CellOf.Clear();
             Source.Clear();
             Indices.Clear();
+        }
+
+        /// <summary>The new number of a vertex; those of one cell that look alike become one.</summary>
+        public int Keep(int number, in PackedVertex vertex)
+        {
+            var key = (CellOf[number], LookOf(vertex));
+            if (!Vertices.TryGetValue(key, out var kept))
+            {
+                Vertices[key] = kept = Source.Count;
+                Source.Add(number);
+            }
+            return kept;
         }
     }
 
     /// <summary>Vertices that face or look much alike share a number.</summary>
-    private static int LookOf(Vector3 normal, Vector4 colour)
+    private static int LookOf(in PackedVertex vertex)
     {
-        static int Step(float value, float steps) => (int)MathF.Round(value * steps) & 15;
-        return Step(normal.X, 2) | Step(normal.Y, 2) << 4 | Step(normal.Z, 2) << 8
-            | Step(MathF.Sqrt(colour.X), 6) << 12 | Step(MathF.Sqrt(colour.Y), 6) << 16 | Step(MathF.Sqrt(colour.Z), 6) << 20;
+        static int Step(int value, float most, float steps) => (int)MathF.Round(value * steps / most) & 15;
+        return Step(vertex.NormalX, 127, 2) | Step(vertex.NormalY, 127, 2) << 4 | Step(vertex.NormalZ, 127, 2) << 8
+            | Step(vertex.Red, 255, 6) << 12 | Step(vertex.Green, 255, 6) << 16 | Step(vertex.Blue, 255, 6) << 20;
     }
 
     /// <summary>The faces around one cell, and the point nearest to all of them (least squares, measured from the first point).</summary>

@@ -84,6 +84,11 @@ internal sealed class ModelPiece(int node, MeshData data)
     public GpuMesh Mesh => _mesh ??= new GpuMesh(new PackedMesh(data));
 
     /// <summary>The same with details below the given size left out. The size is set by the first call.</summary>
-    public GpuMesh CoarseMesh(float detail) =>
-        _coarse ??= data.TriangleCount < 60 ? Mesh : new GpuMesh(new PackedMesh(MeshSimplifier.Simplify(data, detail)));
+    public GpuMesh CoarseMesh(float detail) => _coarse ??= data.TriangleCount < 60 ? Mesh : Simplified(detail);
+
+    private GpuMesh Simplified(float detail)
+    {
+        using var whole = new PackedMesh(data);
+        return new GpuMesh(MeshSimplifier.Simplify(whole, detail));
+    }
 }

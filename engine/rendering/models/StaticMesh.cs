@@ -9,23 +9,16 @@ public sealed class StaticMesh
     private const float SectionSize = 40;
     private const int LargestWhole = 4000;
 
-    public StaticMesh(MeshData data) : this(Fits(data) ? [data] : [.. Split(data)]) { }
+    public StaticMesh(MeshData data) : this(data.Material, Fits(data) ? [new PackedMesh(data)] : [.. Split(data).Select(static part => new PackedMesh(part))]) { }
 
     /// <summary>Takes parts of one material that are left out or simplified one by one.</summary>
-    public StaticMesh(MeshData[] parts)
+    public StaticMesh(string material, PackedMesh[] parts)
     {
-        Material = Material.Named(parts[0].Material);
+        Material = Material.Named(material);
         // The sea and open ground are few large triangles, and any change of theirs would show.
         var coarsens = Material.Surface is not (Surface.Water or Surface.Ground);
-        Sections = Array.ConvertAll(parts, static part => new StaticSection(part));
+        Sections = Array.ConvertAll(parts, part => new StaticSection(part, coarsens));
         Bounds = Sections.Select(static section => section.Bounds).Aggregate(static (a, b) => a.And(b));
-        if (!coarsens) return;
-        Task.Run(() =>
-        {
-            // One after the other: this may take its time, while the game needs the processors.
-            for (var i = 0; i < parts.Length; i++)
-                Sections[i].MakeTwins(parts[i]);
-        });
     }
 
     public bool Visible { get; set; } = true;
@@ -91,7 +84,7 @@ public sealed class StaticMesh
     }
 }
 
-/// <summary>A part of a static mesh, with coarser twins for far views that are made in the background.</summary>
+/// <summary>A part of a static mesh, with coarser twins for far views.</summary>
 internal sealed class StaticSection
 {
     /// <summary>Sizes below which detail is lost in each twin, and the distance from which it is used.</summary>
@@ -99,25 +92,18 @@ internal sealed class StaticSection
 
     private const int FewTriangles = 300;
 
-    private readonly PackedMesh?[] _data = new PackedMesh?[Twins.Length + 1];
-    private readonly GpuMesh?[] _meshes = new GpuMesh?[Twins.Length + 1];
-    private volatile bool _hasTwins;
+    /// <summary>What has not been drawn yet. The city is large: one copy of it is enough.</summary>
+    private readonly PackedMesh?[] _waiting;
+    private readonly GpuMesh?[] _meshes;
 
-    public StaticSection(MeshData data)
+    public StaticSection(PackedMesh mesh, bool coarsens)
     {
-        _data[0] = new PackedMesh(data);
-        Bounds = Bounds.Around(data.Positions);
-    }
-
-    public void MakeTwins(MeshData data)
-    {
-        if (data.TriangleCount < FewTriangles) return;
-        for (var i = 0; i < Twins.Length; i++)
-        {
-            data = MeshSimplifier.Simplify(data, Twins[i].Detail);
-            _data[i + 1] = new PackedMesh(data);
-        }
-        _hasTwins = true;
+        Bounds = mesh.Bounds();
+        _waiting = new PackedMesh?[coarsens && mesh.TriangleCount >= FewTriangles ? Twins.Length + 1 : 1];
+        _meshes = new GpuMesh?[_waiting.Length];
+        _waiting[0] = mesh;
+        for (var i = 1; i < _waiting.Length; i++)
+            _waiting[i] = mesh = MeshSimplifier.Simplify(mesh, Twins[i - 1].Detail);
     }
 
     public Bounds Bounds { get; }
@@ -126,20 +112,22 @@ internal sealed class StaticSection
     public GpuMesh MeshAt(float distance)
     {
         var level = 0;
-        if (_hasTwins)
-            while (level < Twins.Length && distance > Twins[level].From)
-                level++;
+        while (level < _meshes.Length - 1 && distance > Twins[level].From)
+            level++;
         if (_meshes[level] is { } ready)
             return ready;
-        var mesh = _meshes[level] = new GpuMesh(_data[level]!, still: true);
-        _data[level] = null; // the city is large: one copy of it is enough
+        var mesh = _meshes[level] = new GpuMesh(_waiting[level]!, still: true);
+        _waiting[level] = null;
         return mesh;
     }
 
     public void Release()
     {
+        foreach (var mesh in _waiting)
+            mesh?.Dispose();
         foreach (var mesh in _meshes)
             mesh?.Dispose();
+        Array.Clear(_waiting);
         Array.Clear(_meshes);
     }
 }

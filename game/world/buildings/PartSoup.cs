@@ -30,29 +30,15 @@ sealed class PartSoup(PartCatalogue catalogue, Vector2 middle)
         group.Add(new Placed(mesh, pose, tint));
     }
 
-    /// <summary>The quarters of each material.</summary>
-    public IEnumerable<MeshData[]> Meshes() => groups.GroupBy(static group => group.Key.Material)
-        .Select(static quarters => quarters.Select(static group => Join(group.Key.Material, group.Value)).ToArray());
+    /// <summary>One mesh for each material, in quarters.</summary>
+    public IEnumerable<StaticMesh> Meshes(float visibleTo) => groups.GroupBy(static group => group.Key.Material)
+        .Select(quarters => new StaticMesh(quarters.Key, [.. quarters.Select(static group => Join(group.Value))]) { VisibleTo = visibleTo });
 
-    static MeshData Join(string material, List<Placed> group)
+    static PackedMesh Join(List<Placed> group)
     {
-        int vertices = 0, corners = 0;
-        foreach (var (mesh, _, _) in group)
-            (vertices, corners) = (vertices + mesh.Positions.Length, corners + mesh.Indices.Length);
-        var joined = new MeshData(material, new Vector3[vertices], new Vector3[vertices], new Vector4[vertices], new int[corners]);
-        int vertex = 0, corner = 0;
+        var joined = new PackedMesh(group.Sum(static placed => placed.Mesh.Positions.Length), group.Sum(static placed => placed.Mesh.Indices.Length));
         foreach (var (mesh, pose, tint) in group)
-        {
-            var colour = new Vector4(tint, 1);
-            foreach (var index in mesh.Indices)
-                joined.Indices[corner++] = vertex + index;
-            for (var i = 0; i < mesh.Positions.Length; i++, vertex++)
-            {
-                joined.Positions[vertex] = Vector3.Transform(mesh.Positions[i], pose);
-                joined.Normals[vertex] = Vector3.TransformNormal(mesh.Normals[i], pose);
-                joined.Colours[vertex] = mesh.Colours[i] * colour;
-            }
-        }
+            joined.Add(mesh, pose, tint);
         return joined;
     }
 }

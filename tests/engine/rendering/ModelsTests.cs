@@ -35,14 +35,15 @@ public class ModelsTests : EngineTest
         }
         var wall = new MeshData("solid", [.. positions], [.. positions.Select(_ => Vector3.UnitZ)], [.. positions.Select(_ => Vector4.One)], [.. indices]);
 
-        var simple = MeshSimplifier.Simplify(wall, 0.5f);
+        using var packed = new PackedMesh(wall);
+        using var simple = MeshSimplifier.Simplify(packed, 0.5f);
 
         Assert.InRange(simple.TriangleCount, 50, 400);
-        var (before, after) = (Bounds.Around(wall.Positions), Bounds.Around(simple.Positions));
+        var (before, after) = (packed.Bounds(), simple.Bounds());
         Assert.True((before.Size - after.Size).Length() < 0.5f, $"{after}");
         var facing = Enumerable.Range(0, simple.TriangleCount).Count(i => Vector3.Cross(
-            simple.Positions[simple.Indices[i * 3 + 1]] - simple.Positions[simple.Indices[i * 3]],
-            simple.Positions[simple.Indices[i * 3 + 2]] - simple.Positions[simple.Indices[i * 3]]).Z > 0);
+            simple.Vertices[simple.Indices[i * 3 + 1]].Position - simple.Vertices[simple.Indices[i * 3]].Position,
+            simple.Vertices[simple.Indices[i * 3 + 2]].Position - simple.Vertices[simple.Indices[i * 3]].Position).Z > 0);
         Assert.Equal(simple.TriangleCount, facing);
     }
 }
