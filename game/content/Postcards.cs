@@ -9,7 +9,8 @@ public static class Postcards
     public static readonly Postcard[] All =
     [
         new(new(-470, 16, 372), new(-500, 24, 320), LookAt: new(-562, 14, 352)),
-        new(new(-84, 11, 181), new(-112, 8, 185), LookAt: new(-190, 5, 212)),
+        new(new(206, 6, 347), new(192, 5, 345), LookAt: new(150, 4, 332)),
+        new(new(-25, 7, 213), new(-20, 8.5f, 220), LookAt: new(-44, 10, 234)),
         new(new(-430, 30, 330), new(-380, 24, 335), LookAt: new(-290, 4, 215)),
     ];
 }

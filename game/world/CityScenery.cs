@@ -116,8 +116,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     {
         var extent = part.Max - part.Min;
         // A cable may be long, and yet nobody sees it from afar.
-        var size = MathF.Min(extent.Length(), MathF.Min(extent.X, extent.Y) < 0.1f ? 7 : float.MaxValue);
-        return new ModelInstance(Models.Get(part.File)) { Pose = prop.Pose, Still = true, VisibleTo = size > 12 ? float.PositiveInfinity : 45 + 28 * size, CastsShadow = size > 0.9f };
+        var isThin = MathF.Min(extent.X, extent.Y) < 0.1f;
+        var size = MathF.Min(extent.Length(), isThin ? 7 : float.MaxValue);
+        return new ModelInstance(Models.Get(part.File)) { Pose = prop.Pose, Still = true, VisibleTo = size > 12 ? float.PositiveInfinity : 45 + 28 * size, CastsShadow = size > 0.9f && !isThin };
     }
 
     static bool IsLight(Part part) => part.Category is "pot" or "prop" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "camp";

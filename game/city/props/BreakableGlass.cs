@@ -28,8 +28,11 @@ public sealed class BreakableGlass : Component, ITriggerListener
     /// <summary>On open squares, where there is room to drive through.</summary>
     public static void PutUp(CityPlan plan, SceneObject parent)
     {
+        const float outOfFirstSight = 30;
+        var start = plan.First(PlaceKind.HeroStart).Position;
         foreach (var place in plan.All(PlaceKind.PedestrianGroup))
         {
+            if (Vector3.Distance(place.Position, start) < outOfFirstSight) continue;
             var at = place.Position + place.Right * 5.5f;
             if (plan.SurfaceAt(place.Position.X, place.Position.Z) == GroundKind.Paving && plan.SurfaceAt(at.X, at.Z) == GroundKind.Paving && !plan.Plots.IsBuilt(new(at.X, at.Z)))
                 new SceneObject("Glass pane", parent).At(plan.OnGround(at.X, at.Z), place.Yaw + 0.3f).Add(new BreakableGlass());
