@@ -56,7 +56,8 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
     static float PatternOf(GroundKind kind) => kind switch
     {
         GroundKind.Pavement or GroundKind.Paving => 0.7f,
-        GroundKind.Cobbles => 0.4f,
+        // Dry salt breaks into a crust of small plates.
+        GroundKind.Cobbles or GroundKind.Salt => 0.4f,
         GroundKind.Sand => 0.1f,
         _ => 1,
     };

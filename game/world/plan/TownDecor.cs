@@ -65,6 +65,7 @@ static class TownDecor
         new("billboard", 532, -150, 250), new("billboard", 300, -312, 190), new("billboard", 10, -310, 95),
 
         .. Promenade(-436, 321, -300, 345), .. Promenade(-294, 344, -170, 333), .. Promenade(-164, 332, -40, 315), .. Promenade(-34, 315, 60, 322),
+        .. Promenade(-90, -5, -190, 6), .. Promenade(-196, 7, -345, 15),
         new("signpost", -302, 323), new("signpost", 40, 303),
     ];
 
@@ -90,7 +91,7 @@ static class TownDecor
         return [.. things];
     }
 
-    /// <summary>Seats that look over the balustrade, flowers between them, and a row of palms behind. Runs from west to east.</summary>
+    /// <summary>Seats that look over the balustrade, flowers between them, and a row of palms behind. The sea is on the right of the way.</summary>
     static Decor[] Promenade(float x, float z, float toX, float toZ)
     {
         Vector2 from = new(x, z), way = new Vector2(toX, toZ) - from;
