@@ -105,12 +105,14 @@ public sealed class Player
                 UntilInputIsDone();
                 break;
             case "touch": _input.Touch(new(Number(words[1]), Number(words[2])), new(Number(words[3]), Number(words[4])), Number(words[5])); break;
+            case "unplug": GameWindow.Input.LoseGamepad(); Wait(FrameTime); break;
             case "look": _input.Look(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
             case "car":
                 LeaveCar();
                 TestDrive.Start(words[1], words[2], words.Length > 3 ? Number(words[3]) : 0);
                 Wait(FrameTime);
                 break;
+            case "drop": TestDrive.Drop(new Vector3(Number(words[1]), Number(words[2]), Number(words[3])), Number(words[4])); Wait(FrameTime); break;
             case "traffic": SwitchTraffic(words[1] == "on"); break;
             case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;
             case "give": Cheats.Give(words[1], (int)Number(words[2])); break;

@@ -27,12 +27,16 @@ public sealed class TrafficController : Component
     /// <summary>A camera that is suddenly this far off was put there.</summary>
     private const float Jump = 90;
 
+    /// <summary>Nobody moves so far in a step by himself.</summary>
+    private const float FarthestStep = 8, RoomForHero = 32;
+
     public static TrafficController? Instance { get => field.Alive(); private set; }
 
     private readonly List<Collider> _found = [];
     private readonly HashSet<SceneObject> _others = [];
     private readonly Dictionary<Junction, RightOfWay> _rights = [];
     private Vector3 _viewer = new(float.NaN);
+    private Vector3 _heroBefore = new(float.NaN);
     private readonly List<Waypoint> _near = [];
     private Vector3 _nearTo = new(float.NaN);
     private float _untilTick;
@@ -132,6 +136,7 @@ public sealed class TrafficController : Component
     protected override void OnStep()
     {
         if (stopRespawn) return;
+        MakeRoomForHero();
         if (_steps++ % 15 == 0) FindOthers();
         ListUsers();
     }
@@ -149,6 +154,18 @@ public sealed class TrafficController : Component
         _untilTick = SecondsBetweenTicks;
         ParkDown();
         if (vehicles.Count < maxVehiclesCount) TopUp(mayBeSeen: false);
+    }
+
+    /// <summary>Somebody who was put elsewhere must not find a car coming at him that could not see him.</summary>
+    private void MakeRoomForHero()
+    {
+        if (Hero is not { } hero) return;
+        var jumped = Vector3.Distance(hero.Position, _heroBefore) > FarthestStep;
+        _heroBefore = hero.Position;
+        if (!jumped) return;
+        _steps = 0;
+        for (var i = vehicles.Count - 1; i >= 0; i--)
+            if (Vector3.Distance(vehicles[i].Transform.Position, hero.Position) < RoomForHero) SetDisableCar(vehicles[i]);
     }
 
     private static Transform? Hero => RaceCarPhysics.PlayerCar.Alive()?.Transform ?? PlayerController.Instance?.Transform;

@@ -15,6 +15,7 @@ public sealed class CarCamera : Component
 {
     private const float EyeRadius = 0.3f;
     private const float FastKmh = 190;
+    private const float LowestEye = 0.8f;
 
     private static CarCamera? _instance;
 
@@ -101,6 +102,8 @@ public sealed class CarCamera : Component
         var free = PhysicsWorld.SphereCast(pivot, EyeRadius, way, distance, out var hit, GameLayers.Solid) ? hit.Distance : distance;
         _clear = MathF.Min(free, _clear + time * 6);
         var eyes = pivot + way * MathF.Max(_elbowRoom.Limit(pivot, way, _clear, time, car.Body), 1);
+        // Not under water after a car that sinks.
+        eyes.Y = MathF.Max(eyes.Y, LowestEye);
         var ahead = pivot - Vector3.Transform(Vector3.UnitZ, turn) * (1.5f + 6 * fast) - Vector3.UnitY * 0.1f;
         Transform.Place(eyes, Rotations.Looking(ahead - eyes));
     }

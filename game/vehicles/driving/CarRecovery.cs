@@ -1,6 +1,9 @@
 using System.Numerics;
 using Engine;
+using Engine.Audio;
 using Engine.Physics;
+using Engine.Rendering;
+using Game.Content;
 using Game.Foundation;
 using Game.World;
 
@@ -13,7 +16,11 @@ public sealed class CarRecovery : Component
     /// <summary>Wheels under water, on a coast that lies at 0.</summary>
     private const float Drowned = -0.9f;
 
+    /// <summary>Metres a second, and seconds for which it is seen going down.</summary>
+    private const float Sinking = 1.3f, SeenSinking = 0.5f, LongestDive = 2;
+
     private float _resetTime;
+    private bool _sinks;
     private double _lastByHand = double.NegativeInfinity;
 
     public required RaceCarPhysics Car { get; init; }
@@ -23,17 +30,18 @@ public sealed class CarRecovery : Component
 
     public static void Furnish(CityPlan plan, Scene scene) => NearestRoad = from =>
     {
-        var (place, way, _, _) = plan.Routes.Nearest(from);
-        return (place, MathF.Atan2(-way.X, -way.Z));
+        var (middle, way, road, _) = plan.Routes.Nearest(from);
+        var lane = middle + new Vector3(-way.Z, 0, way.X) * (road.Width / 4);
+        return (plan.OnGround(lane.X, lane.Z), MathF.Atan2(-way.X, -way.Z));
     };
 
     protected override void OnFrame()
     {
         if (Car.Body.IsKinematic) return;
-        if (Transform.Position.Y < Drowned && NearestRoad is { } road)
+        if (Transform.Position.Y < Drowned && NearestRoad is not null)
         {
-            var (place, yaw) = road(Transform.Position);
-            PutDown(place + Vector3.UnitY * 0.3f, yaw);
+            if (!_sinks) GoUnder();
+            Car.Body.Velocity = Vector3.Lerp(Car.Body.Velocity, -Vector3.UnitY * Sinking, 1 - MathF.Exp(-6 * Clock.FrameTime));
             return;
         }
         if (Car.canControl && PlayerActions.ResetCar.Pressed && Clock.Now - _lastByHand > 2)
@@ -44,6 +52,29 @@ public sealed class CarRecovery : Component
         var liesOver = Transform.Up.Y < 0.5f && Car.speed < 5;
         _resetTime = liesOver ? _resetTime + Clock.FrameTime : 0;
         if (_resetTime > Patience) Right(Lift);
+    }
+
+    protected override void OnDeactivated() => _sinks = false;
+
+    private void GoUnder()
+    {
+        _sinks = true;
+        var surface = Transform.Position with { Y = 0 };
+        Mixer.Main.PlayOnceAt(Sounds.Splash.Next(), surface, minDistance: 8, maxDistance: 80);
+        var drops = new SceneObject("Splash", scene: Scene) { Transform = { Position = surface } }.Add(new ParticleEmitter(ParticleStyles.Splash));
+        drops.Emit(90);
+        drops.After(2, drops.Object.Destroy);
+        if (RaceCarPhysics.PlayerCar == Car) After(SeenSinking, () => FadeManager.I?.FadeInAndOut(FishOut));
+        // Should something else darken the screen meanwhile.
+        After(LongestDive, FishOut);
+    }
+
+    private void FishOut()
+    {
+        if (!_sinks || IsDestroyed || NearestRoad is not { } road) return;
+        _sinks = false;
+        var (place, yaw) = road(Transform.Position);
+        PutDown(place + Vector3.UnitY * 0.3f, yaw);
     }
 
     private void Right(float lift)

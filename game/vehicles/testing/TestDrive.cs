@@ -25,6 +25,15 @@ public static class TestDrive
         return _car;
     }
 
+    /// <summary>Lets the driven car fall from a point, rolled to its side or its roof.</summary>
+    public static void Drop(Vector3 from, float rollDegrees)
+    {
+        var car = RaceCarPhysics.PlayerCar ?? throw new ArgumentException("Nobody drives.");
+        car.Body.Place(from, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Rotations.Radians(rollDegrees)));
+        car.Body.Stop();
+        CarCamera.Instance.Snap();
+    }
+
     private static (Vector3, float) Find(string name, float before)
     {
         var plan = CityScene.Plan;
