@@ -46,22 +46,6 @@ public sealed class CapsuleCollider : Collider
     }
 }
 
-/// <summary>Upright; wheels, barrels, columns.</summary>
-public sealed class CylinderCollider : Collider
-{
-    private float _radius = 0.5f;
-    private float _height = 1f;
-
-    public float Radius { get => _radius; set { _radius = value; Rebuild(); } }
-    public float Height { get => _height; set { _height = value; Rebuild(); } }
-
-    internal override void BuildShapes(in ShapeFrame frame, List<RigidBodyShape> shapes)
-    {
-        var scale = Vector3.Abs(frame.Scale);
-        shapes.Add(frame.Place(new CylinderShape(_height * scale.Y, _radius * MathF.Max(scale.X, scale.Z))));
-    }
-}
-
 /// <summary>The hull around some points: car bodies, rocks, ramps.</summary>
 public sealed class ConvexCollider : Collider
 {
