@@ -61,13 +61,8 @@ public sealed class Animator : Component
     public event Action<Pose, float>? Posing;
 
     public string State(int layer = 0) => _layers[layer].State;
-    public bool IsIn(string state, int layer = 0) => _layers[layer].State == state;
     public bool HasState(string state, int layer = 0) => _layers[layer].Has(state);
-    /// <summary>How much of the state's clip was played; 1 is once through.</summary>
-    public float Played(int layer = 0) => _layers[layer].Rounds;
-    public bool IsFading(int layer = 0) => _layers[layer].IsFading;
     public void Play(string state, int layer = 0, float fade = 0.15f, float from = 0) => _layers[layer].Play(state, fade, from);
-    public float LayerWeight(int layer) => _layers[layer].Weight;
     public void SetLayerWeight(int layer, float weight) => _layers[layer].Weight = weight;
     public int Layer(string name) => Array.FindIndex(_layers, layer => layer.Name == name);
 

@@ -30,9 +30,6 @@ internal sealed class MotionPlayer
     /// <summary>Rounds played since the state began; beyond 1 a clip that does not loop rests at its end.</summary>
     public float Rounds { get; private set; }
 
-    /// <summary>Seconds of one round.</summary>
-    public float Duration { get; private set; } = 1;
-
     public void Restart(float rounds = 0)
     {
         Rounds = rounds;
@@ -51,7 +48,6 @@ internal sealed class MotionPlayer
             if (_weights[i] > _weights[strongest])
                 strongest = i;
         }
-        Duration = duration;
         var before = Rounds;
         var following = _state.FeetFollow is { } speed && stride > 0.01f ? parameters[speed] * duration / stride : 1;
         Rounds += seconds * _state.Speed * following / duration;

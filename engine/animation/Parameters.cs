@@ -14,7 +14,6 @@ public sealed class Parameters
     public bool Is(string flag) => this[flag] != 0;
     public void Set(string flag, bool on) => this[flag] = on ? 1 : 0;
 
-    /// <summary>Stays set until a transition uses it, or until it is reset.</summary>
+    /// <summary>Stays set until a transition uses it.</summary>
     public void Trigger(string name) => this[name] = 1;
-    public void ResetTrigger(string name) => this[name] = 0;
 }

@@ -58,8 +58,6 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
         return action;
     }
 
-    public IReadOnlyList<InputAction> Actions => _actions;
-
     public void AddSource(IInputSource source) => _sources.Add(source);
     public void RemoveSource(IInputSource source) => _sources.Remove(source);
 
@@ -81,10 +79,6 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
     }
 
     public float Value(Control control) => _used[(int)control] ? 0 : _values[(int)control];
-    public bool Held(Control control) => Value(control) >= PressedAt;
-    public bool Pressed(Control control) => Held(control) && _before[(int)control] < PressedAt;
-    public bool Released(Control control) =>
-        !_used[(int)control] && _values[(int)control] < PressedAt && _before[(int)control] >= PressedAt;
 
     /// <summary>Whoever answered a press takes it: for all others the control counts as up until it is let go.</summary>
     public void Use(Control control)

@@ -41,7 +41,6 @@ public static partial class PhysicsWorld
     }
 
     public static ReadOnlySpan<Rigidbody> Bodies => CollectionsMarshal.AsSpan(Moving);
-    public static int StillCount => Still.Count;
 
     internal static TriggerTracker Triggers { get; } = new();
     internal static StillColliders Still { get; } = new();

@@ -54,15 +54,11 @@ public static partial class PhysicsWorld
     }
 
     /// <summary>Moves a ball along and stops at the first thing it touches; what it starts in is passed over.</summary>
-    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, float distance, out Hit hit, Looking? looking = null) =>
-        Sweep(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, origin, direction, distance, out hit, looking);
-
-    public static bool BoxCast(Vector3 center, Vector3 size, Quaternion rotation, Vector3 direction, float distance, out Hit hit, Looking? looking = null) =>
-        Sweep(SupportPrimitives.CreateBox((size / 2).ToJitter()), rotation, center, direction, distance, out hit, looking);
-
-    /// <summary>An upright capsule, given by its middle and its height from end to end.</summary>
-    public static bool CapsuleCast(Vector3 center, float radius, float height, Vector3 direction, float distance, out Hit hit, Looking? looking = null) =>
-        Sweep(SupportPrimitives.CreateCapsule(radius, MathF.Max(0, height / 2 - radius)), Quaternion.Identity, center, direction, distance, out hit, looking);
+    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, float distance, out Hit hit, Looking? looking = null)
+    {
+        Settle();
+        return CastShape(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, origin, direction, distance, out hit, looking ?? Looking.ForSolids);
+    }
 
     /// <summary>Puts every collider that touches the ball into the list, and says how many there are.</summary>
     public static int OverlapSphere(Vector3 center, float radius, List<Collider> found, Looking? looking = null) =>
@@ -118,13 +114,6 @@ public static partial class PhysicsWorld
         }
         _accepts = null;
         return hit.Collider is not null;
-    }
-
-    private static bool Sweep<T>(in T shape, Quaternion rotation, Vector3 origin, Vector3 direction, float distance, out Hit hit, Looking? looking)
-        where T : ISupportMappable
-    {
-        Settle();
-        return CastShape(shape, rotation, origin, direction, distance, out hit, looking ?? Looking.ForSolids);
     }
 
     private static int Overlap<T>(in T shape, Quaternion rotation, Vector3 center, List<Collider> found, Looking? looking) where T : ISupportMappable

@@ -6,18 +6,17 @@ namespace Engine.Rendering;
 internal sealed class Blur
 {
     private readonly ShaderProgram _blur = new("picture.vert", "blur.frag");
-    private readonly ShaderProgram _topDown = new("picture.vert", "blur.frag", "TOP_DOWN");
     private RenderTarget? _first, _second;
 
-    /// <summary>With a threshold only what is brighter is kept. The result is good until the next call.</summary>
-    public RenderTarget Apply(uint texture, int width, int height, float bright = 0, bool topDown = false)
+    /// <summary>Only what is brighter than the threshold is kept. The result is good until the next call.</summary>
+    public RenderTarget Apply(uint texture, int width, int height, float bright)
     {
         _first = RenderTarget.Reuse(_first, width, height);
         _second = RenderTarget.Reuse(_second, width, height);
         Pass(_blur, texture, _second, 1f / width, 0, bright);
         Pass(_blur, _second.Texture, _first, 0, 1f / height, 0);
         Pass(_blur, _first.Texture, _second, 2.2f / width, 0, 0);
-        Pass(topDown ? _topDown : _blur, _second.Texture, _first, 0, 2.2f / height, 0);
+        Pass(_blur, _second.Texture, _first, 0, 2.2f / height, 0);
         return _first;
     }
 

@@ -16,7 +16,6 @@ public sealed unsafe class Renderer
     private readonly Sky _sky;
     private readonly PictureFinish _finish;
     private readonly EffectCanvas _effects;
-    private readonly Blur _backdrop;
     private readonly Occlusion _occlusion = new();
     private RenderTarget? _picture;
     private ShadowMaps? _shadows;
@@ -31,7 +30,6 @@ public sealed unsafe class Renderer
         _sky = new Sky();
         _finish = new PictureFinish();
         _effects = new EffectCanvas();
-        _backdrop = new Blur();
     }
 
     public RenderSettings Settings { get; set; } = RenderSettings.High;
@@ -59,18 +57,6 @@ public sealed unsafe class Renderer
         DrawPicture(world, view, photo.Taken, seconds, ShadowMode.None, sky: !photo.ClearBackground);
         _finish.ShowIn(photo.Finished, photo.Taken);
         GlState.GiveBack();
-    }
-
-    /// <summary>The last picture in the window, soft as behind frosted glass. The texture stays as it is until the next call.</summary>
-    public uint TakeBackdrop()
-    {
-        if (_picture is null)
-            return 0;
-        GlState.Take();
-        GL.Disable(GL.DepthTest);
-        var soft = _backdrop.Apply(_picture.Texture, 320, 180, topDown: true);
-        GlState.GiveBack();
-        return soft.Texture;
     }
 
     private void DrawPicture(RenderWorld world, in CameraView view, RenderTarget target, float seconds, ShadowMode shadows, bool sky)

@@ -9,8 +9,6 @@ public sealed class WorldPhoto(int width, int height) : IDisposable
     internal RenderTarget Taken { get; } = new(width, height, samples: 4);
     internal RenderTarget Finished { get; } = new(width, height, depth: false);
 
-    public int Width => width;
-    public int Height => height;
     public uint Texture => Finished.Texture;
 
     /// <summary>Leaves out the sky, so that only the things themselves are seen.</summary>

@@ -28,23 +28,12 @@ public sealed class Spline
 
     public bool IsClosed { get; }
     public float Length => _distances[^1];
-    public ReadOnlySpan<Vector3> Points => _points;
 
     public Vector3 At(float fraction)
     {
         var (sample, between) = Find(fraction * Length);
         return Vector3.Lerp(_samples[sample], _samples[sample + 1], between);
     }
-
-    public Vector3 ForwardAt(float fraction)
-    {
-        var (sample, _) = Find(fraction * Length);
-        var way = _samples[sample + 1] - _samples[sample];
-        return way.LengthSquared() > 1e-12f ? Vector3.Normalize(way) : -Vector3.UnitZ;
-    }
-
-    /// <summary>The upright rotation that looks along the path.</summary>
-    public Quaternion RotationAt(float fraction) => Rotations.Looking(ForwardAt(fraction));
 
     /// <summary>A place measured in points passed: 1.5 lies half way between the second and the third.</summary>
     public Vector3 AtWaypoint(float waypoint)

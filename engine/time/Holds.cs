@@ -21,8 +21,6 @@ public sealed class Holds
         }
     }
 
-    public bool HeldBy(object owner) => _owners.Contains(owner);
-
     public void Take(object owner)
     {
         if (_owners.Contains(owner)) return;

@@ -7,6 +7,7 @@ public sealed class Routine
     private readonly object? _owner;
     private Wait _wait;
     private double _resumeAt;
+    private bool _advancing;
 
     internal Routine(IEnumerator<Wait> steps, object? owner) => (_steps, _owner) = (steps, owner);
 
@@ -19,8 +20,6 @@ public sealed class Routine
         // A routine that stops itself is still running its body, which can't be disposed under its feet.
         if (!_advancing) _steps.Dispose();
     }
-
-    private bool _advancing;
 
     internal void Advance()
     {
@@ -45,8 +44,6 @@ public sealed class Routine
         (Wait.Kind.Seconds, Wait.Kind.Frame) => Clock.Now >= _resumeAt,
         (Wait.Kind.RealSeconds, Wait.Kind.Frame) => Clock.RealNow >= _resumeAt,
         (Wait.Kind.Until, Wait.Kind.Frame) => _wait.Condition!(),
-        (Wait.Kind.While, Wait.Kind.Frame) => !_wait.Condition!(),
-        (Wait.Kind.Routine, Wait.Kind.Frame) => _wait.Other!.IsDone,
         (Wait.Kind.EndOfFrame, Wait.Kind.EndOfFrame) or (Wait.Kind.Step, Wait.Kind.Step) => true,
         _ => false,
     };

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>
@@ -16,8 +14,6 @@ public class Tween
     private Action? _finished;
     private float _delay;
     private float _elapsed;
-    private int _repeats = 1;
-    private bool _turnsBack;
 
     protected Tween(float duration, Action<float>? apply)
     {
@@ -32,9 +28,6 @@ public class Tween
     public static Tween Progress(float duration, Action<float> apply) => new(duration, apply);
 
     public static Tween To(float from, float to, float duration, Action<float> apply) =>
-        new(duration, t => apply(from + (to - from) * t));
-
-    public static Tween To(Vector3 from, Vector3 to, float duration, Action<Vector3> apply) =>
         new(duration, t => apply(from + (to - from) * t));
 
     /// <summary>Swings out by <paramref name="strength"/> and settles back to 0.</summary>
@@ -53,20 +46,13 @@ public class Tween
     public Tween For(IDestroyable owner) { _owner = owner; return this; }
     public Tween Then(Action action) { _finished += action; return this; }
 
-    /// <summary>Runs so many times, or for ever with -1; with <paramref name="turnBack"/> every second run goes backwards.</summary>
-    public Tween Repeat(int times = -1, bool turnBack = false)
-    {
-        (_repeats, _turnsBack) = (times, turnBack);
-        return this;
-    }
-
     public void Kill() => IsDone = true;
 
     /// <summary>Jumps to the end and calls what was to follow.</summary>
     public virtual void Complete()
     {
         if (IsDone) return;
-        Apply(1, _repeats > 0 ? _repeats - 1 : 0);
+        Apply(1);
         Finish();
     }
 
@@ -91,14 +77,14 @@ public class Tween
     protected virtual void Update(float seconds)
     {
         _elapsed += seconds;
-        var run = _duration <= 0 ? Math.Max(_repeats, 1) : (int)(_elapsed / _duration);
-        if (_repeats >= 0 && run >= _repeats)
+        if (_elapsed < _duration)
         {
-            Apply(1, _repeats - 1);
-            if (!IsDone) Finish();
+            Apply(_elapsed / _duration);
             return;
         }
-        Apply(_elapsed / _duration - run, run);
+        Apply(1);
+        // What it applies to may have ended it.
+        if (!IsDone) Finish();
     }
 
     protected void Finish()
@@ -107,5 +93,5 @@ public class Tween
         _finished?.Invoke();
     }
 
-    private void Apply(float t, int run) => _apply?.Invoke(_ease(_turnsBack && run % 2 == 1 ? 1 - t : t));
+    private void Apply(float t) => _apply?.Invoke(_ease(t));
 }

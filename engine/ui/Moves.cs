@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.UI;
 
 /// <summary>
@@ -31,19 +29,6 @@ public static class Moves
         return Tween.To(from, scale, seconds, value => widget.Scale = value).With(Eases.OutBack).InRealTime().For(widget);
     }
 
-    /// <summary>Moves away from its place in the layout; zero brings it home.</summary>
-    public static Tween ShiftTo(this Widget widget, Vector2 shift, float seconds)
-    {
-        var from = widget.Shift;
-        return Tween.Progress(seconds, t => widget.Shift = Vector2.Lerp(from, shift, t)).InRealTime().For(widget);
-    }
-
     public static Tween Punch(this Widget widget, float strength = 0.2f, float seconds = 0.35f) =>
         Tween.Punch(strength, seconds, value => widget.Scale = 1 + value).InRealTime().For(widget);
-
-    public static Tween FillTo(this Picture picture, float part, float seconds)
-    {
-        var from = picture.Filled;
-        return Tween.To(from, part, seconds, value => picture.Filled = value).InRealTime().For(picture);
-    }
 }

@@ -72,9 +72,6 @@ public sealed class MeshCollider : Collider
     private int[] _indices = [];
     private TriangleMesh? _prepared;
 
-    public ReadOnlySpan<Vector3> Vertices => _vertices;
-    public ReadOnlySpan<int> Indices => _indices;
-
     public MeshCollider() { }
 
     public MeshCollider(Vector3[] vertices, int[] indices) => (_vertices, _indices) = (vertices, indices);

@@ -16,6 +16,5 @@ public sealed record Surface(string Name, float Friction = 0.6f, float Bounce = 
     public static readonly Surface Grass = new("grass", 0.55f, TyreGrip: 0.7f, RollingDrag: 0.04f);
     public static readonly Surface Wood = new("wood", 0.5f, 0.05f, TyreGrip: 0.9f);
     public static readonly Surface Metal = new("metal", 0.35f, 0.05f, TyreGrip: 0.85f);
-    public static readonly Surface Rubber = new("rubber", 0.9f, 0.5f);
     public static readonly Surface Flesh = new("flesh", 0.5f);
 }

@@ -3,7 +3,6 @@ namespace Engine.Physics;
 /// <summary>A set of the 32 layers an object can be on.</summary>
 public readonly record struct LayerMask(uint Bits)
 {
-    public static readonly LayerMask None = new(0);
     public static readonly LayerMask All = new(uint.MaxValue);
 
     public static LayerMask Of(params ReadOnlySpan<int> layers)
@@ -14,8 +13,6 @@ public readonly record struct LayerMask(uint Bits)
     }
 
     public bool Has(int layer) => (Bits & (1u << layer)) != 0;
-    public LayerMask With(int layer) => new(Bits | (1u << layer));
-    public LayerMask Without(int layer) => new(Bits & ~(1u << layer));
 
     public static LayerMask operator |(LayerMask a, LayerMask b) => new(a.Bits | b.Bits);
     public static LayerMask operator &(LayerMask a, LayerMask b) => new(a.Bits & b.Bits);

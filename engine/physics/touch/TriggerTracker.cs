@@ -12,7 +12,6 @@ internal sealed class TriggerTracker
     private readonly PairTable<bool> _pairs = new();
     private readonly List<IDynamicTreeProxy> _near = [];
 
-    public int Count => _triggers.Count;
     public DynamicTree Tree => _tree;
 
     public void Add(Collider trigger)

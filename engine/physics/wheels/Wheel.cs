@@ -80,9 +80,6 @@ public sealed class Wheel : Component
     internal Wheel? Across { get; set; }
     internal float RestLoad { get; set; }
 
-    /// <summary>The centre of the wheel as it is now.</summary>
-    public Vector3 Center => Transform.Position + Transform.Up * Lift;
-
     protected override void OnActivated()
     {
         Body = Object.GetInParents<Rigidbody>();

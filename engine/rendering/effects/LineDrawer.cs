@@ -14,8 +14,6 @@ public sealed class LineDrawer : Component, IEffect
     /// <summary>Lies on the ground in place of facing the camera.</summary>
     public bool Flat { get; set; }
 
-    public ReadOnlySpan<Vector3> Points => _points.AsSpan(0, _count);
-
     public void SetPoints(ReadOnlySpan<Vector3> points)
     {
         if (points.Length > _points.Length)

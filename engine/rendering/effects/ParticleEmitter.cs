@@ -23,7 +23,6 @@ public sealed class ParticleEmitter(ParticleStyle style) : Component, IEffect
     private float _due;
     private Vector3 _lastPosition;
 
-    public ParticleStyle Style => style;
     public bool IsPlaying { get; private set; }
     /// <summary>Stretches the style's rate, for smoke that thickens with speed.</summary>
     public float Strength { get; set; } = 1;

@@ -19,14 +19,12 @@ internal static unsafe partial class GL
         Scissor = (delegate* unmanaged<int, int, int, int, void>)find("glScissor");
         ClearColor = (delegate* unmanaged<float, float, float, float, void>)find("glClearColor");
         Clear = (delegate* unmanaged<uint, void>)find("glClear");
-        ReadPixels = (delegate* unmanaged<int, int, int, int, uint, uint, void*, void>)find("glReadPixels");
         PixelStorei = (delegate* unmanaged<uint, int, void>)find("glPixelStorei");
         GenBuffers = (delegate* unmanaged<int, uint*, void>)find("glGenBuffers");
         DeleteBuffers = (delegate* unmanaged<int, uint*, void>)find("glDeleteBuffers");
         BindBuffer = (delegate* unmanaged<uint, uint, void>)find("glBindBuffer");
         BindBufferBase = (delegate* unmanaged<uint, uint, uint, void>)find("glBindBufferBase");
         BufferData = (delegate* unmanaged<uint, nint, void*, uint, void>)find("glBufferData");
-        BufferSubData = (delegate* unmanaged<uint, nint, nint, void*, void>)find("glBufferSubData");
         GenVertexArrays = (delegate* unmanaged<int, uint*, void>)find("glGenVertexArrays");
         DeleteVertexArrays = (delegate* unmanaged<int, uint*, void>)find("glDeleteVertexArrays");
         BindVertexArray = (delegate* unmanaged<uint, void>)find("glBindVertexArray");
@@ -36,14 +34,12 @@ internal static unsafe partial class GL
         DrawArrays = (delegate* unmanaged<uint, int, int, void>)find("glDrawArrays");
         DrawElements = (delegate* unmanaged<uint, int, uint, nint, void>)find("glDrawElements");
         DrawElementsInstanced = (delegate* unmanaged<uint, int, uint, nint, int, void>)find("glDrawElementsInstanced");
-        DrawArraysInstanced = (delegate* unmanaged<uint, int, int, int, void>)find("glDrawArraysInstanced");
         GenTextures = (delegate* unmanaged<int, uint*, void>)find("glGenTextures");
         DeleteTextures = (delegate* unmanaged<int, uint*, void>)find("glDeleteTextures");
         ActiveTexture = (delegate* unmanaged<uint, void>)find("glActiveTexture");
         BindTexture = (delegate* unmanaged<uint, uint, void>)find("glBindTexture");
         TexImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexImage2D");
         TexParameteri = (delegate* unmanaged<uint, uint, int, void>)find("glTexParameteri");
-        TexParameterfv = (delegate* unmanaged<uint, uint, float*, void>)find("glTexParameterfv");
         TexBuffer = (delegate* unmanaged<uint, uint, uint, void>)find("glTexBuffer");
         GenerateMipmap = (delegate* unmanaged<uint, void>)find("glGenerateMipmap");
         GenFramebuffers = (delegate* unmanaged<int, uint*, void>)find("glGenFramebuffers");
@@ -76,11 +72,8 @@ internal static unsafe partial class GL
         GetUniformBlockIndex = (delegate* unmanaged<uint, byte*, uint>)find("glGetUniformBlockIndex");
         UniformBlockBinding = (delegate* unmanaged<uint, uint, uint, void>)find("glUniformBlockBinding");
         Uniform1i = (delegate* unmanaged<int, int, void>)find("glUniform1i");
-        Uniform1f = (delegate* unmanaged<int, float, void>)find("glUniform1f");
         Uniform4f = (delegate* unmanaged<int, float, float, float, float, void>)find("glUniform4f");
-        UniformMatrix4fv = (delegate* unmanaged<int, int, byte, float*, void>)find("glUniformMatrix4fv");
         GetIntegerv = (delegate* unmanaged<uint, int*, void>)find("glGetIntegerv");
-        GetError = (delegate* unmanaged<uint>)find("glGetError");
     }
 
     public static delegate* unmanaged<uint, void> Enable;
@@ -95,14 +88,12 @@ internal static unsafe partial class GL
     public static delegate* unmanaged<int, int, int, int, void> Scissor;
     public static delegate* unmanaged<float, float, float, float, void> ClearColor;
     public static delegate* unmanaged<uint, void> Clear;
-    public static delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels;
     public static delegate* unmanaged<uint, int, void> PixelStorei;
     public static delegate* unmanaged<int, uint*, void> GenBuffers;
     public static delegate* unmanaged<int, uint*, void> DeleteBuffers;
     public static delegate* unmanaged<uint, uint, void> BindBuffer;
     public static delegate* unmanaged<uint, uint, uint, void> BindBufferBase;
     public static delegate* unmanaged<uint, nint, void*, uint, void> BufferData;
-    public static delegate* unmanaged<uint, nint, nint, void*, void> BufferSubData;
     public static delegate* unmanaged<int, uint*, void> GenVertexArrays;
     public static delegate* unmanaged<int, uint*, void> DeleteVertexArrays;
     public static delegate* unmanaged<uint, void> BindVertexArray;
@@ -112,14 +103,12 @@ internal static unsafe partial class GL
     public static delegate* unmanaged<uint, int, int, void> DrawArrays;
     public static delegate* unmanaged<uint, int, uint, nint, void> DrawElements;
     public static delegate* unmanaged<uint, int, uint, nint, int, void> DrawElementsInstanced;
-    public static delegate* unmanaged<uint, int, int, int, void> DrawArraysInstanced;
     public static delegate* unmanaged<int, uint*, void> GenTextures;
     public static delegate* unmanaged<int, uint*, void> DeleteTextures;
     public static delegate* unmanaged<uint, void> ActiveTexture;
     public static delegate* unmanaged<uint, uint, void> BindTexture;
     public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexImage2D;
     public static delegate* unmanaged<uint, uint, int, void> TexParameteri;
-    public static delegate* unmanaged<uint, uint, float*, void> TexParameterfv;
     public static delegate* unmanaged<uint, uint, uint, void> TexBuffer;
     public static delegate* unmanaged<uint, void> GenerateMipmap;
     public static delegate* unmanaged<int, uint*, void> GenFramebuffers;
@@ -152,9 +141,6 @@ internal static unsafe partial class GL
     public static delegate* unmanaged<uint, byte*, uint> GetUniformBlockIndex;
     public static delegate* unmanaged<uint, uint, uint, void> UniformBlockBinding;
     public static delegate* unmanaged<int, int, void> Uniform1i;
-    public static delegate* unmanaged<int, float, void> Uniform1f;
     public static delegate* unmanaged<int, float, float, float, float, void> Uniform4f;
-    public static delegate* unmanaged<int, int, byte, float*, void> UniformMatrix4fv;
     public static delegate* unmanaged<uint, int*, void> GetIntegerv;
-    public static delegate* unmanaged<uint> GetError;
 }

@@ -9,10 +9,10 @@ internal static unsafe class Textures
         uint id;
         GL.GenTextures(1, &id);
         GL.BindTexture(GL.Texture2D, id);
-        GL.PixelStorei(0x0CF5, 1); // rows are packed without gaps
+        GL.PixelStorei(GL.UnpackAlignment, 1); // rows are packed without gaps
         fixed (byte* start = pixels)
             GL.TexImage2D(GL.Texture2D, 0, single ? GL.R8 : GL.Rgba8, width, height, 0, single ? GL.Red : GL.Rgba, GL.UnsignedByte, start);
-        GL.PixelStorei(0x0CF5, 4);
+        GL.PixelStorei(GL.UnpackAlignment, 4);
         if (mipmaps)
             GL.GenerateMipmap(GL.Texture2D);
         SetSampling(mipmaps ? GL.LinearMipmapLinear : GL.Linear, GL.Linear, wrap);

@@ -10,8 +10,6 @@ public sealed class MeshJoiner(string material)
     private readonly List<Joints4> _joints = [];
     private readonly List<int> _indices = [];
 
-    public int VertexCount => _positions.Count;
-
     /// <summary>Adds a mesh at a pose; its colours are multiplied by the tint, given in linear light.</summary>
     public void Add(MeshData mesh, in Matrix4x4 pose, Vector4? tint = null)
     {

@@ -18,7 +18,6 @@ public sealed class Model
     }
 
     public ModelFile File { get; }
-    public string Name => File.Name;
     public Bounds Bounds { get; }
 
     /// <summary>The pose of a node in the model's space, as it rests.</summary>

@@ -147,27 +147,6 @@ public sealed class Painter : IDisposable
         }
     }
 
-    /// <summary>A picture cut to a disc, as for a round map.</summary>
-    public void Disc(uint texture, Rect uv, Rect rect, Color tint)
-    {
-        const int Sides = 48;
-        for (var i = 0; i < Sides; i++)
-        {
-            _polygon[0] = Corner(new(0.5f));
-            _polygon[1] = Corner(OnCircle(i));
-            _polygon[2] = Corner(OnCircle(i + 1));
-            Emit(texture, 3, tint);
-        }
-
-        Vertex Corner(Vector2 t) => new(rect.Position + t * rect.Size, uv.Position + t * uv.Size);
-
-        static Vector2 OnCircle(int i)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-            return new(0.5f + sin / 2, 0.5f - cos / 2);
-        }
-    }
-
     /// <summary>A line with soft sides and round joints.</summary>
     public void Line(List<Vector2> points, float thickness, Color colour, bool closed = false)
     {

@@ -9,7 +9,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Vector2 Position => new(X, Y);
     public Vector2 Size => new(Width, Height);
-    public Vector2 Centre => new(X + Width / 2, Y + Height / 2);
     public float Right => X + Width;
     public float Bottom => Y + Height;
 

@@ -28,8 +28,7 @@ public sealed class Counter : Widget
     public float LongestRun { get; init; } = 1.2f;
     public float Speed { get; init; } = 60;
 
-    public long Value => _target;
-    /// <summary>The number on the screen now, on its way to <see cref="Value"/>.</summary>
+    /// <summary>The number on the screen now, on its way to the one that was set.</summary>
     public long Shown => _shown;
 
     /// <summary>The icon, as the place where flying coins arrive.</summary>

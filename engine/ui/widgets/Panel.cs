@@ -46,8 +46,6 @@ public sealed class Frame : Widget
         }
     }
 
-    public Column Body => _body;
-
     public override void Add(Widget child) => _body.Add(child);
 
     protected override Vector2 MeasureContent(Vector2 room) => _panel.Measure(room);

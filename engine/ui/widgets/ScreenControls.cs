@@ -117,7 +117,6 @@ public sealed class HoldButton : Widget, IPressable
     private const float Drop = 7;
 
     private readonly InputAction? _action;
-    private readonly Icon _icon;
     private float _scale = 1;
 
     public HoldButton(string icon, InputAction? action = null, float size = 96)
@@ -125,13 +124,12 @@ public sealed class HoldButton : Widget, IPressable
         _action = action;
         BlocksInput = true;
         (Width, Height) = (size, size + Drop);
-        Add(_icon = new Icon(icon, size * 0.62f).At(Anchor.Centre, 0, -Drop / 2));
+        Add(new Icon(icon, size * 0.62f).At(Anchor.Centre, 0, -Drop / 2));
     }
 
     public Color Colour { get; set; } = Theme.Ink.Mix(Theme.Paper, 0.3f);
     public bool IsHeld { get; private set; }
     public event Action<bool>? HeldChanged;
-    public string Drawing { get => _icon.Drawing; set => _icon.Drawing = value; }
 
     /// <summary>Below 1 a dark pie covers what is still to wait.</summary>
     public float Ready { get; set; } = 1;

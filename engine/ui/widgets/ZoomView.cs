@@ -34,9 +34,6 @@ public sealed class ZoomView : Widget, IScroller
     /// <summary>1 shows the picture in its own size; it never gets smaller than the view.</summary>
     public float Zoom => _zoom;
 
-    /// <summary>The point of the picture in the middle of the view.</summary>
-    public Vector2 Centre => _centre;
-
     /// <summary>Somebody pointed at this place of the picture.</summary>
     public event Action<Vector2>? Tapped;
 

@@ -31,11 +31,6 @@ public class MoverTests : PhysicsTest
         return walker;
     }
 
-    private static void Stairs(int count, float rise, float run)
-    {
-        for (var i = 0; i < count; i++) Wall(new(0, (i + 1) * rise / 2, -3 - i * run - 10), new(4, (i + 1) * rise, run + 20 - i * 0.001f));
-    }
-
     [Fact]
     public void Stands_still_on_a_slope_with_a_velocity_of_exactly_nothing()
     {

@@ -21,7 +21,7 @@ public class TriggerTests : PhysicsTest
         Assert.InRange(zone.Stays, 295, 300);
     }
 
-    public enum Parting { Moves, Hides, IsDestroyed, ZoneHides, ZoneIsDestroyed, ColliderIsOff }
+    public enum Parting { Moves, Hides, IsDestroyed, ZoneHides, ColliderIsOff }
 
     [Theory]
     [InlineData(Parting.Moves)]
