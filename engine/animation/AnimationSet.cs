@@ -6,7 +6,7 @@ namespace Engine.Animation;
 /// <summary>A skeleton and everything it has learned to do. Shared by all figures of a kind.</summary>
 public sealed class AnimationSet
 {
-    private static readonly Dictionary<Model, AnimationSet> known = [];
+    private static readonly Dictionary<Model, AnimationSet> Known = [];
 
     private readonly Dictionary<string, AnimationClip> _clips = [];
 
@@ -29,8 +29,8 @@ public sealed class AnimationSet
 
     public static AnimationSet Of(Model model)
     {
-        lock (known)
-            return known.TryGetValue(model, out var set) ? set : known[model] = new AnimationSet(model.File);
+        lock (Known)
+            return Known.TryGetValue(model, out var set) ? set : Known[model] = new AnimationSet(model.File);
     }
 
     public AnimationClip Clip(string name) => _clips.TryGetValue(name, out var clip)

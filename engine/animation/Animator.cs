@@ -9,9 +9,9 @@ namespace Engine.Animation;
 /// </summary>
 public sealed class Animator : Component
 {
-    private static int made;
+    private static int _made;
 
-    private readonly int _turn = made++; // spreads the work of far figures over the frames
+    private readonly int _turn = _made++; // spreads the work of far figures over the frames
     private readonly List<LimbReach> _reaches = [];
     private readonly LayerPlayer[] _layers;
     private readonly Pose _pose;

@@ -9,7 +9,7 @@ public sealed class WindowInput : IInputSource
     private const int Gamepad = 0;
     private const float DeadZone = 0.18f;
 
-    private static readonly (Control Control, KeyboardKey Key)[] keys =
+    private static readonly (Control Control, KeyboardKey Key)[] Keys =
     [
         .. Run(Control.A, 26, KeyboardKey.A),
         .. Run(Control.Digit0, 10, KeyboardKey.Zero),
@@ -28,14 +28,14 @@ public sealed class WindowInput : IInputSource
         (Control.Period, KeyboardKey.Period), (Control.Slash, KeyboardKey.Slash), (Control.Backquote, KeyboardKey.Grave),
     ];
 
-    private static readonly (Control Control, MouseButton Button)[] mouseButtons =
+    private static readonly (Control Control, MouseButton Button)[] MouseButtons =
     [
         (Control.MouseLeft, MouseButton.Left), (Control.MouseRight, MouseButton.Right),
         (Control.MouseMiddle, MouseButton.Middle), (Control.MouseBack, MouseButton.Back),
         (Control.MouseForward, MouseButton.Forward),
     ];
 
-    private static readonly (Control Control, GamepadButton Button)[] padButtons =
+    private static readonly (Control Control, GamepadButton Button)[] PadButtons =
     [
         (Control.PadSouth, GamepadButton.RightFaceDown), (Control.PadEast, GamepadButton.RightFaceRight),
         (Control.PadWest, GamepadButton.RightFaceLeft), (Control.PadNorth, GamepadButton.RightFaceUp),
@@ -58,7 +58,7 @@ public sealed class WindowInput : IInputSource
         CaptureMouse(hub.MouseCaptured && _focused, out var justCaptured);
         if (!_focused) return;
 
-        foreach (var (control, key) in keys)
+        foreach (var (control, key) in Keys)
         {
             if (Raylib.IsKeyDown(key)) hub.Set(control, 1);
         }
@@ -69,7 +69,7 @@ public sealed class WindowInput : IInputSource
 
     private static void ReadMouse(InputHub hub, bool justCaptured)
     {
-        foreach (var (control, button) in mouseButtons)
+        foreach (var (control, button) in MouseButtons)
         {
             if (Raylib.IsMouseButtonDown(button)) hub.Set(control, 1);
         }
@@ -101,7 +101,7 @@ public sealed class WindowInput : IInputSource
         _padThere = there;
         if (!there) return;
 
-        foreach (var (control, button) in padButtons)
+        foreach (var (control, button) in PadButtons)
         {
             if (Raylib.IsGamepadButtonDown(Gamepad, button)) hub.Set(control, 1);
         }

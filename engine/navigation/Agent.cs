@@ -5,13 +5,13 @@ namespace Engine.Navigation;
 /// <summary>Somebody who finds his own way. It moves only itself: whoever owns it reads Position and Velocity.</summary>
 public sealed class Agent
 {
-    const float PathAge = 0.5f;
+    private const float PathAge = 0.5f;
 
-    readonly List<Vector3> corners = [];
-    int next;
-    float sincePath;
-    Vector3? destination;
-    Vector3 plannedFor;
+    private readonly List<Vector3> _corners = [];
+    private int _next;
+    private float _sincePath;
+    private Vector3? _destination;
+    private Vector3 _plannedFor;
 
     public Vector3 Position { get; private set; }
     public Vector3 Velocity { get; private set; }
@@ -26,64 +26,50 @@ public sealed class Agent
 
     /// <summary>Whether the last way found leads all the way to the destination.</summary>
     public bool CanReach { get; private set; }
-    public bool HasArrived => destination is null || next >= corners.Count;
-    public IReadOnlyList<Vector3> Corners => corners;
+    public bool HasArrived => _destination is null || _next >= _corners.Count;
     internal Crowd Crowd { get; set; } = null!;
 
     /// <summary>Where to go. A moving destination may be set anew every frame.</summary>
     public Vector3? Destination
     {
-        get => destination;
+        get => _destination;
         set
         {
             var hadArrived = HasArrived;
-            destination = value;
-            if (value is { } goal && (hadArrived ? Vector3.DistanceSquared(goal, Position) > StoppingDistance * StoppingDistance : Vector3.DistanceSquared(goal, plannedFor) > 100))
+            _destination = value;
+            if (value is { } goal && (hadArrived ? Vector3.DistanceSquared(goal, Position) > StoppingDistance * StoppingDistance : Vector3.DistanceSquared(goal, _plannedFor) > 100))
                 Plan(goal);
-        }
-    }
-
-    public float RemainingDistance
-    {
-        get
-        {
-            if (HasArrived)
-                return 0;
-            var rest = Vector3.Distance(Position, corners[next]);
-            for (var i = next + 1; i < corners.Count; i++)
-                rest += Vector3.Distance(corners[i - 1], corners[i]);
-            return rest;
         }
     }
 
     /// <summary>Puts the agent somewhere else; it forgets its way.</summary>
     public void Warp(Vector3 position)
     {
-        (Position, Velocity, destination, next) = (position, Vector3.Zero, null, 0);
-        corners.Clear();
+        (Position, Velocity, _destination, _next) = (position, Vector3.Zero, null, 0);
+        _corners.Clear();
     }
 
-    void Plan(Vector3 goal)
+    private void Plan(Vector3 goal)
     {
-        CanReach = Crowd.Paths.Find(Position, goal, corners);
-        (plannedFor, next, sincePath) = (goal, 1, 0);
+        CanReach = Crowd.Paths.Find(Position, goal, _corners);
+        (_plannedFor, _next, _sincePath) = (goal, 1, 0);
     }
 
     internal Vector3 Follow(float seconds)
     {
-        sincePath += seconds;
-        if (destination is not { } goal || IsStopped)
+        _sincePath += seconds;
+        if (_destination is not { } goal || IsStopped)
             return Vector3.Zero;
-        if (sincePath > PathAge && Vector3.DistanceSquared(goal, plannedFor) > 0.25f)
+        if (_sincePath > PathAge && Vector3.DistanceSquared(goal, _plannedFor) > 0.25f)
             Plan(goal);
-        while (next < corners.Count)
+        while (_next < _corners.Count)
         {
-            var way = (corners[next] - Position) with { Y = 0 };
+            var way = (_corners[_next] - Position) with { Y = 0 };
             var distance = way.Length();
-            var isLast = next == corners.Count - 1;
+            var isLast = _next == _corners.Count - 1;
             if (distance <= (isLast ? StoppingDistance : MathF.Max(0.3f, Radius)))
             {
-                next++;
+                _next++;
                 continue;
             }
             // Slows down in time to stand where it wanted to.

@@ -5,53 +5,52 @@ namespace Engine.Navigation;
 /// <summary>Moves agents along their ways and round each other.</summary>
 public sealed class Crowd(PathFinder paths)
 {
-    const float Bucket = 4, LookAhead = 1.6f;
+    private const float Bucket = 4, LookAhead = 1.6f;
 
-    readonly List<Agent> agents = [];
-    readonly Dictionary<(int, int), List<Agent>> near = [];
+    private readonly List<Agent> _agents = [];
+    private readonly Dictionary<(int, int), List<Agent>> _near = [];
 
     /// <summary>The crowd of the scene being played.</summary>
     public static Crowd? Current { get; set; }
 
     public PathFinder Paths => paths;
-    public IReadOnlyList<Agent> Agents => agents;
 
     public Agent Add(Agent agent)
     {
         agent.Crowd = this;
-        agents.Add(agent);
+        _agents.Add(agent);
         return agent;
     }
 
-    public void Remove(Agent agent) => agents.Remove(agent);
+    public void Remove(Agent agent) => _agents.Remove(agent);
 
     public void Step(float seconds)
     {
-        foreach (var bucket in near.Values)
+        foreach (var bucket in _near.Values)
             bucket.Clear();
-        foreach (var agent in agents)
+        foreach (var agent in _agents)
         {
             var key = KeyOf(agent.Position);
-            if (!near.TryGetValue(key, out var bucket))
-                near[key] = bucket = [];
+            if (!_near.TryGetValue(key, out var bucket))
+                _near[key] = bucket = [];
             bucket.Add(agent);
         }
-        foreach (var agent in agents)
+        foreach (var agent in _agents)
         {
             var wanted = agent.Follow(seconds);
             agent.Move(agent.Avoids ? Avoid(agent, wanted) : wanted, seconds);
         }
     }
 
-    static (int, int) KeyOf(Vector3 position) => ((int)MathF.Floor(position.X / Bucket), (int)MathF.Floor(position.Z / Bucket));
+    private static (int, int) KeyOf(Vector3 position) => ((int)MathF.Floor(position.X / Bucket), (int)MathF.Floor(position.Z / Bucket));
 
-    Vector3 Avoid(Agent agent, Vector3 wanted)
+    private Vector3 Avoid(Agent agent, Vector3 wanted)
     {
         var (column, row) = KeyOf(agent.Position);
         var push = Vector3.Zero;
         for (var x = -1; x <= 1; x++)
             for (var y = -1; y <= 1; y++)
-                if (near.TryGetValue((column + x, row + y), out var bucket))
+                if (_near.TryGetValue((column + x, row + y), out var bucket))
                     foreach (var other in bucket)
                         if (other != agent)
                             push += Sidestep(agent, other, wanted);
@@ -60,7 +59,7 @@ public sealed class Crowd(PathFinder paths)
         return velocity.LengthSquared() > limit * limit ? Vector3.Normalize(velocity) * limit : velocity;
     }
 
-    static Vector3 Sidestep(Agent agent, Agent other, Vector3 wanted)
+    private static Vector3 Sidestep(Agent agent, Agent other, Vector3 wanted)
     {
         var away = (agent.Position - other.Position) with { Y = 0 };
         var room = agent.Radius + other.Radius;

@@ -5,16 +5,16 @@ namespace Engine.Navigation;
 /// <summary>Finds ways over a walk grid, at once. Not for several threads at a time.</summary>
 public sealed class PathFinder
 {
-    const float Diagonal = 1.41421356f;
+    private const float Diagonal = 1.41421356f;
 
-    static readonly (int X, int Y, float Length)[] Steps =
+    private static readonly (int X, int Y, float Length)[] Steps =
         [(1, 0, 1), (-1, 0, 1), (0, 1, 1), (0, -1, 1), (1, 1, Diagonal), (-1, 1, Diagonal), (1, -1, Diagonal), (-1, -1, Diagonal)];
 
-    readonly float[] known;
-    readonly int[] cameFrom, visited;
-    readonly PriorityQueue<int, float> open = new();
-    readonly List<int> cells = [];
-    int search;
+    private readonly float[] _known;
+    private readonly int[] _cameFrom, _visited;
+    private readonly PriorityQueue<int, float> _open = new();
+    private readonly List<int> _cells = [];
+    private int _search;
 
     public WalkGrid Grid { get; }
 
@@ -22,7 +22,7 @@ public sealed class PathFinder
     {
         Grid = grid;
         var count = grid.Columns * grid.Rows;
-        (known, cameFrom, visited) = (new float[count], new int[count], new int[count]);
+        (_known, _cameFrom, _visited) = (new float[count], new int[count], new int[count]);
     }
 
     /// <summary>
@@ -36,11 +36,11 @@ public sealed class PathFinder
             return false;
         var first = from.Row * Grid.Columns + from.Column;
         var last = Search(first, to);
-        cells.Clear();
-        for (var cell = last; cell != first; cell = cameFrom[cell])
-            cells.Add(cell);
-        cells.Add(first);
-        cells.Reverse();
+        _cells.Clear();
+        for (var cell = last; cell != first; cell = _cameFrom[cell])
+            _cells.Add(cell);
+        _cells.Add(first);
+        _cells.Reverse();
         var reached = last == to.Row * Grid.Columns + to.Column;
         var begin = Grid.IsOpen(start) ? start : Middle(first);
         var end = reached && Grid.IsOpen(destination) ? destination : Middle(last);
@@ -56,20 +56,20 @@ public sealed class PathFinder
         return length;
     }
 
-    int Search(int first, (int Column, int Row) goal)
+    private int Search(int first, (int Column, int Row) goal)
     {
-        search++;
-        open.Clear();
-        (known[first], visited[first]) = (0, search);
+        _search++;
+        _open.Clear();
+        (_known[first], _visited[first]) = (0, _search);
         var target = goal.Row * Grid.Columns + goal.Column;
         var (nearest, closest) = (first, Guess(first));
-        open.Enqueue(first, closest);
-        while (open.TryDequeue(out var cell, out var promise))
+        _open.Enqueue(first, closest);
+        while (_open.TryDequeue(out var cell, out var promise))
         {
             if (cell == target)
                 return cell;
             var rest = Guess(cell);
-            if (promise > known[cell] + rest + 0.001f)
+            if (promise > _known[cell] + rest + 0.001f)
                 continue; // a shorter way here was found since
             if (rest < closest)
                 (nearest, closest) = (cell, rest);
@@ -80,11 +80,11 @@ public sealed class PathFinder
                 if (cost == 0 || x != 0 && y != 0 && (Grid[column + x, row] == 0 || Grid[column, row + y] == 0))
                     continue;
                 var next = cell + y * Grid.Columns + x;
-                var total = known[cell] + length * (cost + Grid[cell]) / 2;
-                if (visited[next] == search && known[next] <= total)
+                var total = _known[cell] + length * (cost + Grid[cell]) / 2;
+                if (_visited[next] == _search && _known[next] <= total)
                     continue;
-                (known[next], cameFrom[next], visited[next]) = (total, cell, search);
-                open.Enqueue(next, total + Guess(next));
+                (_known[next], _cameFrom[next], _visited[next]) = (total, cell, _search);
+                _open.Enqueue(next, total + Guess(next));
             }
         }
         return nearest;
@@ -97,32 +97,32 @@ public sealed class PathFinder
     }
 
     /// <summary>Pulls the string of squares tight, unless the short cut is worse walking.</summary>
-    void Pull(Vector3 start, Vector3 end, List<Vector3> corners)
+    private void Pull(Vector3 start, Vector3 end, List<Vector3> corners)
     {
         corners.Add(start);
         var at = start;
         var anchor = 0;
-        while (anchor < cells.Count - 1)
+        while (anchor < _cells.Count - 1)
         {
             var furthest = anchor + 1;
             // Long straight stretches are found by leaps that halve when they fail.
-            for (var leap = cells.Count - 1 - anchor; leap >= 1; leap /= 2)
-                while (furthest + leap <= cells.Count - 1 && IsBetterStraight(at, anchor, furthest + leap, end))
+            for (var leap = _cells.Count - 1 - anchor; leap >= 1; leap /= 2)
+                while (furthest + leap <= _cells.Count - 1 && IsBetterStraight(at, anchor, furthest + leap, end))
                     furthest += leap;
             anchor = furthest;
-            at = anchor == cells.Count - 1 ? end : Middle(cells[anchor]);
+            at = anchor == _cells.Count - 1 ? end : Middle(_cells[anchor]);
             corners.Add(at);
         }
-        if (cells.Count == 1)
+        if (_cells.Count == 1)
             corners.Add(end);
     }
 
-    bool IsBetterStraight(Vector3 from, int anchor, int index, Vector3 end)
+    private bool IsBetterStraight(Vector3 from, int anchor, int index, Vector3 end)
     {
-        var to = index == cells.Count - 1 ? end : Middle(cells[index]);
-        var along = (known[cells[index]] - known[cells[anchor]]) * Grid.Cell;
+        var to = index == _cells.Count - 1 ? end : Middle(_cells[index]);
+        var along = (_known[_cells[index]] - _known[_cells[anchor]]) * Grid.Cell;
         return Grid.StraightCost(from, to) is { } straight && straight <= along * 1.02f + Grid.Cell * 2;
     }
 
-    Vector3 Middle(int cell) => Grid.MiddleOf(cell % Grid.Columns, cell / Grid.Columns);
+    private Vector3 Middle(int cell) => Grid.MiddleOf(cell % Grid.Columns, cell / Grid.Columns);
 }

@@ -8,7 +8,7 @@ namespace Engine.Navigation;
 /// </summary>
 public sealed class WalkGrid(float west, float north, float cell, int columns, int rows)
 {
-    readonly byte[] costs = new byte[columns * rows];
+    private readonly byte[] _costs = new byte[columns * rows];
 
     public float West { get; } = west;
     public float North { get; } = north;
@@ -21,11 +21,11 @@ public sealed class WalkGrid(float west, float north, float cell, int columns, i
 
     public byte this[int column, int row]
     {
-        get => column < 0 || row < 0 || column >= Columns || row >= Rows ? (byte)0 : costs[row * Columns + column];
-        set => costs[row * Columns + column] = value;
+        get => column < 0 || row < 0 || column >= Columns || row >= Rows ? (byte)0 : _costs[row * Columns + column];
+        set => _costs[row * Columns + column] = value;
     }
 
-    internal byte this[int index] => costs[index];
+    internal byte this[int index] => _costs[index];
 
     public bool IsOpen(Vector3 position)
     {

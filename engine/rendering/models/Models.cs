@@ -6,14 +6,14 @@ namespace Engine.Rendering;
 /// <summary>All models by their path under assets/models, without the ending. Each is read once.</summary>
 public static class Models
 {
-    private static readonly Dictionary<string, Model> _known = [];
+    private static readonly Dictionary<string, Model> Known = [];
 
     /// <summary>The model, or a striped box in its place when the file is missing or broken.</summary>
     public static Model Get(string name)
     {
-        lock (_known)
+        lock (Known)
         {
-            if (_known.TryGetValue(name, out var model))
+            if (Known.TryGetValue(name, out var model))
                 return model;
             try
             {
@@ -27,7 +27,7 @@ public static class Models
                 Log.Warn($"{problem.Message} A box stands in its place.");
                 model = new Model(StandIn(name));
             }
-            return _known[name] = model;
+            return Known[name] = model;
         }
     }
 

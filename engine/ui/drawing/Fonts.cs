@@ -7,7 +7,7 @@ namespace Engine.UI;
 /// <summary>The game's typeface in three weights, or a system font that knows Arabic where it was not fetched.</summary>
 public sealed class Fonts : FontMapper
 {
-    private static readonly (int Weight, string File)[] faces =
+    private static readonly (int Weight, string File)[] Faces =
         [(600, "Cairo_600SemiBold.ttf"), (700, "Cairo_700Bold.ttf"), (900, "Cairo_900Black.ttf")];
 
     private readonly Dictionary<int, SKTypeface> _loaded = [];
@@ -19,7 +19,7 @@ public sealed class Fonts : FontMapper
     public SKTypeface Get(int weight)
     {
         if (_loaded.TryGetValue(weight, out var typeface)) return typeface;
-        var nearest = faces.MinBy(face => Math.Abs(face.Weight - weight));
+        var nearest = Faces.MinBy(face => Math.Abs(face.Weight - weight));
         return _loaded[weight] = SKTypeface.FromFile(AssetFolder.PathOf($"fonts/{nearest.File}")) ?? SystemFont(weight);
     }
 

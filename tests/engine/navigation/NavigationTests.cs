@@ -6,7 +6,7 @@ namespace Tests.Engine.Navigation;
 public class NavigationTests
 {
     /// <summary>One square metre a letter: '#' closed, '.' good, '~' avoided.</summary>
-    static PathFinder Map(params string[] rows)
+    private static PathFinder Map(params string[] rows)
     {
         var grid = new WalkGrid(0, 0, 1, rows[0].Length, rows.Length);
         for (var row = 0; row < rows.Length; row++)
