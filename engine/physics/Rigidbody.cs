@@ -186,7 +186,6 @@ public sealed class Rigidbody : Component
     public static int NewGroup() => ++_lastGroup;
 
     public void Stop() => Velocity = AngularVelocity = Vector3.Zero;
-    public void Sleep() => _body?.SetActivationState(false);
     public void Wake() => _body?.SetActivationState(true);
 
     protected override void OnActivated()

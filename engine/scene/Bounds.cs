@@ -19,8 +19,6 @@ public readonly record struct Bounds(Vector3 Low, Vector3 High)
         return new Bounds(low, high);
     }
 
-    public Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Low, High);
-
     public Bounds And(Bounds other) => new(Vector3.Min(Low, other.Low), Vector3.Max(High, other.High));
 
     public Bounds Transformed(in Matrix4x4 pose)

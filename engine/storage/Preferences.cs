@@ -19,7 +19,6 @@ public static class Preferences
     /// <summary>For what can be made anew at any time. It stays where it is when the saved game is looked for elsewhere.</summary>
     public static string CacheFolder { get; set; } = Path.Combine(Folder, "cache");
 
-    public static bool Has(string key) => SafeFile.Exists(PathOf(key));
     public static void Delete(string key) => SafeFile.Delete(PathOf(key));
 
     public static string GetString(string key, string fallback = "") => SafeFile.Read(PathOf(key), static t => t) ?? fallback;

@@ -57,8 +57,6 @@ public static class SafeFile
         return null;
     }
 
-    public static bool Exists(string path) => File.Exists(path) || File.Exists(path + PreviousEnding);
-
     public static void Delete(string path)
     {
         File.Delete(path);

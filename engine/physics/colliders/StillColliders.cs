@@ -38,7 +38,6 @@ internal sealed class StillColliders
     public void Follow()
     {
         FollowNewcomers();
-        _newcomers.Clear();
         for (int i = Math.Min(Slice, _all.Count); i > 0 && _all.Count > 0; i--)
         {
             if (++_next >= _all.Count) _next = 0;

@@ -73,14 +73,9 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
             mover.Controller?.OnMovementHit(hit);
             Push(hit, velocity, time, out var bodyVelocity);
 
-            if (stable) normal = hit.Normal;
-            else if (ground.IsStable)
-            {
-                // Whoever walks is held by a steep face as by a wall, instead of being led up along it.
-                var level = new Vector3(hit.Normal.X, 0, hit.Normal.Z);
-                normal = level.LengthSquared() > 1e-6f ? Vector3.Normalize(level) : hit.Normal;
-            }
-            else normal = hit.Normal;
+            // Whoever walks is held by a steep face as by a wall, instead of being led up along it.
+            var level = new Vector3(hit.Normal.X, 0, hit.Normal.Z);
+            normal = !stable && ground.IsStable && level.LengthSquared() > 1e-6f ? Vector3.Normalize(level) : hit.Normal;
 
             way = Slide(way, normal, earlier);
             velocity = Slide(velocity - bodyVelocity, normal, earlier) + bodyVelocity;

@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Engine.Rendering;
 
 /// <summary>From one value to another, drawn by lot for each particle.</summary>
-public readonly record struct Span2(float Low, float High)
+public readonly record struct LotRange(float Low, float High)
 {
-    public static implicit operator Span2(float value) => new(value, value);
-    public static implicit operator Span2((float Low, float High) span) => new(span.Low, span.High);
+    public static implicit operator LotRange(float value) => new(value, value);
+    public static implicit operator LotRange((float Low, float High) span) => new(span.Low, span.High);
     public float Draw(Random random) => Low + (High - Low) * random.NextSingle();
 }
 
@@ -20,8 +20,8 @@ public sealed record ParticleStyle
 
     public float Rate { get; init; } = 20;
     public int MostAtOnce { get; init; } = 200;
-    public Span2 Life { get; init; } = 1;
-    public Span2 Size { get; init; } = 0.3f;
+    public LotRange Life { get; init; } = 1;
+    public LotRange Size { get; init; } = 0.3f;
     public float[] SizeOverLife { get; init; } = [1];
 
     public string[] Colours { get; init; } = ["white"];
@@ -33,7 +33,7 @@ public sealed record ParticleStyle
     public bool LitByDay { get; init; } = true;
 
     /// <summary>Start speed along the emitter's up direction, and the half angle of the cone in radians.</summary>
-    public Span2 Speed { get; init; } = 1;
+    public LotRange Speed { get; init; } = 1;
     public float Spread { get; init; } = 0.4f;
     /// <summary>Half the size of the box in which particles appear.</summary>
     public Vector3 Room { get; init; }
@@ -42,7 +42,7 @@ public sealed record ParticleStyle
     public float Gravity { get; init; }
     /// <summary>Share of the speed lost to the air each second.</summary>
     public float Drag { get; init; }
-    public Span2 Spin { get; init; }
+    public LotRange Spin { get; init; }
     /// <summary>Sparks: length grows with speed, in metres for each metre a second.</summary>
     public float Stretch { get; init; }
     /// <summary>Paper and leaves: turns over in all directions.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Rendering.Gl;
 
 namespace Engine.Rendering;
 
@@ -81,53 +80,5 @@ public sealed class StaticMesh
             places[vertex] = 0;
         }
         return new MeshData(mesh.Material, positions, normals, colours, numbers);
-    }
-}
-
-/// <summary>A part of a static mesh, with coarser twins for far views.</summary>
-internal sealed class StaticSection
-{
-    /// <summary>Sizes below which detail is lost in each twin, and the distance from which it is used.</summary>
-    private static readonly (float Detail, float From)[] Twins = [(0.11f, 26), (0.26f, 60), (0.7f, 160)];
-
-    private const int FewTriangles = 300;
-
-    /// <summary>What has not been drawn yet. The city is large: one copy of it is enough.</summary>
-    private readonly PackedMesh?[] _waiting;
-    private readonly GpuMesh?[] _meshes;
-
-    public StaticSection(PackedMesh mesh, bool coarsens)
-    {
-        Bounds = mesh.Bounds();
-        _waiting = new PackedMesh?[coarsens && mesh.TriangleCount >= FewTriangles ? Twins.Length + 1 : 1];
-        _meshes = new GpuMesh?[_waiting.Length];
-        _waiting[0] = mesh;
-        for (var i = 1; i < _waiting.Length; i++)
-            _waiting[i] = mesh = MeshSimplifier.Simplify(mesh, Twins[i - 1].Detail);
-    }
-
-    public Bounds Bounds { get; }
-
-    /// <summary>The mesh with as much detail as can be seen at a distance.</summary>
-    public GpuMesh MeshAt(float distance)
-    {
-        var level = 0;
-        while (level < _meshes.Length - 1 && distance > Twins[level].From)
-            level++;
-        if (_meshes[level] is { } ready)
-            return ready;
-        var mesh = _meshes[level] = new GpuMesh(_waiting[level]!, still: true);
-        _waiting[level] = null;
-        return mesh;
-    }
-
-    public void Release()
-    {
-        foreach (var mesh in _waiting)
-            mesh?.Dispose();
-        foreach (var mesh in _meshes)
-            mesh?.Dispose();
-        Array.Clear(_waiting);
-        Array.Clear(_meshes);
     }
 }

@@ -24,16 +24,3 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return new(x, y, MathF.Max(0, MathF.Min(Right, other.Right) - x), MathF.Max(0, MathF.Min(Bottom, other.Bottom) - y));
     }
 }
-
-/// <summary>Space kept free inside a widget's border.</summary>
-public readonly record struct Insets(float Left, float Top, float Right, float Bottom)
-{
-    public Insets(float all) : this(all, all, all, all) { }
-    public Insets(float across, float down) : this(across, down, across, down) { }
-
-    public float Across => Left + Right;
-    public float Down => Top + Bottom;
-    public Insets Mirrored => new(Right, Top, Left, Bottom);
-
-    public static implicit operator Insets(float all) => new(all);
-}

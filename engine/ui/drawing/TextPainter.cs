@@ -59,15 +59,12 @@ public sealed class TextPainter(Atlas atlas)
     {
         var (style, scale) = (layout.Style, painter.PixelsPerUnit);
         var margin = Margin(style);
+        var font = NumberFont.Get(style);
         var x = at.X - margin;
         foreach (var character in layout.Text)
         {
-            var advance = NumberFont.Get(style).Advance(character);
-            if (character != ' ')
-            {
-                painter.Sprite(Glyph(character, style, scale, backdrop), new Vector2(x, at.Y - margin), tint);
-            }
-            x += advance;
+            if (character != ' ') painter.Sprite(Glyph(character, style, scale, backdrop), new Vector2(x, at.Y - margin), tint);
+            x += font.Advance(character);
         }
     }
 
@@ -99,41 +96,4 @@ public sealed class TextPainter(Atlas atlas)
     }
 
     private static float Margin(TextStyle style) => style.OutlineWidth + style.Drop + style.Size * 0.2f;
-}
-
-/// <summary>The measures of the digits in one text style.</summary>
-internal sealed class NumberFont
-{
-    private static readonly Dictionary<(float, int, float), NumberFont> known = [];
-
-    private readonly float _digitWidth;
-
-    public static NumberFont Get(TextStyle style)
-    {
-        var key = (style.Size, style.Weight, style.LineHeight);
-        return known.TryGetValue(key, out var font) ? font : known[key] = new(style);
-    }
-
-    private NumberFont(TextStyle style)
-    {
-        Font = new SKFont(Fonts.Shared.Get(style.Weight), style.Size) { Subpixel = true, Hinting = SKFontHinting.None };
-        for (var digit = '0'; digit <= '9'; digit++) _digitWidth = MathF.Max(_digitWidth, Width(digit));
-        var metrics = Font.Metrics;
-        Height = style.Size * style.LineHeight;
-        Baseline = Height / 2 + metrics.CapHeight / 2;
-    }
-
-    public SKFont Font { get; }
-    public float Height { get; }
-    public float Baseline { get; }
-
-    public float Advance(char character) => char.IsAsciiDigit(character) ? _digitWidth : Width(character);
-
-    /// <summary>Narrow digits stand in the middle of their place.</summary>
-    public float Indent(char character) => char.IsAsciiDigit(character) ? (_digitWidth - Width(character)) / 2 : 0;
-
-    private readonly Dictionary<char, float> _widths = [];
-
-    private float Width(char character) =>
-        _widths.TryGetValue(character, out var width) ? width : _widths[character] = Font.MeasureText(character.ToString());
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.UI;
 
 /// <summary>A small red mark on a corner: how much waits there, or just that something does.</summary>
@@ -18,8 +20,8 @@ public sealed class Badge : Widget
 
     public UiText Text { get => _label.Text; set => _label.Text = value; }
 
-    protected override System.Numerics.Vector2 MeasureContent(System.Numerics.Vector2 room) =>
-        System.Numerics.Vector2.Max(new(Height - Padding.Across, 0), base.MeasureContent(room));
+    protected override Vector2 MeasureContent(Vector2 room) =>
+        Vector2.Max(new(Height - Padding.Across, 0), base.MeasureContent(room));
 
     protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, Style, Color.White);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Input;
 
 namespace Engine.UI;
@@ -20,7 +21,7 @@ public sealed class KeyHint : Widget
         Add(_label.At(Anchor.Centre));
     }
 
-    protected override System.Numerics.Vector2 MeasureContent(System.Numerics.Vector2 room) =>
+    protected override Vector2 MeasureContent(Vector2 room) =>
         base.MeasureContent(room) with { X = MathF.Max(Height - Padding.Across, _label.Measure(room).X) };
 
     protected override void OnFrame(float seconds)

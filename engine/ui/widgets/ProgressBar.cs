@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.UI;
 
 /// <summary>A bar that fills from the reading side, with an icon at its head and a text on it where wanted.</summary>
@@ -43,26 +41,5 @@ public sealed class ProgressBar : Widget
         var style = new BoxStyle(colour) { Radius = 99, OutlineWidth = 0, Gloss = 0.4f, Drop = MathF.Min(4, bar.Height * 0.12f), Edge = colour.Darker(0.22f) };
         // Below one round end there is no room for two, so the last bit fades instead of turning into a sliver.
         painter.Boxes.Draw(painter, fill, style, Color.White.Fade(MathF.Min(1, part * inside.Width / (inside.Height * 0.3f))));
-    }
-}
-
-/// <summary>A ring that drains or fills, around an icon or a number: cooldowns, timers over parked cars.</summary>
-public sealed class ProgressRing : Widget
-{
-    public ProgressRing(float size = 72, string? icon = null)
-    {
-        Width = Height = size;
-        if (icon != null) Add(new Icon(icon, size * 0.56f).At(Anchor.Centre));
-    }
-
-    public float Value { get; set; } = 1;
-    public Color Colour { get; set; } = Theme.Gold;
-
-    protected override void Paint(Painter painter)
-    {
-        var width = Size.X * 0.15f;
-        painter.Boxes.Draw(painter, Inside, new(Theme.Ink.Mix(Theme.Paper, 0.22f)) { Radius = 99, OutlineWidth = 3 }, Color.White);
-        var ring = painter.Icons.Ring(Size.X - 6, width, painter.PixelsPerUnit);
-        painter.Pie(ring.Texture, ring.Uv, Inside.Grow(-3), Value, Colour);
     }
 }

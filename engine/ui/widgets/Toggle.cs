@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.UI;
 
 /// <summary>A switch for on and off.</summary>
@@ -42,40 +40,4 @@ public sealed class Toggle : PressableWidget
         var side = Mirrored ? 1 - _shown : _shown;
         painter.Boxes.Draw(painter, new(side * (Size.X - Size.Y), -2, Size.Y, Size.Y + 4), Knob, Color.White);
     }
-}
-
-/// <summary>One of several values, changed by an arrow on either side.</summary>
-public sealed class Stepper : Widget, IFocusable
-{
-    private readonly Label _value;
-    private readonly IconButton _previous, _next;
-
-    public Stepper(UiText value, Action previous, Action next)
-    {
-        Height = 60;
-        _value = new Label(value, TextStyle.Button with { Size = 24 }) { Align = TextAlign.Centre };
-        _previous = Arrow("arrow_left", previous);
-        _next = Arrow("arrow_right", next);
-        var well = new Panel(BoxStyle.Well with { Face = Theme.Ink.Mix(Theme.Paper, 0.25f), Radius = 28 }) { _value.Filling() };
-        Add(well.Padded(new(62, 4)).Filling());
-        Add(_previous.At(Anchor.Start));
-        Add(_next.At(Anchor.End));
-    }
-
-    public UiText Value { get => _value.Text; set => _value.Text = value; }
-
-    public void OnSubmit() => _next.Click();
-
-    public bool OnAdjust(int direction)
-    {
-        (direction < 0 != Mirrored ? _previous : _next).Click();
-        return true;
-    }
-
-    private IconButton Arrow(string icon, Action step) =>
-        new IconButton(icon, () =>
-        {
-            step();
-            _value.Text = _value.Text;
-        }) { Directional = true, ReachedByKeys = false }.Sized(56, 61);
 }

@@ -1,0 +1,22 @@
+namespace Engine.UI;
+
+/// <summary>A ring that drains or fills, around an icon or a number: cooldowns, timers over parked cars.</summary>
+public sealed class ProgressRing : Widget
+{
+    public ProgressRing(float size = 72, string? icon = null)
+    {
+        Width = Height = size;
+        if (icon != null) Add(new Icon(icon, size * 0.56f).At(Anchor.Centre));
+    }
+
+    public float Value { get; set; } = 1;
+    public Color Colour { get; set; } = Theme.Gold;
+
+    protected override void Paint(Painter painter)
+    {
+        var width = Size.X * 0.15f;
+        painter.Boxes.Draw(painter, Inside, new(Theme.Ink.Mix(Theme.Paper, 0.22f)) { Radius = 99, OutlineWidth = 3 }, Color.White);
+        var ring = painter.Icons.Ring(Size.X - 6, width, painter.PixelsPerUnit);
+        painter.Pie(ring.Texture, ring.Uv, Inside.Grow(-3), Value, Colour);
+    }
+}
