@@ -14,6 +14,7 @@ public sealed class AdsTimerSystem : Component
     private static double _lastShowAdTime;
 
     private IMission? _currentMission;
+    private bool _isPlaying;
     private bool _isChased;
     private double _lastTriggerShowAdTime = double.NegativeInfinity;
 
@@ -83,7 +84,7 @@ public sealed class AdsTimerSystem : Component
 
     protected override void OnFrame()
     {
-        if (Clock.TimeScale > 0 && !_isChased && _currentMission is null) TryShowCycleAds("Mid Game Ad");
+        if (_isPlaying && Clock.TimeScale > 0 && !_isChased && _currentMission is null) TryShowCycleAds("Mid Game Ad");
     }
 
     private bool Announce(string placementName)
@@ -107,9 +108,10 @@ public sealed class AdsTimerSystem : Component
 
     private void StartAnew() => _lastShowAdTime = _lastTriggerShowAdTime = Clock.Now;
 
-    /// <summary>The time at the start panel is not play. Every second visit begins with a card.</summary>
+    /// <summary>The time at the start panel, over the living town, is not play. Every second visit begins with a card.</summary>
     private void BeginPlay()
     {
+        _isPlaying = true;
         _lastShowAdTime = Clock.Now;
         if (Save.GameStartedCount % 2 == 0) Run(WaitForStartAd());
     }

@@ -26,7 +26,7 @@ public class TrafficTests : GameTest
     {
         var traffic = Busy(new(-100, 30, 190));
         Assert.InRange(traffic.vehicles.Count, 25, 40);
-        var (touching, samples, speed) = (new List<string>(), 0, 0f);
+        var (touching, samples, speed) = (new Dictionary<(AIVehicle, AIVehicle), string>(), 0, 0f);
         for (var second = 0; second < 240; second++)
         {
             Frames(60);
@@ -35,11 +35,11 @@ public class TrafficTests : GameTest
                 (samples, speed) = (samples + 1, speed + car.Driver.Speed);
                 foreach (var other in traffic.vehicles)
                     if (car.GetHashCode() < other.GetHashCode() && Overlap(car, other))
-                        touching.Add($"{second} s: {car.Shape.Name} ({car.Driver.Speed:0.0}, {Where(car)}) and {other.Shape.Name} ({other.Driver.Speed:0.0}, {Where(other)}) at {car.Transform.Position:0}");
+                        touching.TryAdd((car, other), $"{second} s: {car.Shape.Name} ({car.Driver.Speed:0.0}, {Where(car)}) and {other.Shape.Name} ({other.Driver.Speed:0.0}, {Where(other)}) at {car.Transform.Position:0}");
             }
         }
         // Now and then a bus brushes a mirror in a narrow turn.
-        Assert.True(touching.Count < 5, string.Join("\n", touching.Take(40)));
+        Assert.True(touching.Count < 5, string.Join("\n", touching.Values));
         Assert.True(speed / samples > 4, $"they crawl at {speed / samples:0.0} m/s");
         Assert.DoesNotContain(traffic.vehicles, static car => car.Driver.StandingFor > 60);
 
