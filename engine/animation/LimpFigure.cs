@@ -39,7 +39,7 @@ public sealed class LimpFigure : Component
         var middle = Ragdoll.Middle;
         var towardsHead = Ragdoll.Place("head")!.Value.Position - middle;
         if (LiesOnBack) towardsHead = -towardsHead;
-        float ground = PhysicsWorld.Raycast(middle + new Vector3(0, 0.5f, 0), -Vector3.UnitY, 3, out var hit, new Looking(~LayerMask.Of(LimbLayer)))
+        var ground = PhysicsWorld.Raycast(middle + new Vector3(0, 0.5f, 0), -Vector3.UnitY, 3, out var hit, new Looking(~LayerMask.Of(LimbLayer)))
             ? hit.Point.Y
             : middle.Y - 0.1f;
         Transform.Place(middle with { Y = ground }, Rotations.Yaw(MathF.Atan2(-towardsHead.X, -towardsHead.Z)));
@@ -71,17 +71,17 @@ public sealed class LimpFigure : Component
 
     private void Follow(Pose pose, float seconds)
     {
-        float weight = Ragdoll.Weight;
+        var weight = Ragdoll.Weight;
         if (weight <= 0) return;
         var figure = new BonePlace(Transform.DrawnPosition, Transform.DrawnRotation);
         foreach (var part in Ragdoll.Parts)
         {
-            int bone = pose.Skeleton.Find(part.Bone);
+            var bone = pose.Skeleton.Find(part.Bone);
             var place = figure.Seeing(Ragdoll.Place(part.Bone)!.Value);
             if (part.Parent is null)
             {
                 // Only the hips are put somewhere; the rest hangs on them, so that no blow can stretch an arm.
-                int above = pose.Skeleton.Parents[bone];
+                var above = pose.Skeleton.Parents[bone];
                 var outer = above < 0 ? new BonePlace(default, Quaternion.Identity) : new BonePlace(pose.Places[above], pose.Turns[above]);
                 pose.Positions[bone] = Vector3.Lerp(pose.Positions[bone], outer.Seeing(place).Position, weight);
                 pose.Resolve(bone);
@@ -99,7 +99,7 @@ public sealed class LimpFigure : Component
     private BonePlace Rest(string bone)
     {
         var skeleton = _animator.Set.Skeleton;
-        int index = skeleton.Find(bone);
+        var index = skeleton.Find(bone);
         return new(skeleton.Rest.Places[index], skeleton.Rest.Turns[index]);
     }
 

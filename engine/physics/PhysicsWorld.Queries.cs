@@ -49,7 +49,7 @@ public static partial class PhysicsWorld
     public static bool Blocked(Vector3 from, Vector3 to, Looking? looking = null)
     {
         var way = to - from;
-        float distance = way.Length();
+        var distance = way.Length();
         return distance > 1e-4f && Raycast(from, way / distance, distance, out _, looking);
     }
 
@@ -90,7 +90,7 @@ public static partial class PhysicsWorld
 
         void TryTree(DynamicTree tree, ref Hit hit)
         {
-            if (!tree.RayCast(origin.ToJitter(), direction.ToJitter(), best, SeenByRay, RayFromOutside, out var proxy, out var normal, out float at)) return;
+            if (!tree.RayCast(origin.ToJitter(), direction.ToJitter(), best, SeenByRay, RayFromOutside, out var proxy, out var normal, out var at)) return;
             best = at;
             hit = new Hit(ColliderOf(proxy!)!, origin + direction * at, normal.ToNumerics(), at);
         }
@@ -102,13 +102,13 @@ public static partial class PhysicsWorld
         _looking = looking;
         _accepts = accepts;
         hit = default;
-        float best = distance;
+        var best = distance;
         for (var pass = 0; pass < 2; pass++)
         {
             if (!(pass == 0 ? looking.Solids : looking.Triggers)) continue;
             var tree = pass == 0 ? Jitter.DynamicTree : Triggers.Tree;
             if (!tree.SweepCast(shape, rotation.ToJitter(), origin.ToJitter(), direction.ToJitter(), best, SeenBySweep, SweepFromOutside,
-                    out var proxy, out _, out var point, out var normal, out float at)) continue;
+                    out var proxy, out _, out var point, out var normal, out var at)) continue;
             best = at;
             hit = new Hit(ColliderOf(proxy!)!, point.ToNumerics(), -normal.ToNumerics(), at);
         }

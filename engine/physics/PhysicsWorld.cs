@@ -120,13 +120,13 @@ public static partial class PhysicsWorld
 
         public void Remove(IStepPart part)
         {
-            int at = _parts.IndexOf(part);
+            var at = _parts.IndexOf(part);
             if (at >= 0) _parts[at] = null;
         }
 
         public void Run(float time)
         {
-            int count = _parts.Count;
+            var count = _parts.Count;
             var holes = false;
             for (var i = 0; i < count; i++)
             {

@@ -154,7 +154,7 @@ public sealed class Rigidbody : Component
     public void AddForceAt(Vector3 force, Vector3 point, ForceMode mode = ForceMode.Force, bool wake = true)
     {
         if (!CanBePushed) return;
-        float factor = mode switch
+        var factor = mode switch
         {
             ForceMode.Force => Clock.StepTime,
             ForceMode.Acceleration => Clock.StepTime * _mass,
@@ -272,7 +272,7 @@ public sealed class Rigidbody : Component
     /// <summary>Follows a transform that was changed by hand since the last step.</summary>
     internal void BeforeStep()
     {
-        bool moved = _seenVersion != Transform.Version;
+        var moved = _seenVersion != Transform.Version;
         if (!_isKinematic)
         {
             if (moved) TakePoseFromTransform();
@@ -339,7 +339,7 @@ public sealed class Rigidbody : Component
         var turn = Transform.Rotation * Quaternion.Conjugate(Rotation);
         if (turn.W < 0) turn = -turn;
         var axis = new Vector3(turn.X, turn.Y, turn.Z);
-        float sine = axis.Length();
+        var sine = axis.Length();
         var spin = sine < 1e-5f ? default : axis / sine * (2 * MathF.Atan2(sine, turn.W));
         _gliding = way.LengthSquared() > 1e-10f || spin != default;
         Velocity = _gliding ? way / Clock.StepTime : default;
@@ -379,7 +379,7 @@ public sealed class Rigidbody : Component
             foreach (var shape in collider.Shapes)
             {
                 if (shape is TriangleShape) continue;
-                shape.CalculateMassInertia(out _, out var center, out float mass);
+                shape.CalculateMassInertia(out _, out var center, out var mass);
                 sum += center.ToNumerics() * mass;
                 total += mass;
             }
@@ -390,7 +390,7 @@ public sealed class Rigidbody : Component
     private void ApplyMass()
     {
         if (_body is null) return;
-        bool hollow = false;
+        var hollow = false;
         foreach (var shape in _body.Shapes) hollow |= shape is TriangleShape;
         if (!hollow)
         {
@@ -398,7 +398,7 @@ public sealed class Rigidbody : Component
             return;
         }
         // Triangles have no volume: such a body turns as if it weighed like a ball of its own.
-        float inertia = 0.4f * _mass;
+        var inertia = 0.4f * _mass;
         _body.SetMassInertia(JSymmetricMatrix.CreateScale(inertia, inertia, inertia), _mass);
     }
 

@@ -50,7 +50,7 @@ internal sealed class FocusNavigator
     {
         if (Current == widget) return;
         Current = widget;
-        for (var view = widget?.Parent; view != null; view = view.Parent) (view as ScrollView)?.Reveal(widget!);
+        for (var view = widget?.Parent; view is not null; view = view.Parent) (view as ScrollView)?.Reveal(widget!);
     }
 
     public void Update(float seconds)
@@ -64,7 +64,7 @@ internal sealed class FocusNavigator
             _moving = null;
             Set(screen?.LastFocus ?? screen?.FirstFocus);
         }
-        if (screen == null) return;
+        if (screen is null) return;
         if (Current is { VisibleInTree: false } or { InteractableInTree: false }) Set(null);
 
         if (_cancel.Pressed)
@@ -73,7 +73,7 @@ internal sealed class FocusNavigator
             screen.Back();
             return;
         }
-        if (_submit.Pressed && Current != null)
+        if (_submit.Pressed && Current is not null)
         {
             _submit.Use();
             (Current as IFocusable)?.OnSubmit();
@@ -97,7 +97,7 @@ internal sealed class FocusNavigator
         _candidates.Clear();
         Collect(screen);
         if (_candidates.Count == 0) return;
-        if (Current == null)
+        if (Current is null)
         {
             Set(_candidates.Find(widget => widget == screen.FirstFocus) ?? _candidates[0]);
             return;
@@ -119,7 +119,7 @@ internal sealed class FocusNavigator
             if (cost >= bestCost) continue;
             (best, bestCost) = (candidate, cost);
         }
-        if (best == null) return;
+        if (best is null) return;
         Set(best);
         _canvas.Play(UiSound.Focus);
     }

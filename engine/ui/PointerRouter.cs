@@ -110,7 +110,7 @@ internal sealed class PointerRouter(Canvas canvas)
         track.Scrolling = false;
         track.Under = canvas.Hit(at);
         track.Holder = null;
-        if (track.Under == null) return;
+        if (track.Under is null) return;
 
         // The click belongs to the screen: the hero does not shoot as well.
         if (id == Pointer.Mouse) canvas.Input.Use(Control.MouseLeft);
@@ -169,9 +169,9 @@ internal sealed class PointerRouter(Canvas canvas)
     /// <summary>The nearest view that moves the way of the drag; without a drag, just the nearest one.</summary>
     private static IScroller? Scroller(Widget? widget, Vector2? drag)
     {
-        for (; widget != null; widget = widget.Parent)
+        for (; widget is not null; widget = widget.Parent)
         {
-            if (widget is IScroller { CanScroll: true } view && (drag == null || view.Follows(drag.Value))) return view;
+            if (widget is IScroller { CanScroll: true } view && (drag is null || view.Follows(drag.Value))) return view;
         }
         return null;
     }

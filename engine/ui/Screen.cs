@@ -63,7 +63,7 @@ public class Screen : Widget
 
     public void Back()
     {
-        if (OnBack != null) OnBack();
+        if (OnBack is not null) OnBack();
         else Close();
     }
 

@@ -81,7 +81,7 @@ public class Widget : IDestroyable, IEnumerable<Widget>
     public bool PassesInput { get; set; }
 
     public bool InteractableInTree => Interactable && (Parent?.InteractableInTree ?? true);
-    public bool VisibleInTree => _visible && !IsDestroyed && (Parent?.VisibleInTree ?? Host != null);
+    public bool VisibleInTree => _visible && !IsDestroyed && (Parent?.VisibleInTree ?? Host is not null);
 
     public virtual void Add(Widget child)
     {
@@ -94,7 +94,7 @@ public class Widget : IDestroyable, IEnumerable<Widget>
     /// <summary>Takes it out of its parent; it may be added elsewhere.</summary>
     public void Remove()
     {
-        if (Parent == null) return;
+        if (Parent is null) return;
         Parent._children.Remove(this);
         Parent.Relayout();
         Parent = null;
@@ -134,7 +134,7 @@ public class Widget : IDestroyable, IEnumerable<Widget>
     {
         foreach (var child in _children)
         {
-            if (child is T match && (name == null || child.Name == name)) return match;
+            if (child is T match && (name is null || child.Name == name)) return match;
             if (child.Find<T>(name) is { } deeper) return deeper;
         }
         return null;
@@ -276,7 +276,7 @@ public class Widget : IDestroyable, IEnumerable<Widget>
     /// <summary>From canvas units to its own.</summary>
     public Vector2 ToLocal(Vector2 canvasPoint)
     {
-        if (Parent != null) canvasPoint = Parent.ToLocal(canvasPoint);
+        if (Parent is not null) canvasPoint = Parent.ToLocal(canvasPoint);
         return Matrix3x2.Invert(Pose, out var inverse) ? Vector2.Transform(canvasPoint, inverse) : default;
     }
 

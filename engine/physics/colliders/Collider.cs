@@ -70,7 +70,7 @@ public abstract class Collider : Component
         for (var i = 0; i < PieceCount; i++)
         {
             if (!Piece(i).Distance(SupportPrimitives.CreatePoint(), JQuaternion.Identity, point.ToJitter(),
-                    out _, out var nearest, out _, out float distance)) return point;
+                    out _, out var nearest, out _, out var distance)) return point;
             if (distance >= bestDistance) continue;
             (best, bestDistance) = (nearest.ToNumerics(), distance);
         }

@@ -20,13 +20,13 @@ internal sealed class GroundTriangle(TriangleMesh mesh, int index) : TriangleSha
         var (ab, ac) = (vertices[triangle.IndexB] - a, vertices[triangle.IndexC] - a);
 
         var across = JVector.Cross(direction, ac);
-        float facing = JVector.Dot(ab, across);
+        var facing = JVector.Dot(ab, across);
         if (facing <= 1e-12f) return false; // seen from behind, or from the side
         var from = origin - a;
-        float u = JVector.Dot(from, across) / facing;
+        var u = JVector.Dot(from, across) / facing;
         if (u < Edge || u > 1 - Edge) return false;
         var over = JVector.Cross(from, ab);
-        float v = JVector.Dot(direction, over) / facing;
+        var v = JVector.Dot(direction, over) / facing;
         if (v < Edge || u + v > 1 - Edge) return false;
         lambda = JVector.Dot(ac, over) / facing;
         if (lambda < 0) return false;

@@ -21,7 +21,7 @@ public sealed class MeshCollider : Collider
     /// </summary>
     public static MeshCollider FromHeights(ReadOnlySpan<float> heights, int columns, float cell)
     {
-        int rows = heights.Length / columns;
+        var rows = heights.Length / columns;
         var vertices = new Vector3[columns * rows];
         for (var i = 0; i < vertices.Length; i++) vertices[i] = new(i % columns * cell, heights[i], i / columns * cell);
         var indices = new int[(columns - 1) * (rows - 1) * 6];
@@ -31,7 +31,7 @@ public sealed class MeshCollider : Collider
             for (var column = 0; column < columns - 1; column++)
             {
                 int near = row * columns + column, far = near + columns;
-                foreach (int corner in (ReadOnlySpan<int>)[near, far, near + 1, near + 1, far, far + 1]) indices[at++] = corner;
+                foreach (var corner in (ReadOnlySpan<int>)[near, far, near + 1, near + 1, far, far + 1]) indices[at++] = corner;
             }
         }
         return new MeshCollider(vertices, indices);

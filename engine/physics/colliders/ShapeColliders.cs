@@ -41,7 +41,7 @@ public sealed class CapsuleCollider : Collider
     internal override void BuildShapes(in ShapeFrame frame, List<RigidBodyShape> shapes)
     {
         var scale = Vector3.Abs(frame.Scale);
-        float radius = _radius * MathF.Max(scale.X, scale.Z);
+        var radius = _radius * MathF.Max(scale.X, scale.Z);
         shapes.Add(frame.Place(new CapsuleShape(radius, MathF.Max(0, _height * scale.Y - 2 * radius))));
     }
 }

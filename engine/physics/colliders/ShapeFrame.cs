@@ -10,7 +10,7 @@ internal readonly record struct ShapeFrame(Vector3 Offset, Quaternion Rotation, 
 
     public RigidBodyShape Place(RigidBodyShape shape)
     {
-        bool turned = MathF.Abs(Rotation.W) < 0.9999999f;
+        var turned = MathF.Abs(Rotation.W) < 0.9999999f;
         if (!turned && Offset.LengthSquared() < 1e-12f) return shape;
         return turned
             ? new TransformedShape(shape, Offset.ToJitter(), Rotation.ToJitterRotation())

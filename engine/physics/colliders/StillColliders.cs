@@ -27,7 +27,7 @@ internal sealed class StillColliders
 
     public void Remove(Collider collider)
     {
-        if (!_places.Remove(collider, out int place)) return;
+        if (!_places.Remove(collider, out var place)) return;
         var last = _all[^1];
         _all.RemoveAt(_all.Count - 1);
         if (last == collider) return;
@@ -38,7 +38,7 @@ internal sealed class StillColliders
     public void Follow()
     {
         FollowNewcomers();
-        for (int i = Math.Min(Slice, _all.Count); i > 0 && _all.Count > 0; i--)
+        for (var i = Math.Min(Slice, _all.Count); i > 0 && _all.Count > 0; i--)
         {
             if (++_next >= _all.Count) _next = 0;
             _all[_next].FollowTransform();
@@ -49,7 +49,7 @@ internal sealed class StillColliders
     public void FollowNewcomers()
     {
         // Following re-adds what moved, at the end of this very list.
-        int count = _newcomers.Count;
+        var count = _newcomers.Count;
         for (var i = 0; i < count; i++)
             if (_newcomers[i].IsRunning && _newcomers[i].Rigidbody is null) _newcomers[i].FollowTransform();
         if (_newcomers.Count > Watched) _newcomers.RemoveRange(0, _newcomers.Count - Watched);

@@ -45,7 +45,7 @@ internal sealed class TriggerVolume(Collider collider, RigidBodyShape local) : S
     {
         var localOrigin = JVector.ConjugatedTransform(origin - _position, _orientation);
         var localDirection = JVector.ConjugatedTransform(direction, _orientation);
-        bool hit = local.LocalRayCast(localOrigin, localDirection, out normal, out lambda);
+        var hit = local.LocalRayCast(localOrigin, localDirection, out normal, out lambda);
         normal = JVector.Transform(normal, _orientation);
         return hit;
     }

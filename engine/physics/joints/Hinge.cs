@@ -63,7 +63,7 @@ public sealed class Hinge : Component, IStepPart
     private void Join(Rigidbody body)
     {
         _closed ??= Relative();
-        float angle = Angle;
+        var angle = Angle;
         var limit = From == To ? AngularLimit.Full : new AngularLimit(JAngle.FromRadian(From - angle), JAngle.FromRadian(To - angle));
         var axis = Transform.DirectionToWorld(Vector3.Normalize(Axis));
         _joint = new HingeJoint(PhysicsWorld.Jitter, Other?.Jitter ?? PhysicsWorld.Jitter.NullBody, body.Jitter!,

@@ -95,7 +95,7 @@ public sealed class Ragdoll : Component
 
     private void BuildLimbs(Func<string, BonePlace> rest)
     {
-        int group = Rigidbody.NewGroup();
+        var group = Rigidbody.NewGroup();
         foreach (var part in Parts)
         {
             var bone = rest(part.Bone);
@@ -136,7 +136,7 @@ public sealed class Ragdoll : Component
         if (part.Folds is { } way)
         {
             var axis = Vector3.Transform(Vector3.Normalize(Vector3.Cross(along, way)), carried);
-            float folded = MathF.Atan2(Vector3.Dot(Vector3.Cross(free, held), axis), Vector3.Dot(free, held));
+            var folded = MathF.Atan2(Vector3.Dot(Vector3.Cross(free, held), axis), Vector3.Dot(free, held));
             var hinge = PhysicsWorld.Jitter.CreateConstraint<HingeAngle>(first, second);
             hinge.Initialize(axis.ToJitter(), Within(-0.05f - folded, part.Swing - folded));
             _joints.Add(hinge);

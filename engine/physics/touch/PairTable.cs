@@ -26,7 +26,7 @@ internal sealed class PairTable<T>
     public void Touch(Collider a, Collider b, T detail)
     {
         var key = (a.Id, b.Id);
-        if (!_places.TryGetValue(key, out int place))
+        if (!_places.TryGetValue(key, out var place))
         {
             if (_places.ContainsKey((b.Id, a.Id))) return;
             _places[key] = _pairs.Count;
@@ -41,7 +41,7 @@ internal sealed class PairTable<T>
     /// <summary>What the pair has gathered in this round, if it was touched already.</summary>
     public bool TryGet(Collider a, Collider b, out T detail)
     {
-        bool found = _places.TryGetValue((a.Id, b.Id), out int place) && _pairs[place].Round == _round;
+        var found = _places.TryGetValue((a.Id, b.Id), out var place) && _pairs[place].Round == _round;
         detail = found ? _pairs[place].Detail : default!;
         return found;
     }

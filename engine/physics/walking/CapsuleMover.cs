@@ -104,7 +104,7 @@ public sealed class CapsuleMover : Component, IStepPart
         if (!_body.IsKinematic) return;
         Controller?.BeforeUpdate(time);
         var position = Transform.Position;
-        bool wasPlaced = position != _lastPosition;
+        var wasPlaced = position != _lastPosition;
 
         _sweeper.Begin();
         _sweeper.PushOut(ref position, time);
@@ -153,7 +153,7 @@ public sealed class CapsuleMover : Component, IStepPart
         if (!wasPlaced && _stillSteps % StillStepsBetweenLooks > 0 && Ground is { IsStable: true, Collider: { IsRunning: true, Rigidbody: null } }) return;
 
         // From solid ground one keeps contact down a stair; in a fall only real contact counts.
-        float reach = Ground.IsStable && !wasPlaced ? StepHeight + 0.05f : 0.02f;
+        var reach = Ground.IsStable && !wasPlaced ? StepHeight + 0.05f : 0.02f;
         Ground = _sweeper.Probe(ref position, reach);
     }
 
@@ -177,7 +177,7 @@ public sealed class CapsuleMover : Component, IStepPart
             return;
         }
         _platformVelocity = platform.VelocityAt(position);
-        float turn = platform.AngularVelocity.Y * time;
+        var turn = platform.AngularVelocity.Y * time;
         if (MathF.Abs(turn) > 1e-6f) rotation = Quaternion.Normalize(Rotations.Yaw(turn) * rotation);
         if (_platformVelocity.LengthSquared() > 1e-8f) _sweeper.Carry(ref position, _platformVelocity * time, platform);
     }

@@ -32,7 +32,7 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
         for (var round = 0; round < 3; round++)
         {
             var free = true;
-            foreach (bool still in (ReadOnlySpan<bool>)[false, true]) free &= !PushOutOf(still, ref position, time);
+            foreach (var still in (ReadOnlySpan<bool>)[false, true]) free &= !PushOutOf(still, ref position, time);
             if (free) return;
         }
     }
@@ -41,8 +41,8 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
     {
         if (!Sweep(position, -Vector3.UnitY, reach + Skin, out var hit)) return MoverGround.None;
         var normal = hit.Normal;
-        bool stable = IsFooting(position, hit, ref normal);
-        float drop = hit.Distance - Skin / MathF.Max(hit.Normal.Y, 0.2f);
+        var stable = IsFooting(position, hit, ref normal);
+        var drop = hit.Distance - Skin / MathF.Max(hit.Normal.Y, 0.2f);
         if (!stable && drop > 0.02f) return MoverGround.None;
         if (stable && MathF.Abs(drop) > 0.001f) position.Y -= drop;
         return new MoverGround(true, stable, normal, hit.Point, hit.Collider);
@@ -53,7 +53,7 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
         Vector3 earlier = default;
         for (var slide = 0; slide < MostSlides; slide++)
         {
-            float distance = way.Length();
+            var distance = way.Length();
             if (distance < 1e-5f) return;
             var direction = way / distance;
             if (!Sweep(position, direction, distance + 4 * Skin, out var hit))
@@ -61,14 +61,14 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
                 position += way;
                 return;
             }
-            float approach = MathF.Max(-Vector3.Dot(direction, hit.Normal), 0.05f);
-            float free = Math.Clamp(hit.Distance - Skin / approach, 0, distance);
+            var approach = MathF.Max(-Vector3.Dot(direction, hit.Normal), 0.05f);
+            var free = Math.Clamp(hit.Distance - Skin / approach, 0, distance);
             position += direction * free;
             way = direction * (distance - free);
             if (free >= distance) return;
 
             var normal = hit.Normal;
-            bool stable = IsFooting(position, hit, ref normal);
+            var stable = IsFooting(position, hit, ref normal);
             if (!stable && ground.IsStable && hit.Rigidbody is null or { IsKinematic: true } && StepUp(ref position, ref way)) continue;
             mover.Controller?.OnMovementHit(hit);
             Push(hit, velocity, time, out var bodyVelocity);
@@ -87,7 +87,7 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
     public void Carry(ref Vector3 position, Vector3 way, Rigidbody platform)
     {
         _passing = platform;
-        float distance = way.Length();
+        var distance = way.Length();
         if (!Sweep(position, way / distance, distance + Skin, out var hit)) position += way;
         else position += way / distance * Math.Clamp(hit.Distance - Skin, 0, distance);
         _passing = null;
@@ -98,12 +98,12 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
     /// </summary>
     private static Vector3 Slide(Vector3 way, Vector3 normal, Vector3 earlier)
     {
-        float into = Vector3.Dot(way, normal);
+        var into = Vector3.Dot(way, normal);
         if (into >= 0) return way;
         var along = way - normal * into;
         if (earlier == default || Vector3.Dot(along, earlier) >= -1e-5f) return along;
         var crease = Vector3.Cross(normal, earlier);
-        float length = crease.Length();
+        var length = crease.Length();
         if (length < 0.05f) return default;
         crease /= length;
         return crease * Vector3.Dot(way, crease);
@@ -113,15 +113,15 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
     private bool StepUp(ref Vector3 position, ref Vector3 way)
     {
         var level = new Vector3(way.X, 0, way.Z);
-        float distance = level.Length();
+        var distance = level.Length();
         if (distance < 1e-4f) return false;
         var direction = level / distance;
 
-        float rise = mover.StepHeight + Skin;
+        var rise = mover.StepHeight + Skin;
         if (Sweep(position, Vector3.UnitY, rise + Skin, out var ceiling)) rise = MathF.Max(0, ceiling.Distance - Skin);
         var at = position + new Vector3(0, rise, 0);
         // A look further than the way itself, or a slow walker would never get a foot onto the edge.
-        float look = MathF.Max(distance, 0.03f);
+        var look = MathF.Max(distance, 0.03f);
         if (Sweep(at, direction, look + 2 * Skin, out var wall)) look = wall.Distance - 2 * Skin;
         if (look < 0.02f) return false;
         at += direction * look;
@@ -157,11 +157,11 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
         bodyVelocity = default;
         if (hit.Rigidbody is not { } body) return;
         var speed = body.VelocityAt(hit.Point);
-        float closing = Vector3.Dot(speed - velocity, hit.Normal);
+        var closing = Vector3.Dot(speed - velocity, hit.Normal);
         if (closing > 0) PhysicsWorld.Contacts.Report(new Contact(mover.Capsule, hit.Collider, hit.Point, hit.Normal, speed - velocity, closing * mover.Mass));
         if (!body.IsKinematic && closing > 0 && hit.Normal.Y < 0.7f)
         {
-            float wanted = closing * body.Mass * mover.Mass / (body.Mass + mover.Mass);
+            var wanted = closing * body.Mass * mover.Mass / (body.Mass + mover.Mass);
             body.AddForceAt(-hit.Normal * MathF.Min(wanted, mover.PushForce * time), hit.Point, ForceMode.Impulse);
             speed = body.VelocityAt(hit.Point);
         }
@@ -193,7 +193,7 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
             if (!PhysicsWorld.Sees(proxy, _looking) || !Accepts(proxy)) continue;
             var body = shape.RigidBody;
             if (!NarrowPhase.MprEpa(capsule, shape, JQuaternion.Identity, body.Orientation, (position + Middle).ToJitter(), body.Position,
-                    out _, out var point, out var into, out float depth) || depth < 0.002f) continue;
+                    out _, out var point, out var into, out var depth) || depth < 0.002f) continue;
             var away = -into.ToNumerics();
             // A triangle has no inside: from behind it would pull the capsule through.
             if (shape is TriangleShape triangle && Vector3.Dot(away, NormalOf(triangle)) < 0) continue;

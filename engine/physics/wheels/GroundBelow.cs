@@ -46,16 +46,16 @@ internal sealed class GroundBelow
         var forward = Vector3.Transform(-Vector3.UnitZ, wheel.Transform.Rotation * Rotations.Yaw(wheel.SteerAngle));
         var top = wheel.Transform.Position + up * wheel.TravelUp;
         var found = false;
-        foreach (float place in Tread)
+        foreach (var place in Tread)
         {
-            float arc = MathF.Sqrt(1 - place * place) * wheel.Radius;
+            var arc = MathF.Sqrt(1 - place * place) * wheel.Radius;
             var origin = top + forward * (place * wheel.Radius);
-            float reach = wheel.TravelUp - lift + arc;
+            var reach = wheel.TravelUp - lift + arc;
             foreach (var (shape, collider) in _shapes)
             {
                 if (collider.Rigidbody is { IsKinematic: false } body && body.Mass < lightest) continue;
                 if (!MayCross(shape.WorldBoundingBox, origin, origin - up * reach)) continue;
-                if (!shape.RayCast(origin.ToJitter(), (-up).ToJitter(), out var normal, out float distance)
+                if (!shape.RayCast(origin.ToJitter(), (-up).ToJitter(), out var normal, out var distance)
                     || normal == JVector.Zero || distance >= reach) continue;
                 // A wall that the tread brushes is for the car's body, not for the spring.
                 var facing = normal.ToNumerics();

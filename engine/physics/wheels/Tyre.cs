@@ -18,7 +18,7 @@ public sealed record Tyre(
     public float Hold(float slip)
     {
         if (slip <= 1) return slip * (2 - slip);
-        float slide = MathF.Min((slip - 1) / 4, 1);
+        var slide = MathF.Min((slip - 1) / 4, 1);
         return 1 - (1 - Sliding) * slide * slide * (3 - 2 * slide);
     }
 }

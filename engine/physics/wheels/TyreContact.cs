@@ -31,14 +31,14 @@ internal struct TyreContact
         contact._groundVelocity = ground.Rigidbody?.VelocityAt(ground.Point) ?? default;
 
         // Pushing nearer to the height of the centre of mass is what keeps a fast car on its wheels.
-        float height = Vector3.Dot(motion.Center - ground.Point, normal);
+        var height = Vector3.Dot(motion.Center - ground.Point, normal);
         contact._forwardPush = ground.Point + normal * (height * wheel.PitchResistance);
         contact._sidewaysPush = ground.Point + normal * (height * wheel.TipResistance);
         contact._forwardYield = motion.Yield(contact._forward, contact._forwardPush, ground.Point);
         contact._sidewaysYield = motion.Yield(contact._right, contact._sidewaysPush, ground.Point);
 
-        float overload = wheel.Load / wheel.RestLoad - 1;
-        float tiring = Math.Clamp(1 - wheel.Tyre.LoadSensitivity * overload, 0.6f, 1.1f);
+        var overload = wheel.Load / wheel.RestLoad - 1;
+        var tiring = Math.Clamp(1 - wheel.Tyre.LoadSensitivity * overload, 0.6f, 1.1f);
         contact._grip = wheel.Tyre.Grip * ground.Surface.TyreGrip * wheel.Load * tiring;
         contact._drag = ground.Surface.RollingDrag * wheel.Load * wheel.Radius;
         return contact;
@@ -53,39 +53,39 @@ internal struct TyreContact
         }
         var wheel = _wheel;
         var tyre = wheel.Tyre;
-        float radius = wheel.Radius;
+        var radius = wheel.Radius;
         var velocity = motion.At(_point) - _groundVelocity;
         float along = Vector3.Dot(velocity, _forward), across = Vector3.Dot(velocity, _right);
-        float speed = MathF.Sqrt(along * along + across * across);
-        float rim = wheel.Spin * radius;
+        var speed = MathF.Sqrt(along * along + across * across);
+        var rim = wheel.Spin * radius;
 
-        float slip = (rim - along) / MathF.Max(MathF.Max(MathF.Abs(along), MathF.Abs(rim) * 0.5f), 1);
-        float angle = MathF.Atan2(across, MathF.Max(MathF.Abs(along), 1));
+        var slip = (rim - along) / MathF.Max(MathF.Max(MathF.Abs(along), MathF.Abs(rim) * 0.5f), 1);
+        var angle = MathF.Atan2(across, MathF.Max(MathF.Abs(along), 1));
         (wheel.ForwardSlip, wheel.SidewaysSlip) = (slip, angle);
 
         // No tyre pulls harder than it takes to end the slip.
-        float brake = wheel.BrakeTorque + _drag;
-        float endSideways = -across / (_sidewaysYield * time);
-        float endForward = (rim - along) / ((radius * radius / wheel.Inertia + _forwardYield) * time);
+        var brake = wheel.BrakeTorque + _drag;
+        var endSideways = -across / (_sidewaysYield * time);
+        var endForward = (rim - along) / ((radius * radius / wheel.Inertia + _forwardYield) * time);
         if (wheel.Spin == 0 && brake > MathF.Abs(wheel.MotorTorque))
         {
             // A wheel that its brake holds does not give way, so it can stop the car itself.
-            float held = Math.Clamp(-along / (_forwardYield * time), (wheel.MotorTorque - brake) / radius, (wheel.MotorTorque + brake) / radius);
+            var held = Math.Clamp(-along / (_forwardYield * time), (wheel.MotorTorque - brake) / radius, (wheel.MotorTorque + brake) / radius);
             if (MathF.Abs(held) > MathF.Abs(endForward)) endForward = held;
         }
 
         float x = slip / tyre.ForwardPeak, y = angle / tyre.SidewaysPeak;
-        float total = MathF.Sqrt(x * x + y * y);
-        float hold = total > 1e-6f ? _grip * tyre.Hold(total) / total : 0;
-        float curveForward = Within(x * hold * wheel.ForwardGrip, endForward);
-        float curveSideways = Within(-y * hold * wheel.SidewaysGrip, endSideways);
+        var total = MathF.Sqrt(x * x + y * y);
+        var hold = total > 1e-6f ? _grip * tyre.Hold(total) / total : 0;
+        var curveForward = Within(x * hold * wheel.ForwardGrip, endForward);
+        var curveSideways = Within(-y * hold * wheel.SidewaysGrip, endSideways);
 
-        float wanted = MathF.Sqrt(endForward * endForward + endSideways * endSideways);
-        float spot = wanted > _grip ? _grip / wanted : 1;
+        var wanted = MathF.Sqrt(endForward * endForward + endSideways * endSideways);
+        var spot = wanted > _grip ? _grip / wanted : 1;
 
-        float rolling = Math.Clamp((speed - HoldsSpot) / (Rolls - HoldsSpot), 0, 1);
-        float forwardForce = float.Lerp(endForward * spot, curveForward, rolling);
-        float sidewaysForce = float.Lerp(endSideways * spot, curveSideways, rolling);
+        var rolling = Math.Clamp((speed - HoldsSpot) / (Rolls - HoldsSpot), 0, 1);
+        var forwardForce = float.Lerp(endForward * spot, curveForward, rolling);
+        var sidewaysForce = float.Lerp(endSideways * spot, curveSideways, rolling);
 
         motion.Push(_forward * (forwardForce * time), _forwardPush);
         motion.Push(_right * (sidewaysForce * time), _sidewaysPush);
@@ -102,7 +102,7 @@ internal struct TyreContact
 
     private readonly void Brake(float torque, float time)
     {
-        float slower = torque / _wheel.Inertia * time;
+        var slower = torque / _wheel.Inertia * time;
         _wheel.Spin = MathF.Abs(_wheel.Spin) <= slower ? 0 : _wheel.Spin - MathF.CopySign(slower, _wheel.Spin);
     }
 

@@ -110,7 +110,7 @@ public sealed class Wheel : Component
     {
         _turned = (_turned + Spin * time) % MathF.Tau;
         if (Model is null) return;
-        bool isChild = Model.Parent == Transform;
+        var isChild = Model.Parent == Transform;
         Model.LocalPosition = new Vector3(0, Lift, 0) + (isChild ? default : Transform.LocalPosition);
         Model.LocalRotation = isChild ? Turn : Transform.LocalRotation * Turn;
     }

@@ -75,7 +75,7 @@ internal sealed class WheelSet : IStepPart
         for (var round = 0; round < SubSteps; round += 2)
         {
             for (var i = 0; i < contacts.Length; i++) contacts[i].Work(ref _motion, time / SubSteps);
-            for (int i = contacts.Length - 1; i >= 0; i--) contacts[i].Work(ref _motion, time / SubSteps);
+            for (var i = contacts.Length - 1; i >= 0; i--) contacts[i].Work(ref _motion, time / SubSteps);
         }
         _motion.Velocity -= PhysicsWorld.Gravity * time;
         _motion.Give(_body);
@@ -87,7 +87,7 @@ internal sealed class WheelSet : IStepPart
     /// <summary>A car that is led along a path still turns its wheels.</summary>
     private void RollAlong(float time)
     {
-        float speed = Vector3.Dot(_body.Velocity, _body.Transform.Forward);
+        var speed = Vector3.Dot(_body.Velocity, _body.Transform.Forward);
         foreach (var wheel in _wheels)
         {
             wheel.Spin = speed / wheel.Radius;
@@ -111,14 +111,14 @@ internal sealed class WheelSet : IStepPart
             var p = Place(wheel);
             (sx, sz, sxx, sxz, szz) = (sx + p.X, sz + p.Z, sxx + p.X * p.X, sxz + p.X * p.Z, szz + p.Z * p.Z);
         }
-        float weight = _body.Mass * -PhysicsWorld.Gravity.Y;
+        var weight = _body.Mass * -PhysicsWorld.Gravity.Y;
         // Loads of the form a + b x + c z that add up to the weight, with no torque about the centre of mass.
         var sums = new Matrix4x4(_wheels.Count, sx, sz, 0, sx, sxx, sxz, 0, sz, sxz, szz, 0, 0, 0, 0, 1);
-        bool solved = Matrix4x4.Invert(sums, out var inverse);
+        var solved = Matrix4x4.Invert(sums, out var inverse);
         foreach (var wheel in _wheels)
         {
             var p = Place(wheel);
-            float share = solved ? inverse.M11 + inverse.M12 * p.X + inverse.M13 * p.Z : 1f / _wheels.Count;
+            var share = solved ? inverse.M11 + inverse.M12 * p.X + inverse.M13 * p.Z : 1f / _wheels.Count;
             wheel.RestLoad = weight * Math.Clamp(share, 0.05f, 1);
             wheel.Across = _wheels.Find(other => other != wheel && MathF.Abs(Place(other).Z - p.Z) < 0.3f && Place(other).X * p.X < 0);
         }
@@ -128,7 +128,7 @@ internal sealed class WheelSet : IStepPart
 
     private void Touch(Wheel wheel)
     {
-        wheel.IsGrounded = _ground.Find(wheel, LightestGround, out var hit, out float lift);
+        wheel.IsGrounded = _ground.Find(wheel, LightestGround, out var hit, out var lift);
         wheel.Lift = wheel.IsGrounded ? lift : MathF.Max(wheel.Lift - 0.03f, -wheel.TravelDown);
         if (wheel.IsGrounded) wheel.Ground = hit;
         else wheel.Load = 0;
@@ -139,19 +139,19 @@ internal sealed class WheelSet : IStepPart
     {
         if (!wheel.IsGrounded) return;
         var ground = wheel.Ground;
-        float mass = wheel.RestLoad / -PhysicsWorld.Gravity.Y;
-        float swing = MathF.Tau * wheel.Frequency;
-        float stiffness = mass * swing * swing;
-        float lift = wheel.Lift;
+        var mass = wheel.RestLoad / -PhysicsWorld.Gravity.Y;
+        var swing = MathF.Tau * wheel.Frequency;
+        var stiffness = mass * swing * swing;
+        var lift = wheel.Lift;
 
-        float load = wheel.RestLoad + stiffness * lift;
+        var load = wheel.RestLoad + stiffness * lift;
         if (wheel.Across is { } across) load += stiffness * wheel.AntiRoll * (lift - (across.IsGrounded ? across.Lift : -across.TravelDown));
         // The last third of the way up is ever harder, so that a landing does not strike the floor.
-        float deep = lift - wheel.TravelUp * 0.66f;
+        var deep = lift - wheel.TravelUp * 0.66f;
         if (deep > 0) load += stiffness * 6 * deep;
 
         var below = ground.Rigidbody;
-        float closing = -Vector3.Dot(_motion.At(ground.Point) - (below?.VelocityAt(ground.Point) ?? default), ground.Normal);
+        var closing = -Vector3.Dot(_motion.At(ground.Point) - (below?.VelocityAt(ground.Point) ?? default), ground.Normal);
         load += 2 * wheel.Damping * mass * swing * closing;
         if (lift >= wheel.TravelUp && closing > 0) load += 0.5f * mass * closing / time;
 

@@ -81,7 +81,7 @@ public sealed class TextLayout
         for (var i = 0; i < run.Glyphs.Length; i++)
         {
             using var glyph = font.GetGlyphPath(run.Glyphs[i]);
-            if (glyph != null) shape.AddPath(glyph, run.GlyphPositions[i].X, run.GlyphPositions[i].Y);
+            if (glyph is not null) shape.AddPath(glyph, run.GlyphPositions[i].X, run.GlyphPositions[i].Y);
         }
         return shape.Detach();
     }

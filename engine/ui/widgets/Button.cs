@@ -13,7 +13,7 @@ public sealed class Button : PressableWidget
         Padding = new(26, 6, 26, 13);
         Height = 68;
         var row = new Row(10) { Gather = 0.5f };
-        if (icon != null) row.Add(_icon = new Icon(icon, 40));
+        if (icon is not null) row.Add(_icon = new Icon(icon, 40));
         row.Add(_label = new Label(text, TextStyle.Button) { Align = TextAlign.Centre });
         Add(row.Filling());
     }
@@ -26,7 +26,7 @@ public sealed class Button : PressableWidget
     {
         var usable = InteractableInTree;
         _label.Alpha = usable ? 1 : 0.75f;
-        if (_icon != null) _icon.Alpha = _label.Alpha;
+        if (_icon is not null) _icon.Alpha = _label.Alpha;
         painter.Boxes.Draw(painter, Inside, BoxStyle.Button(usable ? Colour : Theme.Quiet), Color.White);
     }
 }

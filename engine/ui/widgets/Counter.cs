@@ -16,11 +16,11 @@ public sealed class Counter : Widget
     {
         _icon = new Icon(icon, 56);
         Height = 46;
-        Width = more == null ? 164 : 196;
-        Padding = new(46, 0, more == null ? 16 : 50, 2);
+        Width = more is null ? 164 : 196;
+        Padding = new(46, 0, more is null ? 16 : 50, 2);
         Add(_label.Filling());
         Add(new Widget { _icon.At(Anchor.Start, -56) }.Filling());
-        if (more != null) Add(new Widget { new IconButton("plus", more) { Colour = Theme.Accent }.Padded(new(9, 9, 9, 14)).Sized(46, 51).At(Anchor.End, 50, 1) }.Filling());
+        if (more is not null) Add(new Widget { new IconButton("plus", more) { Colour = Theme.Accent }.Padded(new(9, 9, 9, 14)).Sized(46, 51).At(Anchor.End, 50, 1) }.Filling());
     }
 
     /// <summary>The longest run, and how many units pass in a second before that.</summary>

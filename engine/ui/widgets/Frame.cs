@@ -18,12 +18,12 @@ public sealed class Frame : Widget
         Padding = new(0, Ribbon / 2, 0, 0);
 
         var heading = new Row(10) { Gather = 0.5f };
-        if (icon != null) heading.Add(new Icon(icon, 42));
+        if (icon is not null) heading.Add(new Icon(icon, 42));
         heading.Add(new Label(title, TextStyle.Title with { Size = 32, OutlineWidth = 3.2f, Drop = 2 }));
         var style = BoxStyle.Button(Theme.Accent) with { Radius = 20, OutlineWidth = 5 };
         base.Add(new Panel(style) { heading.Filling() }.Padded(new(34, 3, 34, 12)).At(Anchor.Top, 0, -Ribbon / 2)
             .Sized(float.NaN, Ribbon));
-        if (close != null)
+        if (close is not null)
         {
             base.Add(new IconButton("close", close) { Colour = Theme.Danger }.Sized(58, 63).At(Anchor.TopEnd, 12, -16));
         }

@@ -36,7 +36,7 @@ public sealed class HoldButton : Widget, IPressable
     {
         if (held == IsHeld) return;
         IsHeld = held;
-        if (_action != null) _action.ScreenValue = held ? 1 : 0;
+        if (_action is not null) _action.ScreenValue = held ? 1 : 0;
         HeldChanged?.Invoke(held);
     }
 

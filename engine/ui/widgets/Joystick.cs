@@ -63,7 +63,7 @@ public sealed class Joystick : Widget, IPressable
     private void Tell(Vector2 direction)
     {
         Direction = direction;
-        if (_stick != null) _stick.ScreenValue = direction;
+        if (_stick is not null) _stick.ScreenValue = direction;
         Moved?.Invoke(direction);
     }
 

@@ -76,7 +76,7 @@ public sealed class Label(UiText text, TextStyle style) : Widget
     private TextLayout Natural(float room)
     {
         if (!Wraps) room = float.PositiveInfinity;
-        if (_natural != null && _naturalRoom == room && _naturalMirrored == Mirrored) return _natural;
+        if (_natural is not null && _naturalRoom == room && _naturalMirrored == Mirrored) return _natural;
         (_naturalRoom, _naturalMirrored) = (room, Mirrored);
         return _natural = TextPainter.Lay(_shown, _style, room, Align, Mirrored);
     }
@@ -85,7 +85,7 @@ public sealed class Label(UiText text, TextStyle style) : Widget
 
     protected override void Paint(Painter painter)
     {
-        if (_layout == null) return;
+        if (_layout is null) return;
         var content = Inside.Shrink(Padding);
         var side = Align switch { TextAlign.Centre => 0.5f, TextAlign.End => 1f, _ => 0f };
         if (Mirrored) side = 1 - side;

@@ -13,7 +13,7 @@ public sealed class ProgressBar : Widget
         (Value, _shown, Colour) = (value, value, colour ?? Theme.Accent);
         (Width, Height) = (260, 34);
         Add(_text.Filling());
-        if (icon != null) Add(new Icon(icon, 50).At(Anchor.Start, -18));
+        if (icon is not null) Add(new Icon(icon, 50).At(Anchor.Start, -18));
     }
 
     /// <summary>0 to 1; the bar glides there.</summary>

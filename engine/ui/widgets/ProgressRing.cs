@@ -6,7 +6,7 @@ public sealed class ProgressRing : Widget
     public ProgressRing(float size = 72, string? icon = null)
     {
         Width = Height = size;
-        if (icon != null) Add(new Icon(icon, size * 0.56f).At(Anchor.Centre));
+        if (icon is not null) Add(new Icon(icon, size * 0.56f).At(Anchor.Centre));
     }
 
     public float Value { get; set; } = 1;

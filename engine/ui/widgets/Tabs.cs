@@ -54,7 +54,7 @@ public sealed class Tabs : Widget
             Clicked = clicked;
             Padding = new(14, 4, 14, 11);
             var row = new Row(8) { Gather = 0.5f };
-            if (icon != null) row.Add(new Icon(icon, 34));
+            if (icon is not null) row.Add(new Icon(icon, 34));
             row.Add(new Label(text, TextStyle.Button with { Size = 22, OutlineWidth = 2.4f }));
             Add(row.Filling());
         }

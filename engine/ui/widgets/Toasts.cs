@@ -21,7 +21,7 @@ public sealed class Toasts : Widget
         lines.Add(new Label(title, TextStyle.Hud with { Size = 24 }));
         if (text.Now.Length > 0) lines.Add(new Label(text, TextStyle.Body with { Size = 20, Colour = Theme.Paper }));
         var row = new Row(14);
-        if (icon != null) row.Add(new Icon(icon, 52));
+        if (icon is not null) row.Add(new Icon(icon, 52));
         row.Add(lines);
         var style = new BoxStyle(Theme.Ink.Mix(Theme.Accent, 0.12f)) { Radius = 26, Outline = Theme.Paper, OutlineWidth = 3, Shadow = 12 };
         _waiting.Enqueue((new Panel(style) { row }.Padded(new(24, 10)), seconds));
@@ -29,7 +29,7 @@ public sealed class Toasts : Widget
 
     protected override void OnFrame(float seconds)
     {
-        if (_current == null)
+        if (_current is null)
         {
             if (!_waiting.TryDequeue(out var next)) return;
             (_current, _seconds) = next;

@@ -29,7 +29,7 @@ public sealed class InputTests
     }
 
     [Fact]
-    public void Action_ReportsPressAndReleaseOnce_WhicheverControlDidIt()
+    public void Action_reports_press_and_release_once_whichever_control_did_it()
     {
         var jump = _hub.Action("jump", Control.Space, Control.PadSouth);
         Frame(Control.Space);
@@ -46,7 +46,7 @@ public sealed class InputTests
     }
 
     [Fact]
-    public void UsedPress_IsGoneForEverybody_UntilLetGo()
+    public void Used_press_is_gone_for_everybody_until_let_go()
     {
         var pause = _hub.Action("pause", Control.Escape);
         Frame(Control.Escape);
@@ -61,7 +61,7 @@ public sealed class InputTests
     }
 
     [Fact]
-    public void OppositeKeys_TheLaterOneWins_AndTheFirstComesBack()
+    public void Opposite_keys_the_later_one_wins_and_the_first_comes_back()
     {
         var steer = new InputAxis(_hub.Action("left", Control.A), _hub.Action("right", Control.D));
         Frame(Control.A);
@@ -74,7 +74,7 @@ public sealed class InputTests
     }
 
     [Fact]
-    public void Stick_IsNeverLongerThanOne()
+    public void Stick_is_never_longer_than_one()
     {
         var move = new InputStick(
             new(_hub.Action("left", Control.A), _hub.Action("right", Control.D)),
@@ -85,7 +85,7 @@ public sealed class InputTests
     }
 
     [Fact]
-    public void LastDevice_FollowsTheHands()
+    public void Last_device_follows_the_hands()
     {
         var changes = new List<Device>();
         _hub.DeviceChanged += changes.Add;
@@ -101,7 +101,7 @@ public sealed class InputTests
     [Theory]
     [InlineData(1 / 60f)]
     [InlineData(1 / 17f)]
-    public void ScriptedLook_AddsUpExactly_AtAnyFrameRate(float frame)
+    public void Scripted_look_adds_up_exactly_at_any_frame_rate(float frame)
     {
         var script = new ScriptedInput();
         var hub = new InputHub(script);
@@ -124,7 +124,7 @@ public sealed class InputTests
     [InlineData("shift", Control.LeftShift)]
     [InlineData("12", Control.None)]
     [InlineData("banana", Control.None)]
-    public void ControlNames_AreUnderstood(string word, Control expected)
+    public void Control_names_are_understood(string word, Control expected)
     {
         Assert.Equal(expected != Control.None, Controls.TryParse(word, out var control));
         Assert.Equal(expected, control);

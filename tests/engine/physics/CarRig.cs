@@ -43,7 +43,7 @@ internal sealed class CarRig : Component
 
     protected override void OnStep()
     {
-        float pull = Throttle * Torque * Math.Clamp((TopSpeed - MathF.Abs(Speed)) / 8, 0, 1);
+        var pull = Throttle * Torque * Math.Clamp((TopSpeed - MathF.Abs(Speed)) / 8, 0, 1);
         for (var i = 0; i < 4; i++)
         {
             Wheels[i].SteerAngle = i < 2 ? Steer : 0;

@@ -74,16 +74,16 @@ public class JointTests : PhysicsTest
                 if (part.Parent is not { } parent) continue;
                 // The joint, as its parent sees it, stays where it was at rest.
                 var joint = Rest(parent).Seeing(Rest(part.Bone)).Within(ragdoll.Place(parent)!.Value);
-                float gap = Vector3.Distance(joint.Position, place.Position);
+                var gap = Vector3.Distance(joint.Position, place.Position);
                 Assert.True(gap < (i < 300 ? 0.15f : 0.03f), $"{part.Bone} is off by {gap} in step {i}");
             }
         }
         Assert.True(ragdoll.IsAtRest);
         Assert.True(ragdoll.Middle.Y < 0.4f);
-        foreach (string side in (string[])["_l", "_r"])
+        foreach (var side in (string[])["_l", "_r"])
         {
             var thigh = ragdoll.Place("thigh" + side)!.Value;
-            float forward = Vector3.Transform(Vector3.UnitY, thigh.Seeing(ragdoll.Place("shin" + side)!.Value).Rotation).Z;
+            var forward = Vector3.Transform(Vector3.UnitY, thigh.Seeing(ragdoll.Place("shin" + side)!.Value).Rotation).Z;
             Assert.True(forward < 0.25f, $"the knee{side} bends forward by {forward}");
         }
 

@@ -94,10 +94,10 @@ public class MoverTests : PhysicsTest
         Frames(240);
         Assert.InRange(slider.Mover.Transform.Position.X, 4, 8);
 
-        foreach (float degrees in (float[])[30, 60, 90, 140])
+        foreach (var degrees in (float[])[30, 60, 90, 140])
         {
             var middle = new Vector3(20 + degrees, 0, 0);
-            foreach (int side in (int[])[-1, 1])
+            foreach (var side in (int[])[-1, 1])
             {
                 var wall = new SceneObject("corner").At(middle, side * Rotations.Radians(degrees / 2));
                 wall.Add(new BoxCollider { Size = new(0.4f, 4, 12), Center = new(side * -0.2f, 2, 6) });
@@ -248,7 +248,7 @@ public class MoverTests : PhysicsTest
         {
             foreach (var hero in crowd)
             {
-                float angle = random.NextSingle() * MathF.Tau;
+                var angle = random.NextSingle() * MathF.Tau;
                 hero.Direction = new(MathF.Cos(angle), 0, MathF.Sin(angle));
                 if (random.Next(4) > 0 || !hero.Mover.IsOnStableGround) continue;
                 hero.Mover.Velocity += new Vector3(0, 7, 0);

@@ -75,7 +75,7 @@ public class WheelTests : PhysicsTest
         car.TopSpeed = 12;
         (car.Throttle, car.Steer) = (0.4f, 0.2f);
         Frames(300);
-        float radius = car.Speed / car.Body.AngularVelocity.Y;
+        var radius = car.Speed / car.Body.AngularVelocity.Y;
         Assert.InRange(radius, 2.6f / MathF.Tan(0.2f) * 0.85f, 2.6f / MathF.Tan(0.2f) * 1.4f);
     }
 
@@ -137,7 +137,7 @@ public class WheelTests : PhysicsTest
     public void Full_lock_at_speed_slides_instead_of_tipping_over()
     {
         Road();
-        foreach (float steer in (float[])[0.6f, -0.3f])
+        foreach (var steer in (float[])[0.6f, -0.3f])
         {
             var car = CarRig.Build(new(steer * 100, 0, 0));
             car.Body.Velocity = new(0, 0, -45);

@@ -25,7 +25,7 @@ public sealed class FocusTests : UiTest
     }
 
     [Fact]
-    public void Keys_WalkToTheNearestWidget_ChangeSliders_AndSubmit()
+    public void Keys_walk_to_the_nearest_widget_change_sliders_and_submit()
     {
         var screen = OpenScreen();
         Tap(Control.Down);
@@ -42,7 +42,7 @@ public sealed class FocusTests : UiTest
     }
 
     [Fact]
-    public void Escape_ClosesTheFrontPanelOnly_AndDoesNotPauseTheGame()
+    public void Escape_closes_the_front_panel_only_and_does_not_pause_the_game()
     {
         var pause = Input.Action("pause", Control.Escape);
         var behind = OpenScreen();
@@ -58,7 +58,7 @@ public sealed class FocusTests : UiTest
     }
 
     [Fact]
-    public void KeyHeldFromPlaying_DoesNotMoveTheFocus()
+    public void Key_held_from_playing_does_not_move_the_focus()
     {
         Player.Hold(Control.W, 3);
         Run(0.1f);
@@ -68,7 +68,7 @@ public sealed class FocusTests : UiTest
     }
 
     [Fact]
-    public void APanelThatComesBack_KeepsItsFocus_AndANewVisitBeginsAnew()
+    public void A_panel_that_comes_back_keeps_its_focus_and_a_new_visit_begins_anew()
     {
         var behind = OpenScreen();
         Tap(Control.Down);

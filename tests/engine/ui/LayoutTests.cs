@@ -6,7 +6,7 @@ namespace Tests.Engine.UI;
 public sealed class LayoutTests : UiTest
 {
     [Fact]
-    public void RightToLeft_MirrorsPlacesAndOrder_ButNotTheDriversControls()
+    public void Right_to_left_mirrors_places_and_order_but_not_the_drivers_controls()
     {
         var first = new Widget().Sized(100, 50);
         var second = new Widget().Sized(60, 50);
@@ -29,7 +29,7 @@ public sealed class LayoutTests : UiTest
     [InlineData(1920, 1080, 1280, 1.5f)]
     [InlineData(2560, 1080, 1706.67f, 1.5f)]
     [InlineData(800, 800, 960, 0.8333f)]
-    public void Canvas_KeepsItsUnits_InEveryWindow(int width, int height, float units, float scale)
+    public void Canvas_keeps_its_units_in_every_window(int width, int height, float units, float scale)
     {
         Canvas.Resize(width, height);
         Run(0.02f);
@@ -38,7 +38,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void Row_SharesWhatIsLeft_AndSqueezesTextsWhenNothingIs()
+    public void Row_shares_what_is_left_and_squeezes_texts_when_nothing_is()
     {
         var fixedPart = new Widget().Sized(100, 40);
         var growing = new Widget().Growing();
@@ -54,7 +54,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void Texts_FollowTheLanguage_AndArabicWrapsInsideItsWidth()
+    public void Texts_follow_the_language_and_arabic_wraps_inside_its_width()
     {
         var label = new Label(new UiText(() => Canvas.RightToLeft ? "أعد الدجاجات الست إلى المزرعة واربح 500 عملة" : "Go")) { Wraps = true };
         Canvas.Hud.Add(new Column { label }.Sized(200));
@@ -66,7 +66,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void Digits_AllHaveOneWidth_SoCountersDoNotTremble()
+    public void Digits_all_have_one_width_so_counters_do_not_tremble()
     {
         float Width(string text) => TextPainter.Lay(text, TextStyle.Hud, float.PositiveInfinity, TextAlign.Start, false).Size.X;
         Assert.Equal(Width("1,111"), Width("8,888"));
@@ -75,7 +75,7 @@ public sealed class LayoutTests : UiTest
     [Theory]
     [InlineData(0, 1_250)]
     [InlineData(9_000_000_000, 3)]
-    public void Counter_RunsAndArrivesExactly(long from, long to)
+    public void Counter_runs_and_arrives_exactly(long from, long to)
     {
         var counter = new Counter("coin");
         Canvas.Hud.Add(counter);
@@ -92,7 +92,7 @@ public sealed class LayoutTests : UiTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Flight_DeliversEachPieceOnce_AndGoes(bool watched)
+    public void Flight_delivers_each_piece_once_and_goes(bool watched)
     {
         var arrived = new List<int>();
         Canvas.Overlay.Add(new Flight("coin", 5, new(100, 100), Canvas.Hud) { Arrived = watched ? arrived.Add : null });
@@ -102,7 +102,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void EveryIcon_CanBeRead()
+    public void Every_icon_can_be_read()
     {
         var files = Directory.GetFiles(AssetFolder.PathOf("icons"), "*.icon");
         Assert.NotEmpty(files);

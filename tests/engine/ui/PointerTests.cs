@@ -11,7 +11,7 @@ public sealed class PointerTests : UiTest
     private Button NewButton() => new Button("Go", () => _clicks++).Sized(200, 70);
 
     [Fact]
-    public void Button_Clicks_AndTheGameDoesNotShoot()
+    public void Button_clicks_and_the_game_does_not_shoot()
     {
         var shoot = Input.Action("shoot", Control.MouseLeft);
         var shots = 0;
@@ -36,7 +36,7 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
-    public void Button_DoesNotClick_WhenLetGoOutside_GreyedOut_OrBehindAPanel()
+    public void Button_does_not_click_when_let_go_outside_greyed_out_or_behind_a_panel()
     {
         var button = NewButton().At(Anchor.Centre);
         Canvas.Hud.Add(button);
@@ -58,7 +58,7 @@ public sealed class PointerTests : UiTest
     [Theory]
     [InlineData(0, -120, false)]
     [InlineData(-120, 0, true)]
-    public void DragOnNestedLists_MovesTheOneThatGoesThatWay_AndClicksNothing(float x, float y, bool innerMoves)
+    public void Drag_on_nested_lists_moves_the_one_that_goes_that_way_and_clicks_nothing(float x, float y, bool innerMoves)
     {
         var inner = new ScrollView(horizontal: true) { new Row { NewButton(), NewButton(), NewButton(), NewButton() } }.Sized(400, 100);
         var content = new Column { inner };
@@ -74,7 +74,7 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
-    public void Joystick_ObeysOneFinger_AndLetsGoWhenHidden()
+    public void Joystick_obeys_one_finger_and_lets_go_when_hidden()
     {
         var move = new InputStick(new(Input.Action("l"), Input.Action("r")), new(Input.Action("d"), Input.Action("u")));
         var stick = new Joystick(move).At(Anchor.BottomStart);
@@ -99,7 +99,7 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
-    public void Slider_FollowsThePointer_FromTheReadingSide()
+    public void Slider_follows_the_pointer_from_the_reading_side()
     {
         var slider = new Slider(0).Sized(300, 40).At(Anchor.Centre);
         Canvas.Hud.Add(slider);
@@ -115,7 +115,7 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
-    public void Map_KeepsThePlaceUnderThePointer_WhileZooming()
+    public void Map_keeps_the_place_under_the_pointer_while_zooming()
     {
         var map = new ZoomView(1000, 800).Sized(500, 400).At(Anchor.Centre);
         Canvas.Hud.Add(map);
@@ -142,7 +142,7 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
-    public void Map_ZoomsWithTwoFingers()
+    public void Map_zooms_with_two_fingers()
     {
         var map = new ZoomView(1000, 800).Sized(500, 400).At(Anchor.Centre);
         Canvas.Hud.Add(map);
