@@ -45,9 +45,20 @@ public static class SafeFile
         foreach (var copy in new[] { path, path + PreviousEnding })
         {
             if (!File.Exists(copy)) continue;
+            string text;
             try
             {
-                return parse(File.ReadAllText(copy));
+                text = File.ReadAllText(copy);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // Out of reach is not broken: it may be whole again in a moment.
+                Log.Error($"{copy} can't be opened: {e.Message}");
+                continue;
+            }
+            try
+            {
+                return parse(text);
             }
             catch (Exception e)
             {

@@ -19,6 +19,7 @@ public sealed class VehicleDestruction : Component
     /// <summary>Explosions and wrecks for a scene in which vehicles can be destroyed.</summary>
     public static void Stock(GeneralObjectsPool pool)
     {
+        pool.Object.Add(new Decals(Wrecks * 4) { Life = 60 });
         for (var i = 0; i < Wrecks; i++)
         {
             var blast = new SceneObject("Explosion", pool.Object) { Active = false };
@@ -43,6 +44,8 @@ public sealed class VehicleDestruction : Component
             flames.Emit(60);
             pool.ReturnObjectDelayed(blast, PooledObjectType.vehicleExplosion, SecondsLying, flames.Clear);
         }
+        if (PhysicsWorld.Raycast(position + Vector3.UnitY, -Vector3.UnitY, 3, out var ground, GameLayers.Solid))
+            pool?.Get<Decals>()?.Add(Sprite.Splat, ground.Point, ground.Normal, 5, new Vector4(0.08f, 0.07f, 0.08f, 0.75f));
         // The car itself goes in this moment, and would take its own sound along.
         Mixer.Main.PlayOnceAt(Sounds.Explosion.Next(), position, minDistance: 8, maxDistance: 120);
         if (targetVehicle is not null) TrafficController.Instance?.SetDisableCar(targetVehicle);
