@@ -19,7 +19,7 @@ public sealed record CityModel(
 public sealed class CityBuilder
 {
     /// <summary>Beyond this distance houses are drawn as their simple twins.</summary>
-    public const float DetailSeen = 95;
+    public const float DetailSeen = 110;
     const float Tile = 80, Block = 50, GroundSeen = 170;
 
     readonly CityPlan plan;

@@ -98,9 +98,20 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
                 min = Vector3.Min(min, Vector3.Min(a, Vector3.Min(b, c)));
                 max = Vector3.Max(max, Vector3.Max(a, Vector3.Max(b, c)));
                 var tone = mesh.Colours[mesh.Indices[i]];
+                if (part.Floor != "roof")
+                    area *= 1 - 0.9f * MathF.Min(tone.Y, 1); // pale frames are lost on the wall, dark panes are not
                 colour += new Vector3(tone.X, tone.Y, tone.Z) * area;
                 total += area;
             }
-        return total > 0.5f ? new Patch(min, max, colour / total) : null;
+        if (total < 0.4f)
+            return null;
+        if (part.Floor != "roof")
+        {
+            // A window that is half frame and wall is seen as a smaller one, not as a grey field as wide as its lattice.
+            var free = 1 - MathF.Sqrt(MathF.Min(total / (2 * (max.X - min.X) * (max.Y - min.Y)), 1));
+            var margin = new Vector3((max.X - min.X) / 2, (max.Y - min.Y) / 2, 0) * free;
+            (min, max) = (min + margin, max - margin);
+        }
+        return new Patch(min, max, colour / total);
     }
 }
