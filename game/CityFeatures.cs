@@ -18,6 +18,7 @@ public static class CityFeatures
         FakeCarsHandler.Furnish,
         PlayerSpawnerTemplate.Furnish,
         RoadToys.Furnish,
+        RamadanCannon.Furnish,
         CoinTrail.Furnish,
         CarRecovery.Furnish,
         DestructibleCheckController.Furnish,

@@ -21,6 +21,9 @@ public static class PlayerActions
     public static InputAction Dash { get; } = Hub.Action("dash", LeftShift, PadEast);
     public static InputAction Slingshot { get; } = Hub.Action("slingshot", MouseRight, Q, PadLeftTrigger);
 
+    /// <summary>Lets fly whatever he aims with.</summary>
+    public static InputAction Fire { get; } = Hub.Action("fire", MouseLeft, PadRightTrigger);
+
     /// <summary>Gets into and out of cars, and says yes to what is offered in the street.</summary>
     public static InputAction Interact { get; } = Hub.Action("interact", E, F, PadNorth);
 

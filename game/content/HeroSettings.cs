@@ -8,6 +8,7 @@ public static class HeroSettings
     {
         MaxStableMoveSpeed = 8,
         StableMovementSharpness = 9,
+        SlowWalkZoneMoveSpeed = 3.2f,
         DashCooldown = 1.6f,
         DashDuration = 0.55f,
         DashCurve = new((0, 17), (0.6f, 15), (1, 9)),
@@ -18,7 +19,9 @@ public static class HeroSettings
         LeapDuration = 0.75f,
         LeapHeightCruve = new((0, 0), (0.45f, 1.1f), (1, 0)),
         GettingUpDuration = 1.3f,
-        EjectForce = 42,
-        EjectCurve = new((0, 1), (0.5f, 0.85f), (1, 0.5f)),
+        // Only the push out of the barrel; the rest is a thrown stone's way, over four storeys and one street further.
+        EjectDuration = 0.1f,
+        EjectForce = 44,
+        EjectCurve = new((0, 1), (1, 1)),
     };
 }

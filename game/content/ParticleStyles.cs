@@ -67,6 +67,12 @@ public static class ParticleStyles
         Speed = (2, 8), Spread = 1.5f, Drag = 3.2f, Gravity = -1, Spin = (0.2f, 1.4f),
     };
 
+    public static readonly ParticleStyle CannonSmoke = new()
+    {
+        Sprite = Sprite.Cloud, MostAtOnce = 100, Life = (1.6f, 3.4f), Size = (1.6f, 3.6f), SizeOverLife = [0.4f, 1.3f, 2],
+        Colours = ["#FFFFFF", "#E9E4DC"], Opacity = [0.85f, 0.6f, 0], Speed = (1, 6), Spread = 1.1f, Drag = 2.6f, Gravity = -0.5f, Spin = (0.2f, 0.9f), Inherit = 1,
+    };
+
     public static readonly ParticleStyle Sparks = new()
     {
         Sprite = Sprite.Spark, MostAtOnce = 160, Life = (0.3f, 0.8f), Size = (0.07f, 0.13f), Colours = ["#FFF4C8", "#FFB43A", "#FF6A1E"],

@@ -158,7 +158,10 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
         Tumble(car.Velocity * 0.9f + Vector3.UnitY * MathF.Min(5, 1.5f + contact.ImpactSpeed * 0.2f));
     }
 
-    bool IMoverController.AcceptsCollider(Collider collider) => CurrentState != States.Walking || !States.Walking.PassesThrough(collider);
+    bool IMoverController.AcceptsCollider(Collider collider) => CurrentState == States.Eject
+        // He may well fly out over the sea.
+        ? collider.Object.Layer != GameLayers.Edge
+        : CurrentState != States.Walking || !States.Walking.PassesThrough(collider);
     void IMoverController.UpdateRotation(ref Quaternion rotation, float time) => CurrentState.UpdateRotation(ref rotation, time);
     void IMoverController.UpdateVelocity(ref Vector3 velocity, float time) => CurrentState.UpdateVelocity(ref velocity, time);
     void IMoverController.OnMovementHit(in Hit hit) => OnPlayerMovementHit?.Invoke();

@@ -108,9 +108,16 @@ public sealed class PlayerState_Eject(PlayerController ctx) : TimedPlayerState(c
     public override void UpdateVelocity(ref Vector3 velocity, float deltaTime)
     {
         if (_ctx.Motor.IsOnStableGround) return;
-        if (Progress < 1) velocity = _ctx.EjectDirection * S.EjectForce * S.EjectCurve.Evaluate(Progress);
-        ApplyGravity(ref velocity, deltaTime);
-        ApplyDrag(ref velocity, deltaTime);
+        Fly(ref velocity, _ctx.EjectDirection, S, Elapsed, deltaTime);
+    }
+
+    /// <summary>One step of the flight; whoever shows its path beforehand asks here too.</summary>
+    public static void Fly(ref Vector3 velocity, Vector3 direction, PlayerSharedSettings settings, float elapsed, float deltaTime)
+    {
+        var progress = elapsed / settings.EjectDuration;
+        if (progress < 1) velocity = direction * settings.EjectForce * settings.EjectCurve.Evaluate(progress);
+        velocity += settings.Gravity * deltaTime;
+        velocity *= 1 / (1 + settings.Drag * deltaTime);
     }
 
     public override void CheckSwitchState()

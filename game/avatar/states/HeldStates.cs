@@ -5,7 +5,7 @@ using Game.Foundation;
 
 namespace Game.Avatar;
 
-/// <summary>Goes wherever a car takes him, deaf to his own legs.</summary>
+/// <summary>Goes wherever a car, or what else he sits in, takes him, deaf to his own legs.</summary>
 public sealed class PlayerState_InCar(PlayerController ctx) : PlayerStateBase(ctx)
 {
     private Func<(Vector3 Position, Quaternion Rotation)>? _place;

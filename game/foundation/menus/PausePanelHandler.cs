@@ -23,6 +23,9 @@ public sealed class PausePanelHandler : Component
 
     public static PausePanelHandler? Instance { get => field.Alive(); private set; }
 
+    /// <summary>The key has another meaning while anyone holds this, as to climb out of something.</summary>
+    public static Holds KeyIsTaken { get; } = new();
+
     public bool isPaused { get; private set; }
 
     /// <summary>Opens the start panel in place of the game.</summary>
@@ -98,7 +101,7 @@ public sealed class PausePanelHandler : Component
     protected override void OnFrame()
     {
         var menuInFront = GameWindow.Canvas.TopScreen is var top && (top is null || top == Menu);
-        if (PlayerActions.Pause.Pressed && menuInFront && Start is not { IsOpen: true } && !IsArriving) Flip();
+        if (PlayerActions.Pause.Pressed && !KeyIsTaken.Any && menuInFront && Start is not { IsOpen: true } && !IsArriving) Flip();
         if (isPaused) return;
         _playTime += Clock.FrameTime;
         if (_playTime < CountedTime) return;

@@ -12,6 +12,7 @@ public static class RoadToys
 {
     /// <summary>Kilometres an hour between market stalls.</summary>
     private const float MarketSpeed = 30;
+    private const float LongMarket = 30, StrollLength = 9;
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
@@ -44,6 +45,11 @@ public static class RoadToys
         var zone = new SceneObject(place.Name) { Layer = GameLayers.Zone }.At(place.Position, place.Yaw);
         zone.Add(new BoxCollider { Size = new(9, 5, MathF.Max(place.Size, 6)), Center = new(0, 1.5f, 0), IsTrigger = true });
         zone.Add(new SlowVehicleZone { MaxSpeed = MarketSpeed });
+        if (place.Size < LongMarket) return;
+        // Among the stalls one strolls, but not for so long that one curses them.
+        var stroll = new SceneObject("Stroll", zone) { Layer = GameLayers.Zone };
+        stroll.Add(new BoxCollider { Size = new(9, 4, StrollLength), Center = new(0, 1.5f, 0), IsTrigger = true });
+        stroll.Add(new SlowWalkZone());
     }
 
     /// <summary>Stands as the ground slopes.</summary>

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Engine;
+using Engine.Input;
+using Engine.UI;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.City;
+
+/// <summary>The keys and buttons of the cannon: to climb in, to fire, to climb out, and to be helped back to the street.</summary>
+public sealed class RamadanCannonUIController : Component
+{
+    private readonly Offer _enter, _fire, _leave, _down;
+    private readonly Row _CannonUI;
+    private readonly Widget _sign;
+
+    public RamadanCannonUIController(RamadanCannon cannon)
+    {
+        Cannon = cannon;
+        _enter = new(PlayerActions.Interact, "cannon", ToyTexts.ClimbIn, () => cannon.Enter());
+        _fire = new(PlayerActions.Interact, "cannon", ToyTexts.Fire, UI_PressEject);
+        _leave = new(PlayerActions.Pause, "exit", ToyTexts.ClimbOut, () => cannon.ClimbOut());
+        _down = new(PlayerActions.Interact, "run", ToyTexts.ToTheStreet, static () => Stranded?.HelpDown());
+        // The barrel shows between the two that go together.
+        _CannonUI = new Row(120) { _enter.Widget, _fire.Widget, _leave.Widget, _down.Widget };
+        _CannonUI.At(Anchor.Bottom, 0, -24);
+        _sign = new WorldMark(() => !GameHud.Hidden.Any && !GameHud.Busy.Any && cannon.Beckons ? cannon.Transform.Position + Vector3.UnitY * 3.4f : null)
+        {
+            VisibleTo = 45, FullSizeAt = 12,
+        };
+        _sign.Add(new Icon("cannon", 58));
+    }
+
+    public static event Action? OnRamadanCannonEjectPressed;
+
+    public RamadanCannon Cannon { get; }
+
+    private static WayBack? Stranded => PlayerController.Instance?.Get<WayBack>() is { IsStranded: true } hero ? hero : null;
+
+    public void UI_PressEject()
+    {
+        Cannon.Fire();
+        OnRamadanCannonEjectPressed?.Invoke();
+    }
+
+    protected override void OnActivated()
+    {
+        GameWindow.Canvas.Hud.Add(_sign);
+        GameWindow.Canvas.Hud.Add(_CannonUI);
+    }
+
+    protected override void OnDeactivated()
+    {
+        _sign.Remove();
+        _CannonUI.Remove();
+    }
+
+    protected override void OnFrame()
+    {
+        var isPlaying = GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
+        // Each is shown before any is pressed, so that one press does not do two things.
+        var (mayEnter, isInside, isStranded) = (isPlaying && !GameHud.Busy.Any && Cannon.CanEnter, isPlaying && Cannon.IsOccupied, isPlaying && Stranded is not null);
+        _enter.Update(mayEnter);
+        _leave.Update(isInside);
+        if (isInside && Cannon.IsOccupied && (PlayerActions.Fire.Pressed || PlayerActions.Jump.Pressed))
+        {
+            PlayerActions.Fire.Use();
+            PlayerActions.Jump.Use();
+            UI_PressEject();
+        }
+        _fire.Update(isInside && Cannon.IsOccupied);
+        _down.Update(isStranded);
+    }
+
+    /// <summary>A thing to do, with its key and a button for fingers.</summary>
+    private sealed class Offer
+    {
+        private readonly InputAction _action;
+        private readonly Action _do;
+        private readonly KeyHint _key;
+
+        public Offer(InputAction action, string icon, StringLocalized text, Action whatToDo)
+        {
+            (_action, _do) = (action, whatToDo);
+            _key = new KeyHint(action, 44);
+            Widget = new Row(10) { _key, new IconButton(icon, whatToDo) { Colour = Theme.Gold, ReachedByKeys = false }.Sized(72, 76), new Label(text, TextStyle.Hud) };
+            Widget.Visible = false;
+        }
+
+        public Row Widget { get; }
+
+        public void Update(bool isOffered)
+        {
+            Widget.Visible = isOffered;
+            _key.Visible = GameWindow.Input.LastDevice != Device.Touch;
+            if (!isOffered || !_action.Pressed) return;
+            _action.Use();
+            _do();
+        }
+    }
+}
