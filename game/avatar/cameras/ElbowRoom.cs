@@ -6,7 +6,8 @@ namespace Game.Avatar;
 
 /// <summary>
 /// Keeps a camera that follows somebody out of cars and market stalls. They may pass between the two, but where
-/// the eye would be inside one, or soon will be, it glides closer to whom it follows.
+/// the eye would be inside one, or soon will be, it glides closer to whom it follows; and so it does when one stays
+/// in the picture.
 /// </summary>
 public sealed class ElbowRoom
 {
@@ -15,14 +16,18 @@ public sealed class ElbowRoom
     private const float Closest = 1.6f, Step = 0.4f;
     private const float PaceIn = 9, PaceOut = 2.5f;
     private const float Slim = 0.9f;
+    /// <summary>Seconds for which he may be hidden.</summary>
+    private const float Patience = 0.5f;
 
+    private static readonly LayerMask Cars = LayerMask.Of(GameLayers.Vehicle);
     private static readonly LayerMask Bulky = LayerMask.Of(GameLayers.Vehicle, GameLayers.Prop);
     private static readonly List<Collider> Found = [];
 
     /// <summary>Metres that the camera stays nearer than it would like to.</summary>
     private float _given;
+    private float _hidden;
 
-    public void Reset() => _given = 0;
+    public void Reset() => (_given, _hidden) = (0, 0);
 
     /// <summary>How far from a point the eye may be, of a distance that walls allow.</summary>
     /// <param name="own">The car that is followed.</param>
@@ -30,9 +35,13 @@ public sealed class ElbowRoom
     {
         var looking = new Looking(Bulky, Ignore: own);
         var room = LastFree(from, way, distance, Wide, looking) ?? LastFree(from, way, distance, Narrow, looking) ?? MathF.Min(distance, Closest);
+        var isHidden = PhysicsWorld.Raycast(from, way, distance, out var between, new Looking(Cars, Ignore: own));
+        _hidden = Math.Clamp(_hidden + (isHidden ? time : -time), 0, 2 * Patience);
+        var least = Closest;
+        if (isHidden && _hidden > Patience) room = least = MathF.Min(room, MathF.Max(0.3f, between.Distance - Narrow));
         var wanted = distance - room;
         _given += (wanted - _given) * (1 - MathF.Exp(-(wanted > _given ? PaceIn : PaceOut) * time));
-        return MathF.Max(MathF.Min(distance, Closest), distance - _given);
+        return MathF.Max(MathF.Min(distance, least), distance - _given);
     }
 
     private static float? LastFree(Vector3 from, Vector3 way, float distance, float radius, Looking looking)
