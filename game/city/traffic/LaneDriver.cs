@@ -176,7 +176,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         {
             _along -= _route[0].Lane.Length;
             (_route[0], _route[1]) = (_route[1], _route[2]);
-            _route[2] = _route[1].GetNextWaypoint();
+            _route[2] = Onward(_route[1]);
             _isCrossing |= _route[0].Lane.Across is not null;
         }
         // The junction is free again when the rear is out of it.
@@ -329,9 +329,20 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     private void Choose(Waypoint waypoint)
     {
         _route[0] = waypoint;
-        _route[1] = waypoint.GetNextWaypoint();
-        _route[2] = _route[1].GetNextWaypoint();
+        _route[1] = Onward(waypoint);
+        _route[2] = Onward(_route[1]);
     }
+
+    /// <summary>Somewhere at random, but with a bus not into narrow streets.</summary>
+    private Waypoint Onward(Waypoint from)
+    {
+        var next = from.GetNextWaypoint();
+        for (var tries = 0; tries < 8 && NeedsRoom(shape) && from.Lane.Across is null && IsNarrow(next.nextWaypoint[0].Lane); tries++) next = from.GetNextWaypoint();
+        return next;
+    }
+
+    public static bool NeedsRoom(VehicleShape shape) => shape.Size.Z > 6;
+    public static bool IsNarrow(Lane lane) => lane.Section.Road.LanesEachWay < 2;
 
     private static Vector3 RightOf(Vector3 way) => Vector3.Normalize(new Vector3(-way.Z, 0, way.X));
 }

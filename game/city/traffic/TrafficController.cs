@@ -82,6 +82,7 @@ public sealed class TrafficController : Component
     {
         if (disabledCars.Count == 0) return null;
         var car = disabledCars[Random.Shared.Next(disabledCars.Count)];
+        for (var tries = 0; tries < 8 && LaneDriver.IsNarrow(lane.Lane) && LaneDriver.NeedsRoom(car.Shape); tries++) car = disabledCars[Random.Shared.Next(disabledCars.Count)];
         disabledCars.Remove(car);
         vehicles.Add(car);
         car.Place(lane, along);
