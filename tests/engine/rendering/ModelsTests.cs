@@ -46,4 +46,19 @@ public class ModelsTests : EngineTest
             simple.Vertices[simple.Indices[i * 3 + 2]].Position - simple.Vertices[simple.Indices[i * 3]].Position).Z > 0);
         Assert.Equal(simple.TriangleCount, facing);
     }
+
+    [Fact]
+    public void Meshes_packed_one_after_the_other_keep_their_own_triangles_places_and_colours()
+    {
+        var triangle = new MeshData("solid", [Vector3.Zero, Vector3.UnitX, Vector3.UnitY], [Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ], [Vector4.One, Vector4.One, Vector4.One], [0, 1, 2]);
+        using var packed = new PackedMesh(vertices: 6, indices: 6);
+
+        packed.Add(triangle, Matrix4x4.Identity, Vector3.UnitX);
+        packed.Add(triangle, Matrix4x4.CreateTranslation(0, 0, 5), Vector3.UnitY);
+
+        Assert.Equal([0, 1, 2, 3, 4, 5], packed.Indices.ToArray());
+        Assert.Equal(new Bounds(Vector3.Zero, new Vector3(1, 1, 5)), packed.Bounds());
+        Assert.Equal((255, 0), (packed.Vertices[0].Red, packed.Vertices[0].Green));
+        Assert.Equal((0, 255), (packed.Vertices[3].Red, packed.Vertices[3].Green));
+    }
 }
