@@ -21,6 +21,8 @@ public static class GameStart
         Scenes.LoadNow(DGPRPanel.DidConsent() ? BootScene.Recipe : DGPRPanel.SceneRecipe);
     }
 
+    private static SaveData Save => SaveDataManager.SaveData;
+
     private static void SkipTo(SceneData data)
     {
         BootManager.Skip();
@@ -31,12 +33,11 @@ public static class GameStart
 
     private static void TellFacts()
     {
-        var save = static () => SaveDataManager.SaveData;
         Facts.Tell("scene", static () => Scenes.Active.Name);
-        Facts.Tell("coins", () => save().Coins);
-        Facts.Tell("gems", () => save().Gems);
-        Facts.Tell("xp", () => save().playerXP.XpTotal);
-        Facts.Tell("level", () => save().playerXP.level);
+        Facts.Tell("coins", static () => Save.Coins);
+        Facts.Tell("gems", static () => Save.Gems);
+        Facts.Tell("xp", static () => Save.playerXP.XpTotal);
+        Facts.Tell("level", static () => Save.playerXP.level);
         Facts.Tell("timeScale", static () => Clock.TimeScale);
         Facts.Tell("panel", static () => GameWindow.Canvas.TopScreen?.Name);
         Facts.Tell("stepMs", static () => Math.Round(GameWindow.StepMilliseconds, 2));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Input;
 using static Engine.Input.Control;
 
@@ -49,4 +50,12 @@ public static class PlayerActions
 
     /// <summary>For developers.</summary>
     public static InputAction DebugPages { get; } = Hub.Action("debug pages", F3);
+
+    /// <summary>How far the player turns the view, by mouse, finger or stick: in screen widths, so that a window's size does not change the feel.</summary>
+    public static Vector2 LookAround(float seconds)
+    {
+        const float stickWidthsASecond = 0.8f;
+        var tilt = Look.Value * (stickWidthsASecond * seconds);
+        return Hub.Look / MathF.Max(1, GameWindow.Width) + tilt with { Y = -tilt.Y };
+    }
 }

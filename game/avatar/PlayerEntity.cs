@@ -6,15 +6,13 @@ namespace Game.Avatar;
 /// <summary>The hero as the saved game knows him.</summary>
 public sealed class PlayerEntity : EntityBase
 {
-    private static PlayerEntity? _instance;
-
-    public static PlayerEntity? Instance => _instance.Alive();
+    public static PlayerEntity? Instance { get => field.Alive(); private set; }
 
     public PlayerData Data => SaveDataManager.SaveData.playerData ??= new PlayerData { id = id };
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _instance = this;
+        Instance = this;
     }
 }

@@ -52,9 +52,6 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         if (currentPlayer is null) Spawn();
     }
 
-    protected override void OnActivated() => Cheats.Moved += MoveHero;
-    protected override void OnDeactivated() => Cheats.Moved -= MoveHero;
-
     /// <summary>Call when he goes into a minigame: there he stands when he comes back.</summary>
     public static void SavePlayerPosition(Transform respawnLocation, GameState state)
     {
@@ -81,7 +78,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         if (save.SessionLastMinigame is { wasInsideMinigame: true, lastMiniGameState: GameState.DRIFT_MINIGAME_SCENE })
             FakeCarsHandler.Instance.PlaceBeside(hero.Transform, save.lastEnteredCarIDTest);
         save.SessionLastMinigame.wasInsideMinigame = false;
-        TellFacts(currentPlayer);
+        hero.Add(new ScriptedHero { Player = currentPlayer, Camera = Camera });
         OnPlayerSpawnedEvent?.Invoke(hero.Transform);
     }
 
@@ -105,29 +102,5 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
             var forward = Vector3.Transform(-Vector3.UnitZ, rotation);
             return MathF.Atan2(-forward.X, -forward.Z);
         }
-    }
-
-    private void MoveHero(Vector3 position, float yaw)
-    {
-        if (currentPlayer.Alive() is not { } hero) return;
-        if (EnterExitPlayer.instance?.inVehicle is { } car)
-        {
-            car.Car.Body.Stop();
-            car.Car.Body.Place(position + Vector3.UnitY * 0.05f, Rotations.Yaw(yaw));
-            return;
-        }
-        if (hero.CurrentState == hero.States.InCar) return;
-        hero.Motor.SetPose(position + Vector3.UnitY * 0.05f, Rotations.Yaw(yaw));
-        Camera?.SetFollowTransform(hero.CameraFollowPoint);
-    }
-
-    private static void TellFacts(PlayerController hero)
-    {
-        Facts.Tell("state", () => hero.CurrentState.GetType().Name["PlayerState_".Length..]);
-        Facts.Tell("position", () => new[] { hero.Transform.Position.X, hero.Transform.Position.Y, hero.Transform.Position.Z }.Select(n => MathF.Round(n, 2)).ToArray());
-        Facts.Tell("yaw", () => MathF.Round(Rotations.Degrees(hero.Transform.Yaw)));
-        Facts.Tell("carInReach", static () => EnterExitPlayer.instance?.targetVehicle?.Entity.vehicleName);
-        Facts.Tell("aboveGround", () => MathF.Round(hero.Transform.Position.Y - CityScene.Plan.HeightAt(hero.Transform.Position.X, hero.Transform.Position.Z), 2));
-        Facts.Tell("heroSpeed", () => MathF.Round(hero.Motor.Velocity.Length(), 2));
     }
 }

@@ -16,14 +16,14 @@ public static class BenchmarkStages
     public static void PutUpBodies()
     {
         Ground();
-        var wall = BoxModel(new(1.6f, 1, 1.6f), "limewash");
+        var wall = StageProps.Box(new(1.6f, 1, 1.6f), "limewash");
         for (var i = 0; i < StillBoxes; i++)
         {
             var (column, row) = (i % 70 - 35, i / 70 - 35);
             // Every seventh stands higher, so that crates tumble instead of lying flat.
             Box("box", new(column * 1.7f, i % 7 == 0 ? 0.7f : 0.3f, row * 1.7f), new(1.6f, 1, 1.6f), wall);
         }
-        var crate = BoxModel(new(0.8f), "turquoise");
+        var crate = StageProps.Box(new(0.8f), "turquoise");
         var crates = new Rigidbody[Crates];
         for (var i = 0; i < Crates; i++)
             crates[i] = Box("crate", new((i % 20 - 10) * 2, 3 + i % 3, (i / 20 - 5) * 3), new(0.8f), crate).Add(new Rigidbody { Mass = 20 });
@@ -43,14 +43,7 @@ public static class BenchmarkStages
         new SceneObject("Widgets").Add(new BusyScreen());
     }
 
-    private static Model BoxModel(Vector3 size, string colour)
-    {
-        var mesh = Shapes.Box(size, new Vector4(Colours.Linear(colour), 1));
-        var node = new ModelNode("box", -1, default, Quaternion.Identity, Vector3.One, 0, -1, null);
-        return new Model(new ModelFile("box", [node], [new ModelMesh("box", [mesh])], [], []));
-    }
-
-    private static void Ground() => Box("ground", new(0, -0.5f, 0), new(200, 1, 200), BoxModel(new(200, 1, 200), "sand"));
+    private static void Ground() => Box("ground", new(0, -0.5f, 0), new(200, 1, 200), StageProps.Box(new(200, 1, 200), "sand"));
 
     private static SceneObject Box(string name, Vector3 middle, Vector3 size, Model model)
     {

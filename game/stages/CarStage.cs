@@ -13,13 +13,13 @@ public static class CarStage
 
     public static void Build()
     {
-        RenderWorld.Main.Add(new StaticMesh(Shapes.Plane(90, 90, 4, new Vector4(Colours.Linear("sand"), 1))));
+        StageProps.LaySand(90, 90);
         var place = 0;
         foreach (var design in DataAssets.OfType<CarDesign>())
         {
             var look = new SceneObject(design.Name)
                 .At(new Vector3((place % InARow - (InARow - 1) / 2f) * 4.2f, 0, 8 - place / InARow * 7.5f), MathF.PI - 0.7f)
-                .Add(new ModelRenderer("vehicles/" + design.Shape.Name)).Look;
+                .Add(new ModelRenderer(design.Shape.Model)).Look;
             (look.Paint, look.Gloss) = (Colours.Linear(design.Colours[0]), 1);
             look.SetGlow("head", true);
             place++;

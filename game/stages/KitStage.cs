@@ -12,7 +12,7 @@ public static class KitStage
 
     public static void Build()
     {
-        RenderWorld.Main.Add(new StaticMesh(Shapes.Plane(120, 160, 6, new Vector4(Colours.Linear("sand"), 1))));
+        StageProps.LaySand(120, 160);
         var (x, z, deepest) = (-Width / 2, 16f, 0f);
         foreach (var part in PartCatalogue.Read().Parts.Where(part => Size(part).X < 14).OrderBy(part => Size(part).Y))
         {

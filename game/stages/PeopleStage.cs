@@ -12,7 +12,7 @@ public static class PeopleStage
 {
     public static void ShowEverybody()
     {
-        Ground();
+        StageProps.LaySand(80, 80);
         Outfit[] all = [People.Hero, .. People.Townspeople, People.Officer, People.TaxiDriver, People.Boxer("container_red")];
         for (var i = 0; i < all.Length; i++)
             Stand(all[i], new AnimatorGraph(new AnimatorLayer("Body", new AnimatorState("Only", i % 3 == 1 ? "talk" : "idle"))), i, all.Length);
@@ -20,7 +20,7 @@ public static class PeopleStage
 
     public static void ShowClips(Outfit outfit, params string[] clips)
     {
-        Ground();
+        StageProps.LaySand(80, 80);
         for (var i = 0; i < clips.Length; i++)
             Stand(outfit, new AnimatorGraph(new AnimatorLayer("Body", new AnimatorState("Only", clips[i]))), i, clips.Length);
     }
@@ -31,6 +31,4 @@ public static class PeopleStage
         person.Transform.Place(new Vector3((place - (count - 1) / 2f) * 0.95f, 0, 0), Rotations.Yaw(MathF.PI + 0.25f));
         Person.Embody(person, outfit, movements);
     }
-
-    private static void Ground() => RenderWorld.Main.Add(new StaticMesh(Shapes.Plane(80, 80, 4, new Vector4(Colours.Linear("sand"), 1))));
 }

@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
-using Engine.Animation;
 using Engine.Physics;
 using Engine.Rendering;
-using Game.Avatar;
-using Game.Content;
 
 namespace Game.Stages;
 
@@ -28,21 +25,11 @@ public static class PhysicsStage
         Car(new(11, 0, 8));
     });
 
-    /// <summary>Somebody who has just been hit, or who fell off a roof.</summary>
-    public static LimpFigure Tumbler(Vector3 at, Vector3 velocity, Outfit outfit)
-    {
-        var thing = new SceneObject("tumbler").At(at, 2.4f);
-        Person.Embody(thing, outfit, Movements.Townsfolk);
-        var limp = thing.Add(new LimpFigure());
-        limp.Fall(velocity);
-        return limp;
-    }
-
     private static SceneObject Block(string name, Vector3 middle, Vector3 size, string colour)
     {
         var block = new SceneObject(name).At(middle);
         block.Add(new BoxCollider { Size = size, Surface = Surface.Stone });
-        block.Add(Box(size, colour));
+        block.Add(new ModelRenderer(StageProps.Box(size, colour)));
         return block;
     }
 
@@ -54,7 +41,7 @@ public static class PhysicsStage
 
     private static void Gate(Vector3 at)
     {
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             Block("post", at + new Vector3(side * 1.65f, 1, 0), new(0.2f, 2, 0.2f), "wood_dark");
             var wing = new SceneObject("wing").At(at + new Vector3(side * 1.5f, 0.9f, 0));
@@ -63,7 +50,7 @@ public static class PhysicsStage
             wing.Add(new BoxCollider { Size = size, Center = middle, Surface = Surface.Wood });
             wing.Add(new Rigidbody { Mass = 18, AngularDrag = 0.8f });
             wing.Add(new Hinge { From = -1.6f, To = 1.6f });
-            wing.Add(Box(size, "teal", Matrix4x4.CreateTranslation(middle)));
+            wing.Add(new ModelRenderer(StageProps.Box(size, "teal")) { Offset = Matrix4x4.CreateTranslation(middle) });
         }
     }
 
@@ -78,13 +65,6 @@ public static class PhysicsStage
         car.Add(new Roundabout());
     }
 
-    private static ModelRenderer Box(Vector3 size, string colour, Matrix4x4? offset = null)
-    {
-        var mesh = Shapes.Box(size, new Vector4(Colours.Linear(colour), 1));
-        var node = new ModelNode("box", -1, default, Quaternion.Identity, Vector3.One, 0, -1, null);
-        return new ModelRenderer(new Model(new ModelFile("box", [node], [new ModelMesh("box", [mesh])], [], []))) { Offset = offset };
-    }
-
     /// <summary>Four wheels on the nodes of the car's model, and a driver who never looks ahead.</summary>
     private sealed class Roundabout : Component
     {
@@ -95,9 +75,9 @@ public static class PhysicsStage
         {
             var file = Get<ModelRenderer>()!.Model.File;
             var rest = file.RestPoses();
-            foreach (string name in Names)
+            foreach (var name in Names)
             {
-                int node = file.FindNode(name);
+                var node = file.FindNode(name);
                 var holder = new SceneObject(name, Object);
                 holder.Transform.LocalPosition = rest[node].Translation;
                 _wheels.Add((holder.Add(new Wheel { Radius = rest[node].Translation.Y }), node));
@@ -106,7 +86,7 @@ public static class PhysicsStage
 
         protected override void OnStep()
         {
-            float speed = Vector3.Dot(Get<Rigidbody>()!.Velocity, Transform.Forward);
+            var speed = Vector3.Dot(Get<Rigidbody>()!.Velocity, Transform.Forward);
             for (var i = 0; i < 4; i++)
             {
                 _wheels[i].Wheel.SteerAngle = i < 2 ? 0.235f : 0;

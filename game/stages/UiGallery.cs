@@ -153,7 +153,7 @@ public sealed class UiGallery(Canvas canvas)
             {
                 new Column(6)
                 {
-                    new Icon(icon, 92) .At(Anchor.Centre).Sized(float.NaN, 92),
+                    new Icon(icon, 92).At(Anchor.Centre).Sized(float.NaN, 92),
                     new Label(Say(english, arabic), TextStyle.Heading with { Size = 20 }) { Align = TextAlign.Centre },
                     new Button(price.ToString("N0"), icon: price > 100 ? "coin" : "gem", colour: price > 100 ? Theme.Accent : Theme.Xp).Sized(float.NaN, 56),
                 }.Filling(),

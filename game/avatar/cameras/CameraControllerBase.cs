@@ -6,16 +6,14 @@ namespace Game.Avatar;
 /// <summary>A camera that follows somebody. The last one that was given a target is <see cref="Instance"/>.</summary>
 public abstract class CameraControllerBase : Component
 {
-    private static CameraControllerBase? _instance;
-
-    public static CameraControllerBase? Instance => _instance.Alive();
+    public static CameraControllerBase? Instance { get => field.Alive(); private set; }
 
     public VirtualCamera Camera { get; private set; } = null!;
     public Transform? FollowTransform { get; private set; }
 
     public virtual void SetFollowTransform(Transform target)
     {
-        _instance = this;
+        Instance = this;
         FollowTransform = target;
     }
 

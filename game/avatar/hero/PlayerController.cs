@@ -14,12 +14,10 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
     /// <summary>Metres a second from which a car throws him down.</summary>
     private const float KnockingSpeed = 4;
 
-    private static PlayerController? _instance;
-
     private double _lastDashTime = double.NegativeInfinity;
     private double _lastJumpTime = double.NegativeInfinity;
 
-    public static PlayerController? Instance => _instance.Alive();
+    public static PlayerController? Instance { get => field.Alive(); private set; }
 
     public static event Action<PlayerController>? OnPlayerSpawned;
     public static event Action<PlayerController>? OnPlayerDespawned;
@@ -136,7 +134,7 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
 
     public override void OrderedAwake()
     {
-        _instance = this;
+        Instance = this;
         States = new PlayerStatesFactory(this);
         TransitionToState(States.InActive);
         Motor.Controller = this;

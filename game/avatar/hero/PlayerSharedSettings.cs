@@ -6,9 +6,7 @@ namespace Game.Avatar;
 /// <summary>How heroes move, on foot in the city and in the minigames. Metres and seconds.</summary>
 public sealed class PlayerSharedSettings : DataAsset
 {
-    private static PlayerSharedSettings? _instance;
-
-    public static PlayerSharedSettings Instance => _instance ??= DataAssets.First<PlayerSharedSettings>() ?? new PlayerSharedSettings();
+    public static PlayerSharedSettings Instance => field ??= DataAssets.First<PlayerSharedSettings>() ?? new PlayerSharedSettings();
 
     public float MaxStableMoveSpeed { get; init; } = 10;
     public float StableMovementSharpness { get; init; } = 15;

@@ -6,9 +6,6 @@ namespace Game.Avatar;
 /// <summary>Hands what the player wants to the hero. Cut scenes, shops and cars take his hands off by a hold.</summary>
 public sealed class PlayerInputController : OrderableComponent
 {
-    /// <summary>Screen widths a second with the stick fully aside.</summary>
-    private const float LookStickSpeed = 0.8f;
-
     public required PlayerController Player { get; init; }
 
     /// <summary>The hero does not listen while anyone holds this.</summary>
@@ -41,10 +38,7 @@ public sealed class PlayerInputController : OrderableComponent
     {
         var stick = PlayerActions.Move.Value;
         FEED_MoveVector(new Vector3(stick.X, 0, stick.Y));
-        // In screen widths, so that a window's size does not change the feel.
-        var look = GameWindow.Input.Look / MathF.Max(1, GameWindow.Width);
-        var tilt = PlayerActions.Look.Value * LookStickSpeed * Clock.RealFrameTime;
-        FEED_LookVector(new Vector3(look + tilt with { Y = -tilt.Y }, 0));
+        FEED_LookVector(new Vector3(PlayerActions.LookAround(Clock.RealFrameTime), 0));
         if (PlayerActions.Jump.Pressed) FEED_Jump();
         if (PlayerActions.Dash.Pressed) FEED_Dash();
     }

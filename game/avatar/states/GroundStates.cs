@@ -23,22 +23,7 @@ public sealed class PlayerState_Idle(PlayerController ctx) : PlayerStateBase(ctx
     public override void CheckSwitchState()
     {
         if (HasMoveInput) _ctx.TransitionToState(_ctx.States.Moving);
-        var forward = _ctx.Transform.Forward;
-        if (_ctx.DashDown)
-        {
-            _ctx.DashDown = false;
-            _ctx.Dash(HasMoveInput ? SeenFromCamera(_ctx.MoveInputVector) : forward);
-        }
-        if (_ctx.JumpDown)
-        {
-            _ctx.JumpDown = false;
-            _ctx.Jump(_ctx.MoveInputVector);
-        }
-        if (_ctx.FallflatDown)
-        {
-            _ctx.FallflatDown = false;
-            _ctx.TransitionToState(_ctx.States.Fallflat);
-        }
+        TakeUpWishes(jumpDirection: _ctx.MoveInputVector);
     }
 }
 
@@ -62,21 +47,7 @@ public sealed class PlayerState_Moving(PlayerController ctx) : PlayerStateBase(c
     public override void CheckSwitchState()
     {
         if (!HasMoveInput && _ctx.Motor.Velocity == Vector3.Zero) _ctx.TransitionToState(_ctx.States.Idle);
-        if (_ctx.DashDown)
-        {
-            _ctx.DashDown = false;
-            _ctx.Dash(HasMoveInput ? SeenFromCamera(_ctx.MoveInputVector) : _ctx.Transform.Forward);
-        }
-        if (_ctx.JumpDown)
-        {
-            _ctx.JumpDown = false;
-            _ctx.Jump(HasMoveInput ? _ctx.MoveInputVector : _ctx.Transform.Forward);
-        }
-        if (_ctx.FallflatDown)
-        {
-            _ctx.FallflatDown = false;
-            _ctx.TransitionToState(_ctx.States.Fallflat);
-        }
+        TakeUpWishes(jumpDirection: HasMoveInput ? _ctx.MoveInputVector : _ctx.Transform.Forward);
         if (_ctx.LeapDown)
         {
             _ctx.LeapDown = false;

@@ -21,6 +21,26 @@ public abstract class PlayerStateBase(PlayerController ctx)
 
     protected PlayerStateBase MoveOrIdle() => HasMoveInput ? _ctx.States.Moving : _ctx.States.Idle;
 
+    /// <summary>Does what the player asked for, if only one step too early or in the air.</summary>
+    protected void TakeUpWishes(Vector3 jumpDirection)
+    {
+        if (_ctx.DashDown)
+        {
+            _ctx.DashDown = false;
+            _ctx.Dash(HasMoveInput ? SeenFromCamera(_ctx.MoveInputVector) : _ctx.Transform.Forward);
+        }
+        if (_ctx.JumpDown)
+        {
+            _ctx.JumpDown = false;
+            _ctx.Jump(jumpDirection);
+        }
+        if (_ctx.FallflatDown)
+        {
+            _ctx.FallflatDown = false;
+            _ctx.TransitionToState(_ctx.States.Fallflat);
+        }
+    }
+
     protected void ApplyGravity(ref Vector3 velocity, float deltaTime) => velocity += S.Gravity * deltaTime;
     protected void ApplyDrag(ref Vector3 velocity, float deltaTime) => velocity *= 1 / (1 + S.Drag * deltaTime);
 

@@ -5,9 +5,7 @@ namespace Game.Foundation;
 /// <summary>What things pay and cost.</summary>
 public sealed class ResourcesContainerAsset : DataAsset
 {
-    private static ResourcesContainerAsset? _instance;
-
-    public static ResourcesContainerAsset Instance => _instance ??= DataAssets.First<ResourcesContainerAsset>() ?? new ResourcesContainerAsset();
+    public static ResourcesContainerAsset Instance => field ??= DataAssets.First<ResourcesContainerAsset>() ?? new ResourcesContainerAsset();
 
     public bool useRemoteConfigValue { get; init; }
     public uint playerStartCoins { get; init; } = 1350;

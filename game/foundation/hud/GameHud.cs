@@ -44,6 +44,9 @@ public sealed class GameHud : Component
     /// <summary>A job is on: buttons for free play would only distract.</summary>
     public static Holds Busy { get; } = new();
 
+    /// <summary>How wide a strip the dials of a car leave free for the driver's buttons, which need more room for fingers.</summary>
+    public static float RoomForCornerButtons => GameWindow.Input.WantsScreenControls ? 400 : 130;
+
     public CurrencyCounter Coins { get; } = CurrencyCounter.OfCoins();
     public CurrencyCounter Gems { get; } = CurrencyCounter.OfGems();
 

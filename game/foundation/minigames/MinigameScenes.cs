@@ -15,6 +15,9 @@ namespace Game.Foundation;
 /// <summary>The scenes of the four minigames, with what all of them share: display, rewards, music, and the way out.</summary>
 public static class MinigameScenes
 {
+    /// <summary>All arenas lie level.</summary>
+    private const float GroundHeight = 3;
+
     public static SceneRecipe Boxing { get; } = new ArenaScene("Boxing", 4, Arenas.BoxingSquare, static _ =>
     {
         Share(MinigameTexts.Boxing, "boxing", Sounds.Boxing, distance: 12, height: 4.5f);
@@ -84,7 +87,4 @@ public static class MinigameScenes
         person.Transform.Place(place + Vector3.UnitY * GroundHeight, Rotations.Yaw(yaw));
         Avatar.Person.Embody(person, outfit, graph);
     }
-
-    /// <summary>All arenas lie level.</summary>
-    private const float GroundHeight = 3;
 }

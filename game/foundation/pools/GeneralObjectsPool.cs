@@ -11,7 +11,7 @@ public enum PooledObjectType { projectile = 0, destroyedVehicle = 1, vehicleExpl
 /// </summary>
 public sealed class GeneralObjectsPool : Component
 {
-    public static GeneralObjectsPool? Instance { get; private set; }
+    public static GeneralObjectsPool? Instance { get => field.Alive(); private set; }
 
     public List<SceneObject> Projectiles { get; init; } = [];
     public List<SceneObject> DestoyedVehicles { get; init; } = [];
@@ -43,13 +43,8 @@ public sealed class GeneralObjectsPool : Component
 
     protected override void OnCreated()
     {
-        if (Instance.Alive() is { } older) older.Object.Destroy(older);
+        if (Instance is { } older) older.Object.Destroy(older);
         Instance = this;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (Instance == this) Instance = null;
     }
 
     private List<SceneObject>? StockOf(PooledObjectType type) => type switch

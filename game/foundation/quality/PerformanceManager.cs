@@ -19,7 +19,7 @@ public sealed class PerformanceManager : Component
     private long _windowFrame;
     private double _windowStart;
 
-    public static PerformanceManager? Instance { get; private set; }
+    public static PerformanceManager? Instance { get => field.Alive(); private set; }
 
     public static event Action<int>? OnQualityChanged;
     /// <summary>All levels are measured; the benchmark's scene is about to go.</summary>
@@ -55,7 +55,7 @@ public sealed class PerformanceManager : Component
 
     protected override void OnCreated()
     {
-        if (Instance.Alive() is { } first && first != this)
+        if (Instance is { } first && first != this)
         {
             Object.Destroy();
             return;

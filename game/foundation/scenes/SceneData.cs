@@ -16,9 +16,7 @@ public sealed class ScenesDataAssets : DataAsset
 {
     public const int Benchmark = 0, City = 1, Boxing = 2, TankWars = 3, Drift = 4, Paintball = 5;
 
-    private static ScenesDataAssets? _instance;
-
-    public static ScenesDataAssets Instance => _instance ??= DataAssets.First<ScenesDataAssets>() ?? new ScenesDataAssets();
+    public static ScenesDataAssets Instance => field ??= DataAssets.First<ScenesDataAssets>() ?? new ScenesDataAssets();
 
     public SceneData[] scene
     {

@@ -7,6 +7,9 @@ namespace Game.Foundation;
 /// <summary>Loads one gameplay scene at a time beside the lasting ones, behind the loading screen.</summary>
 public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
 {
+    private bool _isSwitching;
+    private SceneOperation? _coming;
+
     public static event Action<SceneOperation>? OnGamePlayStartLoading;
     /// <summary>The first-run benchmark takes this load over.</summary>
     public static event Action<SceneOperation>? OnPerfStartLoading;
@@ -64,9 +67,6 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
         base.OnDestroyed();
         Scenes.SceneLoaded -= Announce;
     }
-
-    private bool _isSwitching;
-    private SceneOperation? _coming;
 
     private static void MakeActive(Scene scene)
     {

@@ -37,7 +37,7 @@ public sealed class ModelStage : Widget
         // Flat things are seen from higher up.
         var looksDown = Math.Clamp(1.1f - 1.3f * size.Size.Y / MathF.Max(size.Size.X, size.Size.Z), 0.2f, 0.8f);
         _middle = size.Centre;
-        _view = CameraView.Looking( new Vector3(0, MathF.Sin(looksDown), -MathF.Cos(looksDown)) * distance, Vector3.Zero, FieldOfView) with
+        _view = CameraView.Looking(new Vector3(0, MathF.Sin(looksDown), -MathF.Cos(looksDown)) * distance, Vector3.Zero, FieldOfView) with
         {
             Near = distance * 0.05f, Far = distance * 4,
         };

@@ -87,10 +87,5 @@ public sealed class LayerSpecificConditionalTriggerHandler : ConditionalTriggerH
 /// <summary>Lets pass what bears the same tag as this object, on itself or above it.</summary>
 public sealed class TagSpecificConditionalTriggerHandler : ConditionalTriggerHandler
 {
-    public override bool ConditionalCheck(Collider other)
-    {
-        for (var at = other.Object; at is not null; at = at.Parent)
-            if (at.Tag == Object.Tag) return true;
-        return false;
-    }
+    public override bool ConditionalCheck(Collider other) => other.Object.HasTagInParents(Object.Tag);
 }

@@ -7,9 +7,7 @@ public sealed record RemoteConfigEntry(Configs key, string stringValue);
 /// <summary>The values that hold until others come from outside.</summary>
 public sealed class RemoteConfigSettings : DataAsset
 {
-    private static RemoteConfigSettings? _instance;
-
-    public static RemoteConfigSettings Instance => _instance ??= DataAssets.First<RemoteConfigSettings>() ?? new RemoteConfigSettings();
+    public static RemoteConfigSettings Instance => field ??= DataAssets.First<RemoteConfigSettings>() ?? new RemoteConfigSettings();
 
     /// <summary>Every start asks anew instead of trusting values of the last half day.</summary>
     public bool DeveloperMode { get; init; }

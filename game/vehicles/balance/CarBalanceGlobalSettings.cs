@@ -5,9 +5,7 @@ namespace Game.Vehicles;
 /// <summary>What the numbers of a car mean: the weakest car, the strongest one, and every car in between.</summary>
 public sealed class CarBalanceGlobalSettings : DataAsset
 {
-    private static CarBalanceGlobalSettings? _instance;
-
-    public static CarBalanceGlobalSettings Instance => _instance ??= DataAssets.First<CarBalanceGlobalSettings>()!;
+    public static CarBalanceGlobalSettings Instance => field ??= DataAssets.First<CarBalanceGlobalSettings>()!;
 
     public required CarBalanceGlobalData MinSettings { get; init; }
     public required CarBalanceGlobalData MaxSettings { get; init; }

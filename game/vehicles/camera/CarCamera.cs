@@ -117,8 +117,6 @@ public sealed class CarCamera : Component
     private sealed class OrbitByHand
     {
         private const float TurnsAcrossScreen = 3.4f;
-        /// <summary>Screen widths a second.</summary>
-        private const float StickSpeed = 0.8f;
         private float _idle = 10;
 
         public float Yaw { get; private set; }
@@ -128,8 +126,7 @@ public sealed class CarCamera : Component
 
         public void Turn(float kmh, float time)
         {
-            var stick = PlayerActions.Look.Value * (StickSpeed * time);
-            var look = GameWindow.Input.Look / MathF.Max(1, GameWindow.Width) + stick with { Y = -stick.Y };
+            var look = PlayerActions.LookAround(time);
             _idle = look.LengthSquared() > 1e-7f ? 0 : _idle + time;
             Yaw = Rotations.Wrap(Yaw - look.X * TurnsAcrossScreen);
             Pitch = Math.Clamp(Pitch + look.Y * TurnsAcrossScreen * 0.6f, -0.12f, 0.9f);

@@ -42,7 +42,7 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
         var tank = VehicleFuelController.Driven;
         _panel.Visible = tank is { BurnsFuel: true };
         if (tank is not { BurnsFuel: true }) return;
-        _room.Width = GameWindow.Input.WantsScreenControls ? 400 : 130;
+        _room.Width = GameHud.RoomForCornerButtons;
         UpdateFuelAmount(tank.Level);
     }
 

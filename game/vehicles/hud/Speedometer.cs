@@ -37,7 +37,7 @@ public sealed class Speedometer : Component
         var car = RaceCarPhysics.PlayerCar;
         if (_all.Visible != car is not null) _all.Visible = car is not null;
         if (car is null) return;
-        _room.Width = GameWindow.Input.WantsScreenControls ? 400 : 130;
+        _room.Width = GameHud.RoomForCornerButtons;
         var speed = Math.Min((int)MathF.Round(car.speed), Numbers.Length - 1);
         if (speed != _shown) _number.Text = Numbers[_shown = speed];
         _dial.Value = car.speed / Full;

@@ -72,48 +72,12 @@ public static class Cheats
         }
     }
 
-    /// <summary>Shows the world from a view point of the plan, from six numbers (from and at), from above a road's middle so many metres along (and up, and aside; "-ring" looks back), or from the hero's camera again ("hero").</summary>
-    public static void LookFrom(string[] words)
-    {
-        Engine.Scenes.FindFirst<PostcardCamera>()?.Object.Destroy();
-        if (words is ["hero"]) return;
-        var camera = new SceneObject("Postcard").Add(new PostcardCamera());
-        if (words is [var name])
-        {
-            var place = FindPlace(name);
-            camera.Transform.Place(place.Position + Vector3.UnitY * 1.7f, Rotations.Yaw(place.Yaw));
-            return;
-        }
-        if (char.IsLetter(words[0].TrimStart('-')[0]))
-        {
-            LookAlong(camera, words[0], [.. words[1..].Select(word => float.Parse(word, CultureInfo.InvariantCulture))]);
-            return;
-        }
-        var numbers = words.Select(word => float.Parse(word, CultureInfo.InvariantCulture)).ToArray();
-        var view = CameraView.Looking(new Vector3(numbers[0], numbers[1], numbers[2]), new Vector3(numbers[3], numbers[4], numbers[5]));
-        camera.Transform.Place(view.Position, view.Rotation);
-    }
-
-    private static void LookAlong(PostcardCamera camera, string road, float[] where)
-    {
-        var curve = CityScene.Plan.Roads.Curve(road.TrimStart('-'));
-        var (_, direction) = curve.At(where[0]);
-        var at = curve.Beside(where[0], where.Length > 2 ? where[2] : 0);
-        if (road[0] == '-') direction = -direction;
-        camera.Transform.Place(CityScene.Plan.OnGround(at.X, at.Y) + Vector3.UnitY * (where.Length > 1 ? where[1] : 2.4f), Rotations.Yaw(MathF.Atan2(-direction.X, -direction.Y)));
-    }
-
-    private static Place FindPlace(string name) => name == "anywhere" ? Anywhere() : CityScene.Plan.Find(name) ?? throw new ArgumentException($"The city has no place '{name}'.");
+    internal static Place FindPlace(string name) => name == "anywhere" ? Anywhere() : CityScene.Plan.Find(name) ?? throw new ArgumentException($"The city has no place '{name}'.");
 
     private static Place Anywhere()
     {
         var kinds = (PlaceKind[])[PlaceKind.TaxiCustomer, PlaceKind.TaxiDestination, PlaceKind.BarrelDropOff, PlaceKind.RaceStart, PlaceKind.CoinLine, PlaceKind.SlowZone];
         var places = CityScene.Plan.All(kinds[Chance.Next(kinds.Length)]);
         return places[Chance.Next(places.Count)];
-    }
-
-    private sealed class PostcardCamera : Component
-    {
-        protected override void OnCreated() => Object.Add(new VirtualCamera { Priority = 1000, BlendTime = 0 });
     }
 }
