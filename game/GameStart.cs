@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Platform;
 using Game.Foundation;
+using Game.Minigames;
 using Game.Services;
 using Game.Stages;
 using Game.World;

@@ -1,4 +1,5 @@
 using Game.Foundation;
+using Game.Minigames;
 using Game.World;
 
 namespace Game.Content;

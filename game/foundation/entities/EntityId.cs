@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Game.Foundation;
 
 /// <summary>The lasting name of a thing in the world. Saves refer to it, so it never changes.</summary>
@@ -8,7 +10,7 @@ public sealed class EntityId : IEquatable<EntityId>, IComparable<EntityId>
     public EntityId() => _id = GenerateRandomId();
     public EntityId(string id) => _id = id;
 
-    [System.Text.Json.Serialization.JsonIgnore]
+    [JsonIgnore]
     public string value => _id;
 
     public static string GenerateRandomId() => Guid.NewGuid().ToString();

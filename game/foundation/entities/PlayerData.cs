@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Serialization;
 using Game.Vehicles;
 
 namespace Game.Foundation;
@@ -12,7 +13,7 @@ public sealed class PlayerData : EntityData
     public bool m_IsInVehicle;
     public bool m_HasPosition;
 
-    [System.Text.Json.Serialization.JsonIgnore]
+    [JsonIgnore]
     public Vector3 Position => m_Position;
 
     public void SaveOrentation(Vector3 position, Quaternion rotation, bool isInVehicle)

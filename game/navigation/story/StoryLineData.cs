@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Game.Foundation;
 
 namespace Game.Navigation;
@@ -35,7 +36,7 @@ public sealed class StoryLineEposide
     public bool isCompleted;
     public int _currentRepetition;
 
-    [System.Text.Json.Serialization.JsonIgnore]
+    [JsonIgnore]
     public int currentRepetition
     {
         get => _currentRepetition;

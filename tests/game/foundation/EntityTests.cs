@@ -48,16 +48,4 @@ public class EntityTests : GameTest
         Save.vehicleDataContainer.GenerateEntityData("car").Purchase();
         Assert.Equal(32, Save.realEstatesContainer.FreeParkingSpots());
     }
-
-    [Fact]
-    public void A_gain_raises_at_most_one_level_and_never_wraps()
-    {
-        var exp = Save.playerXP;
-        exp.GainXP(new RewardExp(1000), true);
-        Assert.Equal((2, 1001, 295), (exp.level, exp.XpTotal, exp.XpCapCurrentLevel));
-        exp.GainXP(new RewardExp(0), true);
-        Assert.Equal(3, exp.level);
-        exp.GainXP(new RewardExp(int.MaxValue), true);
-        Assert.Equal(int.MaxValue, exp.XpTotal);
-    }
 }

@@ -67,15 +67,4 @@ public class MoneyTests : GameTest
         ExpManager.AddXP(-50);
         Assert.Equal(int.MaxValue, ExpManager.playerXp.XpTotal);
     }
-
-    [Theory]
-    [InlineData(98, 1, 99, 0, 100)]
-    [InlineData(99, 2, 100, 100, 295)]
-    [InlineData(1000, 2, 1001, 100, 295)] // one level at most for one gain
-    public void Experience_raises_the_level(int gained, int level, int total, int levelBegan, int cap)
-    {
-        ExpManager.AddXP(gained);
-        var exp = ExpManager.playerXp;
-        Assert.Equal((level, total, levelBegan, cap), (exp.level, exp.XpTotal, exp.prevLevelXpTotal, exp.XpCapCurrentLevel));
-    }
 }

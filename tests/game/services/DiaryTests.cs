@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using Game.Navigation;
 using Game.Services;
@@ -72,7 +73,7 @@ public sealed class DiaryTests : GameTest
     private static StoryLineChapter ChapterOf(params EposideType[] kinds) =>
         new() { eposides = [.. kinds.Select(static kind => new StoryLineEposide { eposideType = kind })] };
 
-    private void Note(string line, System.Text.Json.Nodes.JsonObject record) => _sent.Add(line);
+    private void Note(string line, JsonObject record) => _sent.Add(line);
 
     public override void Dispose()
     {

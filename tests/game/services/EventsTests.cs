@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using Engine.Storage;
 using Game.Services;
@@ -10,7 +11,7 @@ public sealed class EventsTests : GameTest
 
     public EventsTests() => EventLog.Recorded += Note;
 
-    private void Note(string line, System.Text.Json.Nodes.JsonObject _) => _sent.Add(line);
+    private void Note(string line, JsonObject _) => _sent.Add(line);
 
     [Fact]
     public void Ids_are_sent_letter_for_letter()
@@ -41,7 +42,7 @@ public sealed class EventsTests : GameTest
         Events.Resource.Source(AnalyticsCurrency.Exp, float.NaN);
         EventLog.Flush();
         var lines = File.ReadAllLines(Path.Combine(Preferences.Folder, "events.jsonl"));
-        Assert.Equal("exp", (string?)System.Text.Json.Nodes.JsonNode.Parse(lines[^1])!["currency"]);
+        Assert.Equal("exp", (string?)JsonNode.Parse(lines[^1])!["currency"]);
     }
 
     public override void Dispose()

@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Game.Services;
 
@@ -11,20 +9,9 @@ public class NetworkTests : GameTest
     public void A_page_without_the_marker_counts_as_offline_and_each_change_is_told_once()
     {
         var page = "<html>log in to the hotel";
-        using var server = new TcpListener(IPAddress.Loopback, 0);
-        server.Start();
-        _ = Task.Run(async () =>
-        {
-            while (true)
-            {
-                using var client = await server.AcceptTcpClientAsync();
-                var stream = client.GetStream();
-                _ = await stream.ReadAsync(new byte[4096]);
-                await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: {page.Length}\r\n\r\n{page}"));
-            }
-        });
+        using var server = new LocalServer(_ => (200, Encoding.UTF8.GetBytes(page)));
         var settings = NetworkSettings.Instance!;
-        (settings.ProbePage, settings.Marker) = ($"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/", "hello world");
+        (settings.ProbePage, settings.Marker) = (server.Address, "hello world");
         var told = new List<bool>();
         NetworkManager.OnNetworkStateChange += told.Add;
         try

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Engine;
 using Engine.Platform;
 using Engine.Storage;
@@ -100,7 +101,7 @@ public sealed class OutsideTests : GameTest
         EventLog.Recorded -= Remember;
         return segment;
 
-        void Remember(string line, System.Text.Json.Nodes.JsonObject record)
+        void Remember(string line, JsonObject record)
         {
             if (line == "property spender") segment = (string?)record["value"];
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Content;
 using Game.Foundation;
@@ -42,7 +43,7 @@ public class FuelTests : CarTest
         Seconds(2, () => tank.Car.Body.Velocity = new(0, 0, -4));
         Assert.Equal(1000u, Save.Coins);
         tank.Car.SetCanControl(false);
-        tank.Car.Body.Place(new(0, 0.1f, 0), System.Numerics.Quaternion.Identity);
+        tank.Car.Body.Place(new(0, 0.1f, 0), Quaternion.Identity);
         Seconds(3);
         Assert.Equal(1000u, Save.Coins);
     }

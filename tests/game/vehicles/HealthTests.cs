@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Game.City;
@@ -73,7 +74,7 @@ public class HealthTests : CarTest
         // Even the worst driver gets home.
         for (var i = 0; i < 8; i++)
         {
-            car.Body.Place(new(0, 0.1f, 0), System.Numerics.Quaternion.Identity);
+            car.Body.Place(new(0, 0.1f, 0), Quaternion.Identity);
             car.Body.Velocity = new(0, 0, -45);
             Seconds(1.5f);
         }

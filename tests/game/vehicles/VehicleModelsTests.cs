@@ -14,7 +14,7 @@ public class VehicleModelsTests
         JsonDocument.Parse(File.ReadAllBytes(AssetFolder.PathOf("models/vehicles/catalogue.json"))).RootElement.GetProperty("vehicles").EnumerateArray();
 
     [Theory, MemberData(nameof(Names))]
-    public void TheModelIsWhereTheCatalogueSays(string name)
+    public void The_model_is_where_the_catalogue_says(string name)
     {
         var entry = Entries().Single(one => one.GetProperty("name").GetString() == name);
         var model = ModelFile.Read(AssetFolder.PathOf($"models/vehicles/{name}.glb"));
@@ -36,7 +36,7 @@ public class VehicleModelsTests
     }
 
     [Theory, MemberData(nameof(Names))]
-    public void TheFarModelIsAsLargeAsTheNearOneAndMuchLighter(string name)
+    public void The_far_model_is_as_large_as_the_near_one_and_much_lighter(string name)
     {
         var near = ModelFile.Read(AssetFolder.PathOf($"models/vehicles/{name}.glb"));
         var far = ModelFile.Read(AssetFolder.PathOf($"models/vehicles/{name}_far.glb"));

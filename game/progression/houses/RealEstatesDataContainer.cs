@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine;
-using Game.Progression;
+using Game.Foundation;
 
-namespace Game.Foundation;
+namespace Game.Progression;
 
 public sealed class RealEstatesDataContainer : EntityDataContainer<RealEstateData>
 {

@@ -2,8 +2,9 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Engine.UI;
+using Game.Foundation;
 
-namespace Game.Foundation;
+namespace Game.Minigames;
 
 /// <summary>Circles an arena and says its name, until a match takes the camera.</summary>
 public sealed class ArenaView : Component

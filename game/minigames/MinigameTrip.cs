@@ -2,8 +2,9 @@ using Engine;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
+using Game.Foundation;
 
-namespace Game.Foundation;
+namespace Game.Minigames;
 
 /// <summary>To a minigame and back to the very spot where the player left the city.</summary>
 public static class MinigameTrip

@@ -8,9 +8,10 @@ using Engine.UI;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
+using Game.Foundation;
 using Game.World;
 
-namespace Game.Foundation;
+namespace Game.Minigames;
 
 /// <summary>The scenes of the four minigames, with what all of them share: display, rewards, music, and the way out.</summary>
 public static class MinigameScenes
