@@ -4,7 +4,6 @@ using Game.Foundation;
 using Game.Minigames;
 using Game.Services;
 using Game.Stages;
-using Game.World;
 
 namespace Game;
 

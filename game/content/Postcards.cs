@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Foundation;
 
 namespace Game.Content;

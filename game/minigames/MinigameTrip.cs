@@ -33,9 +33,9 @@ public static class MinigameTrip
 /// <summary>Lets the player out of a minigame, if he means it. The game waits for his answer.</summary>
 public sealed class MinigameExit : Component
 {
-    public static MinigameExit? Instance { get => field.Alive(); private set; }
-
     private bool _isAsking;
+
+    public static MinigameExit? Instance { get => field.Alive(); private set; }
 
     public void Ask()
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.Vehicles;
 
 namespace Game.Stages;
 
@@ -68,14 +69,13 @@ public static class PhysicsStage
     /// <summary>Four wheels on the nodes of the car's model, and a driver who never looks ahead.</summary>
     private sealed class Roundabout : Component
     {
-        private static readonly string[] Names = ["wheel_fl", "wheel_fr", "wheel_rl", "wheel_rr"];
         private readonly List<(Wheel Wheel, int Node)> _wheels = [];
 
         protected override void OnCreated()
         {
             var file = Get<ModelRenderer>()!.Model.File;
             var rest = file.RestPoses();
-            foreach (var name in Names)
+            foreach (var name in CarFactory.WheelOrder)
             {
                 var node = file.FindNode(name);
                 var holder = new SceneObject(name, Object);

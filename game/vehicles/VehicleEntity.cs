@@ -32,6 +32,13 @@ public sealed class VehicleEntity : EntityBase
 
     public uint GetPrice() => (uint)Math.Min(uint.MaxValue, PriceCoins * (double)GameBalanceFeatureElementSO.CurrentCarsPriceCoefficient);
 
+    /// <summary>Everything on the car that goes by its owner looks again.</summary>
+    public void ShowNewOwner()
+    {
+        Object.Active = false;
+        Object.Active = true;
+    }
+
     /// <summary>Puts an owned car where it was left, or else into the nearest owned garage with room.</summary>
     public void SetPosition()
     {

@@ -14,13 +14,13 @@ public sealed class Pedestrians : Component
     private const float Radius = 95, NearestArrival = 14, Jump = 60;
     private const int MostStrollers = 14, FramesBetweenLooks = 10;
 
-    public static Pedestrians? Instance { get => field.Alive(); private set; }
-
     private static readonly Template[] Templates = [.. Townsperson.All.Select(static who => (Template)(() => NPC_Controller.Build(who)))];
 
     private readonly List<NPC_Controller> _strollers = [];
     private readonly List<Pavement> _pavements = [];
     private Vector3 _viewer = new(float.NaN);
+
+    public static Pedestrians? Instance { get => field.Alive(); private set; }
 
     public required CityPlan Plan { get; init; }
 

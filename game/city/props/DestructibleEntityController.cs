@@ -3,7 +3,6 @@ using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
-using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
 using Game.Services;

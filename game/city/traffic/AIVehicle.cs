@@ -23,7 +23,6 @@ public sealed class AIVehicle : Component, IContactListener
     private readonly Wheel[] _wheels = new Wheel[4];
     private Rigidbody _body = null!;
     private double _loosenedAt, _resumesAt;
-    private bool _isStruck;
 
     public required TrafficController Traffic { get; init; }
     public required TrafficCar Kind { get; init; }
@@ -35,7 +34,7 @@ public sealed class AIVehicle : Component, IContactListener
     public static event Action<AIVehicle, SceneObject>? Rammed;
 
     /// <summary>It was rammed and has not driven on yet.</summary>
-    public bool m_IsHit => _isStruck;
+    public bool m_IsHit { get; private set; }
     public bool IsSolid => _body.Enabled;
 
     /// <summary>Off its lane, moved by blows alone.</summary>
@@ -68,7 +67,7 @@ public sealed class AIVehicle : Component, IContactListener
         Driver.PutOn(waypoint, along);
         var (position, rotation) = Driver.Step(0);
         Transform.Place(position, rotation);
-        (_isStruck, m_IsDisabled) = (false, false);
+        (m_IsHit, m_IsDisabled) = (false, false);
         Object.Active = true;
         Transform.Interpolated = true;
     }
@@ -95,8 +94,8 @@ public sealed class AIVehicle : Component, IContactListener
             Loosen();
             _body.AddForceAt(contact.RelativeVelocity * (_body.Mass * 0.5f), contact.Point, ForceMode.Impulse);
         }
-        var isNew = !_isStruck;
-        _isStruck = true;
+        var isNew = !m_IsHit;
+        m_IsHit = true;
         _resumesAt = Clock.Now + 1 + Random.Shared.Next(1, 4);
         if (!isNew) return;
         if (contact.Other.Object.HasTagInParents("ActiveCar")) Events.Design.Game.HitsCars();
@@ -155,14 +154,14 @@ public sealed class AIVehicle : Component, IContactListener
         _body.IsKinematic = false;
         _body.Velocity = velocity;
         _loosenedAt = Clock.Now;
-        _isStruck = false;
+        m_IsHit = false;
         Driver.LeaveJunction();
         foreach (var wheel in _wheels) wheel.BrakeTorque = 0;
     }
 
     private void Recover()
     {
-        if (!_isStruck)
+        if (!m_IsHit)
         {
             if (Clock.Now - _loosenedAt > SecondsToBeHit) DriveOn(_body.Velocity.Length());
             return;
@@ -176,7 +175,7 @@ public sealed class AIVehicle : Component, IContactListener
         if (Clock.Now < _resumesAt) return;
         if (Transform.Up.Y > 0.8f)
         {
-            _isStruck = false;
+            m_IsHit = false;
             DriveOn(0);
             return;
         }

@@ -30,8 +30,6 @@ public sealed class TrafficController : Component
     /// <summary>Nobody moves so far in a step by himself.</summary>
     private const float FarthestStep = 8, RoomForHero = 32;
 
-    public static TrafficController? Instance { get => field.Alive(); private set; }
-
     private readonly List<Collider> _found = [];
     private readonly HashSet<SceneObject> _others = [];
     private readonly Dictionary<Junction, RightOfWay> _rights = [];
@@ -41,6 +39,8 @@ public sealed class TrafficController : Component
     private Vector3 _nearTo = new(float.NaN);
     private float _untilTick;
     private int _steps;
+
+    public static TrafficController? Instance { get => field.Alive(); private set; }
 
     public required CityPlan Plan { get; init; }
 

@@ -41,9 +41,7 @@ public static partial class EconomySystem
         owned.Data.Purchase();
         SaveDataManager.Instance.Save();
 
-        // Everything on the car that goes by its owner looks again.
-        car.Object.Active = false;
-        car.Object.Active = true;
+        car.ShowNewOwner();
         if (standIn is not null) OnPurchaseCarWithID?.Invoke(standIn.SoldId);
         OnPurchase?.Invoke(car.id, PurchasedItem.Vehicle);
         OnPurchaseCar?.Invoke();

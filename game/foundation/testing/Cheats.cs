@@ -1,8 +1,6 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using Engine.Physics;
-using Engine.Rendering;
 using Game.City;
 using Game.Progression;
 using Game.Vehicles;

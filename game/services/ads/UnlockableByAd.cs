@@ -15,9 +15,7 @@ public sealed class UnlockableByAd : Component
         {
             car.Data.Purchase();
             Get<SaleCarSign>()?.RemoveSign();
-            // Everything on the car that goes by its owner looks again.
-            Object.Active = false;
-            Object.Active = true;
+            car.ShowNewOwner();
         }
         if (Get<RealEstateEntity>() is { } house)
         {

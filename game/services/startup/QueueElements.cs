@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Services;
 
 // The steps of the start-up in their order. Each reads what those before it have found out.
