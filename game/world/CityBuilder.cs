@@ -20,11 +20,11 @@ public sealed class CityBuilder
 {
     /// <summary>Beyond this distance houses are drawn as their simple twins.</summary>
     public const float DetailSeen = 110;
-    const float Tile = 80, Block = 50, GroundSeen = 170;
+    private const float Tile = 80, Block = 50, GroundSeen = 170;
 
-    readonly CityPlan plan;
-    readonly PartCatalogue catalogue = PartCatalogue.Read();
-    readonly HouseBuilder houses;
+    private readonly CityPlan plan;
+    private readonly PartCatalogue catalogue = PartCatalogue.Read();
+    private readonly HouseBuilder houses;
 
     public CityBuilder(CityPlan plan)
     {
@@ -69,7 +69,7 @@ public sealed class CityBuilder
     }
 
     /// <summary>Everything that is one model of the kit; what the kit lacks is left out.</summary>
-    List<(Part, Prop)> Props()
+    private List<(Part, Prop)> Props()
     {
         var props = new List<(Part, Prop)>();
         foreach (var prop in plan.Fences.Concat(plan.Plots.Wholes).Concat(Furniture.Of(plan)))
@@ -81,7 +81,7 @@ public sealed class CityBuilder
         return props;
     }
 
-    void BuildGround(List<CityPiece> pieces, List<(Surface, Vector3[], int[])> ground)
+    private void BuildGround(List<CityPiece> pieces, List<(Surface, Vector3[], int[])> ground)
     {
         var colours = new GroundColours(plan.Heights, plan.Roads.Roads, at => plan.AreaAt(at.X, at.Y) == Area.Industrial);
         var corners = new List<(float West, float North)>();

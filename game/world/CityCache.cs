@@ -15,7 +15,7 @@ namespace Game.World;
 /// </summary>
 static class CityCache
 {
-    static readonly Surface[] Surfaces =
+    private static readonly Surface[] Surfaces =
         [Surface.Asphalt, Surface.Concrete, Surface.Stone, Surface.Sand, Surface.Dirt, Surface.Grass, Surface.Wood];
 
     public static (List<CityPiece>, List<(Surface, Vector3[], int[])>)? Read(string name)
@@ -87,7 +87,7 @@ static class CityCache
     }
 
     /// <summary>Changes with the program and with the models that houses are made of.</summary>
-    static Guid Version()
+    private static Guid Version()
     {
         var bytes = typeof(CityCache).Assembly.ManifestModule.ModuleVersionId.ToByteArray();
         var catalogue = new FileInfo(AssetFolder.PathOf("models/town/catalogue.json"));
@@ -97,13 +97,13 @@ static class CityCache
     }
 
     /// <summary>An array is its length, then its bytes.</summary>
-    static void Put<T>(Stream file, ReadOnlySpan<T> items) where T : unmanaged
+    private static void Put<T>(Stream file, ReadOnlySpan<T> items) where T : unmanaged
     {
         file.Write(BitConverter.GetBytes(items.Length));
         file.Write(MemoryMarshal.AsBytes(items));
     }
 
-    static T[] Take<T>(byte[] data, ref int at) where T : unmanaged
+    private static T[] Take<T>(byte[] data, ref int at) where T : unmanaged
     {
         var count = BitConverter.ToInt32(data, at);
         var items = MemoryMarshal.Cast<byte, T>(data.AsSpan(at + 4, count * Unsafe.SizeOf<T>())).ToArray();

@@ -12,12 +12,12 @@ namespace Game.World;
 /// </summary>
 public sealed class CityScenery(CityBuilder builder, CityModel model) : Component
 {
-    readonly Dictionary<CityBlock, Task<List<StaticMesh>>> coming = [];
-    readonly Dictionary<CityBlock, List<StaticMesh>> shown = [];
-    readonly List<StaticMesh> lasting = [];
-    readonly Dictionary<CityBlock, StaticMesh> twins = [];
-    readonly List<ModelInstance> props = [];
-    readonly List<Occluder> solids = [];
+    private readonly Dictionary<CityBlock, Task<List<StaticMesh>>> coming = [];
+    private readonly Dictionary<CityBlock, List<StaticMesh>> shown = [];
+    private readonly List<StaticMesh> lasting = [];
+    private readonly Dictionary<CityBlock, StaticMesh> twins = [];
+    private readonly List<ModelInstance> props = [];
+    private readonly List<Occluder> solids = [];
 
     /// <summary>From where the city is seen; set by the camera's owner.</summary>
     public Func<Vector3> Viewer { get; set; } = static () => Vector3.Zero;
@@ -121,33 +121,33 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         return new ModelInstance(Models.Get(part.File)) { Pose = prop.Pose, Still = true, VisibleTo = size > 12 ? float.PositiveInfinity : 45 + 28 * size, CastsShadow = size > 0.9f && !isThin };
     }
 
-    static bool IsLight(Part part) => part.Category is "pot" or "prop" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "camp";
+    private static bool IsLight(Part part) => part.Category is "pot" or "prop" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "camp";
 
     /// <summary>Cameras keep on this side of a container, but let a lamp post pass.</summary>
-    static int LayerOf(Part part, BoxesCollider.Box box) => IsLight(part) ? GameLayers.Furniture
+    private static int LayerOf(Part part, BoxesCollider.Box box) => IsLight(part) ? GameLayers.Furniture
         : box.Size.Y > 1.2f && MathF.Max(box.Size.X, box.Size.Z) > 2 ? GameLayers.World : GameLayers.Prop;
 
-    static IEnumerable<BoxesCollider.Box> Boxes(Part part, Prop prop) => part.Colliders.Select(box => new BoxesCollider.Box(
+    private static IEnumerable<BoxesCollider.Box> Boxes(Part part, Prop prop) => part.Colliders.Select(box => new BoxesCollider.Box(
         Vector3.Transform(box.Middle, prop.Pose), new Vector3(box.Size.X * prop.Stretch, box.Size.Y, box.Size.Z) * prop.Scale, prop.Yaw));
 
-    static StaticMesh Make(CityPiece piece) =>
+    private static StaticMesh Make(CityPiece piece) =>
         new(piece.Mesh) { VisibleFrom = piece.From, VisibleTo = piece.To, CastsShadow = piece.CastsShadow };
 
-    void Show(CityBlock block, List<StaticMesh> detail)
+    private void Show(CityBlock block, List<StaticMesh> detail)
     {
         shown[block] = detail.ConvertAll(World.Add);
         ShowTwin(block, everywhere: false);
     }
 
     /// <summary>Until its houses are put together, a block's simple twin stands in for them at any distance.</summary>
-    void ShowTwin(CityBlock block, bool everywhere)
+    private void ShowTwin(CityBlock block, bool everywhere)
     {
         // Before the curtain rises there are none yet.
         if (twins.TryGetValue(block, out var twin))
             twin.VisibleFrom = everywhere ? 0 : CityBuilder.DetailSeen;
     }
 
-    void Drop(CityBlock block)
+    private void Drop(CityBlock block)
     {
         ShowTwin(block, everywhere: true);
         foreach (var mesh in shown[block])
@@ -155,8 +155,8 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         shown.Remove(block);
     }
 
-    float BuildWithin => CityBuilder.DetailSeen * DetailDistance() + 70;
-    float DropBeyond => BuildWithin + 40;
+    private float BuildWithin => CityBuilder.DetailSeen * DetailDistance() + 70;
+    private float DropBeyond => BuildWithin + 40;
 
-    static float Away(CityBlock block, Vector3 viewer) => Vector2.Distance(block.Middle, new Vector2(viewer.X, viewer.Z));
+    private static float Away(CityBlock block, Vector3 viewer) => Vector2.Distance(block.Middle, new Vector2(viewer.X, viewer.Z));
 }

@@ -5,7 +5,7 @@ namespace Game.World;
 /// <summary>Garden walls that close the gaps between houses, and hand-placed railings.</summary>
 static class Fences
 {
-    const float Module = 3;
+    private const float Module = 3;
 
     public static List<Prop> Build(CityPlan plan)
     {
@@ -21,7 +21,7 @@ static class Fences
         return fences;
     }
 
-    static List<Vector2> Beside(CityPlan plan, Rail rail)
+    private static List<Vector2> Beside(CityPlan plan, Rail rail)
     {
         var curve = plan.Roads.Curve(rail.Road!);
         var line = new List<Vector2>();
@@ -30,7 +30,7 @@ static class Fences
         return line;
     }
 
-    static void Put(CityPlan plan, List<Prop> fences, string part, List<Vector2> line)
+    private static void Put(CityPlan plan, List<Prop> fences, string part, List<Vector2> line)
     {
         for (var i = 1; i < line.Count; i++)
         {
@@ -45,7 +45,7 @@ static class Fences
         }
     }
 
-    static bool CrossesRoad(CityPlan plan, Vector2 from, Vector2 to)
+    private static bool CrossesRoad(CityPlan plan, Vector2 from, Vector2 to)
     {
         foreach (var (road, curve) in plan.Roads.Roads)
             if (MathF.Min(MathF.Abs(curve.Nearest(from).Away), MathF.Abs(curve.Nearest(to).Away)) < road.Width / 2 + 0.2f)
@@ -53,7 +53,7 @@ static class Fences
         return false;
     }
 
-    static Prop Piece(CityPlan plan, string part, Vector2 from, Vector2 to)
+    private static Prop Piece(CityPlan plan, string part, Vector2 from, Vector2 to)
     {
         var middle = (from + to) / 2;
         var along = to - from;
@@ -62,7 +62,7 @@ static class Fences
         return new Prop(part, new Vector3(middle.X, floor, middle.Y), MathF.Atan2(-along.Y, along.X), along.Length() / Module);
     }
 
-    static void CloseGaps(CityPlan plan, List<Prop> fences, Section section, int side)
+    private static void CloseGaps(CityPlan plan, List<Prop> fences, Section section, int side)
     {
         var edge = section.Road.Width / 2 + section.Road.PavementWidth + 0.25f;
         var random = new Random(section.Index * 2 + side);

@@ -8,11 +8,11 @@ namespace Game.World;
 sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
 {
     /// <summary>What catches the eye on a part from afar: a patch of one colour on its wall.</summary>
-    readonly record struct Patch(Vector3 Min, Vector3 Max, Vector3 Colour);
+    private readonly record struct Patch(Vector3 Min, Vector3 Max, Vector3 Colour);
 
-    static readonly Vector3 Foot = Colours.Linear("plaster_shade") * 0.8f, RoofTone = Colours.Linear("plaster_light");
+    private static readonly Vector3 Foot = Colours.Linear("plaster_shade") * 0.8f, RoofTone = Colours.Linear("plaster_light");
 
-    readonly ConcurrentDictionary<Part, Patch?> patches = [];
+    private readonly ConcurrentDictionary<Part, Patch?> patches = [];
 
     public void BuildNear(House house, PartSoup soup)
     {
@@ -48,7 +48,7 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
     }
 
     /// <summary>A rooftop thing as a plain block.</summary>
-    static void Block(Soup soup, Patch patch, in Matrix4x4 pose)
+    private static void Block(Soup soup, Patch patch, in Matrix4x4 pose)
     {
         var (a, b) = (patch.Min, patch.Max);
         var colour = new Vector4(patch.Colour, 1);
@@ -62,7 +62,7 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
     }
 
     /// <summary>The house's four walls, from one height to another above its floor.</summary>
-    static void Box(Soup soup, House house, in Matrix4x4 place, float top, float bottom, Vector4 colour)
+    private static void Box(Soup soup, House house, in Matrix4x4 place, float top, float bottom, Vector4 colour)
     {
         for (var side = 0; side < 4; side++)
         {
@@ -73,7 +73,7 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
         }
     }
 
-    static void Lid(Soup soup, House house, in Matrix4x4 place, float height)
+    private static void Lid(Soup soup, House house, in Matrix4x4 place, float height)
     {
         float x = house.Width / 2, z = house.Length / 2;
         soup.Quad(Vector3.Transform(new(-x, height, -z), place), Vector3.Transform(new(-x, height, z), place), Vector3.Transform(new(x, height, z), place),
@@ -81,7 +81,7 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
     }
 
     /// <summary>Measures everything on a part that is not plaster and can be seen from the front.</summary>
-    Patch? PatchOf(Part part)
+    private Patch? PatchOf(Part part)
     {
         if (part.Category is "wall" or "roofedge" or "corner")
             return null;

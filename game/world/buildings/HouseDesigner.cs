@@ -12,17 +12,17 @@ readonly record struct PlacedPart(Part Part, Matrix4x4 Pose);
 /// </summary>
 sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
 {
-    static readonly Vector3[] Plasters =
+    private static readonly Vector3[] Plasters =
         [.. ((string[])["plaster", "plaster", "plaster_light", "plaster_light", "limewash", "plaster_rose", "plaster_shade"]).Select(Colours.Linear)];
-    static readonly Vector3[] NewPlasters =
+    private static readonly Vector3[] NewPlasters =
         [.. ((string[])["limewash", "limewash", "plaster_light", "plaster", "white", "plaster_rose"]).Select(Colours.Linear)];
 
-    readonly Dictionary<(string Category, string Style, string Floor), Part[]> choices = [];
+    private readonly Dictionary<(string Category, string Style, string Floor), Part[]> choices = [];
 
     /// <summary>What one house repeats, so that it looks like one house.</summary>
-    sealed record Look(string Style, Part Wall, Part[] Windows, Part Door, Part Edge, Part PlainEdge, Part? Balcony, Part? Corner, bool Shops);
+    private sealed record Look(string Style, Part Wall, Part[] Windows, Part Door, Part Edge, Part PlainEdge, Part? Balcony, Part? Corner, bool Shops);
 
-    static bool IsNew(House house) => house.Style == BuildingStyle.NewHouses ? house.Seed % 4 != 0 : house.Style == BuildingStyle.Seafront && house.Seed % 3 == 0;
+    private static bool IsNew(House house) => house.Style == BuildingStyle.NewHouses ? house.Seed % 4 != 0 : house.Style == BuildingStyle.Seafront && house.Seed % 3 == 0;
 
     public static Vector3 PaintOf(House house) => house.Style == BuildingStyle.Rampart ? Plasters[0] : IsNew(house) ? NewPlasters[house.Seed % NewPlasters.Length] : Plasters[house.Seed % Plasters.Length];
 
@@ -48,7 +48,7 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
         return parts;
     }
 
-    Look LookOf(House house, Random random)
+    private Look LookOf(House house, Random random)
     {
         var style = IsNew(house) ? "newhouse" : "oldtown";
         var windows = Choose("window", style, "upper");
@@ -66,7 +66,7 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
             trade && random.NextSingle() < 0.65f);
     }
 
-    void Column(House house, List<PlacedPart> parts, Look look, Random random, int side, int module, int modules, in Matrix4x4 toWorld, float reach, float half)
+    private void Column(House house, List<PlacedPart> parts, Look look, Random random, int side, int module, int modules, in Matrix4x4 toWorld, float reach, float half)
     {
         var x = module * House.Module - half + House.Module / 2;
         var sheltered = ShelteredUpTo(house, x, reach, toWorld);
@@ -99,7 +99,7 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
     }
 
     /// <summary>How high neighbours cover a wall module: all of it, or it counts as open.</summary>
-    float ShelteredUpTo(House house, float x, float reach, in Matrix4x4 toWorld)
+    private float ShelteredUpTo(House house, float x, float reach, in Matrix4x4 toWorld)
     {
         var lowest = float.MaxValue;
         foreach (var across in (ReadOnlySpan<float>)[-1.45f, 0, 1.45f])
@@ -112,7 +112,7 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
         return lowest;
     }
 
-    void Roof(House house, List<PlacedPart> parts, Random random, in Matrix4x4 pose)
+    private void Roof(House house, List<PlacedPart> parts, Random random, in Matrix4x4 pose)
     {
         float x = house.Width / 2, z = house.Length / 2, y = house.Storeys * House.Storey + 0.02f;
         var things = Choose("rooftop", "any", "roof");
@@ -131,10 +131,10 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
         }
     }
 
-    Part OnGround(Part upper) => catalogue.Find(upper.Name + "_ground") ?? upper;
+    private Part OnGround(Part upper) => catalogue.Find(upper.Name + "_ground") ?? upper;
 
     /// <summary>Parts of a category, of the wanted style where the kit has any.</summary>
-    Part[] Choose(string category, string style, string floor)
+    private Part[] Choose(string category, string style, string floor)
     {
         lock (choices)
         {
@@ -146,5 +146,5 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
         }
     }
 
-    static Part Pick(Part[] parts, Random random) => parts[random.Next(parts.Length)];
+    private static Part Pick(Part[] parts, Random random) => parts[random.Next(parts.Length)];
 }

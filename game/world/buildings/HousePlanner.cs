@@ -43,13 +43,13 @@ static class HousePlanner
         }
     }
 
-    static void Tower(CityPlan plan, Plots plots, Vector2 at, Vector2 ahead)
+    private static void Tower(CityPlan plan, Plots plots, Vector2 at, Vector2 ahead)
     {
         plots.Close(at, ahead, 5, 5);
         plots.Wholes.Add(new Prop("watch_tower", new Vector3(at.X, plan.Heights.At(at.X, at.Y) - 0.2f, at.Y), MathF.Atan2(-ahead.X, -ahead.Y)));
     }
 
-    static void Line(CityPlan plan, Plots plots, Section section, int side)
+    private static void Line(CityPlan plan, Plots plots, Section section, int side)
     {
         var random = new Random(section.Index * 2 + (side + 1) / 2);
         var along = section.From + 2;
@@ -88,7 +88,7 @@ static class HousePlanner
     }
 
     /// <summary>Puts down a whole building; answers how much of the street it takes, or nothing if there is no room.</summary>
-    static float? Whole(CityPlan plan, Plots plots, Section section, int side, float along, float edge, PlaceBuilding building)
+    private static float? Whole(CityPlan plan, Plots plots, Section section, int side, float along, float edge, PlaceBuilding building)
     {
         if (along + building.Width > section.To)
             return null;
@@ -103,7 +103,7 @@ static class HousePlanner
         return building.Width;
     }
 
-    static House? Fit(CityPlan plan, Plots plots, Section section, int side, float along, float edge, BuildingZone zone, int storeys, Random random)
+    private static House? Fit(CityPlan plan, Plots plots, Section section, int side, float along, float edge, BuildingZone zone, int storeys, Random random)
     {
         var widest = random.Next(zone.NarrowestFront, zone.WidestFront + 1);
         var deepest = random.Next(3, zone.Style == BuildingStyle.Industrial ? 8 : 6);

@@ -12,12 +12,12 @@ public sealed record Part(string Name, string File, string Category, string Styl
 /// <summary>The kit of parts that houses and streets are put together from.</summary>
 public sealed class PartCatalogue
 {
-    readonly ConcurrentDictionary<string, MeshData[]> meshes = [];
-    readonly Dictionary<string, Part> byName = [];
+    private readonly ConcurrentDictionary<string, MeshData[]> meshes = [];
+    private readonly Dictionary<string, Part> byName = [];
 
     public IReadOnlyList<Part> Parts { get; }
 
-    PartCatalogue(List<Part> parts)
+    private PartCatalogue(List<Part> parts)
     {
         Parts = parts;
         foreach (var part in parts)

@@ -9,9 +9,9 @@ namespace Game.World;
 /// </summary>
 sealed class PartSoup(PartCatalogue catalogue, Vector2 middle)
 {
-    readonly record struct Placed(MeshData Mesh, Matrix4x4 Pose, Vector3 Tint);
+    private readonly record struct Placed(MeshData Mesh, Matrix4x4 Pose, Vector3 Tint);
 
-    readonly Dictionary<(string Material, bool East, bool South), List<Placed>> groups = [];
+    private readonly Dictionary<(string Material, bool East, bool South), List<Placed>> groups = [];
 
     public void Add(Part part, in Matrix4x4 pose, Vector3? paint = null)
     {
@@ -34,7 +34,7 @@ sealed class PartSoup(PartCatalogue catalogue, Vector2 middle)
     public IEnumerable<StaticMesh> Meshes(float visibleTo) => groups.GroupBy(static group => group.Key.Material)
         .Select(quarters => new StaticMesh(quarters.Key, [.. quarters.Select(static group => Join(group.Value))]) { VisibleTo = visibleTo });
 
-    static PackedMesh Join(List<Placed> group)
+    private static PackedMesh Join(List<Placed> group)
     {
         var joined = new PackedMesh(group.Sum(static placed => placed.Mesh.Positions.Length), group.Sum(static placed => placed.Mesh.Indices.Length));
         foreach (var (mesh, pose, tint) in group)

@@ -5,10 +5,10 @@ namespace Game.World;
 /// <summary>Which square metres are taken, and by which house.</summary>
 public sealed class Plots
 {
-    const short Free = -1, Kept = -2, Shut = -3;
+    private const short Free = -1, Kept = -2, Shut = -3;
 
-    readonly SurfaceMap map;
-    readonly short[] owners;
+    private readonly SurfaceMap map;
+    private readonly short[] owners;
 
     public List<House> Houses { get; } = [];
 
@@ -94,13 +94,13 @@ public sealed class Plots
         }
     }
 
-    short Owner(Vector2 point)
+    private short Owner(Vector2 point)
     {
         int column = (int)(point.X - map.West), row = (int)(point.Y - map.North);
         return column < 0 || row < 0 || column >= map.Width || row >= map.Height ? Kept : owners[row * map.Width + column];
     }
 
-    void Mark(Vector2 middle, Vector2 ahead, float width, float length, short owner) =>
+    private void Mark(Vector2 middle, Vector2 ahead, float width, float length, short owner) =>
         Scanlines.Fill(Outlines.Of(Outlines.Turned(middle, ahead, width, length)), map.West, map.North, 1, map.Width, map.Height,
             (row, from, to) => owners.AsSpan(row * map.Width + from, to - from).Fill(owner), parallel: false);
 }

@@ -6,7 +6,7 @@ namespace Game.World;
 /// <summary>Unseen walls where the world ends: along the water and round the map.</summary>
 static class Edges
 {
-    const float Thickness = 0.6f, Height = 14, Below = 4;
+    private const float Thickness = 0.6f, Height = 14, Below = 4;
 
     public static BoxesCollider.Box[] Of(CityPlan plan)
     {

@@ -6,12 +6,12 @@ namespace Game.World;
 /// <summary>The tones of the ground, never quite the same twice: sand gathers, asphalt wears, paving is laid in patches.</summary>
 sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Curve)> roads, Func<Vector2, bool> isHarbour)
 {
-    readonly Vector3 sand = Colours.Linear("sand"), sandLight = Colours.Linear("sand_light"), sandDark = Colours.Linear("sand_dark");
-    readonly Vector3 rock = Colours.Linear("rock"), rockDark = Colours.Linear("rock_dark");
-    readonly Vector3 asphalt = Colours.Linear("asphalt"), asphaltDark = Colours.Linear("asphalt_dark");
-    readonly Vector3 paving = Colours.Linear("paving"), kerb = Colours.Linear("kerb"), marking = Colours.Linear("marking");
-    readonly Vector3 concrete = Colours.Linear("concrete"), plaster = Colours.Linear("plaster_shade");
-    readonly Vector3 palm = Colours.Linear("palm"), dry = Colours.Linear("leaf_dry"), salt = Colours.Linear("limewash"), wood = Colours.Linear("wood_light");
+    private readonly Vector3 sand = Colours.Linear("sand"), sandLight = Colours.Linear("sand_light"), sandDark = Colours.Linear("sand_dark");
+    private readonly Vector3 rock = Colours.Linear("rock"), rockDark = Colours.Linear("rock_dark");
+    private readonly Vector3 asphalt = Colours.Linear("asphalt"), asphaltDark = Colours.Linear("asphalt_dark");
+    private readonly Vector3 paving = Colours.Linear("paving"), kerb = Colours.Linear("kerb"), marking = Colours.Linear("marking");
+    private readonly Vector3 concrete = Colours.Linear("concrete"), plaster = Colours.Linear("plaster_shade");
+    private readonly Vector3 palm = Colours.Linear("palm"), dry = Colours.Linear("leaf_dry"), salt = Colours.Linear("limewash"), wood = Colours.Linear("wood_light");
 
     /// <param name="piece">The middle of the piece that is coloured; slabs have one tone each.</param>
     public Vector4 Of(GroundKind kind, Vector2 at, Vector2 piece)
@@ -53,7 +53,7 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
     }
 
     /// <summary>What the ground's shader draws on it from near.</summary>
-    static float PatternOf(GroundKind kind) => kind switch
+    private static float PatternOf(GroundKind kind) => kind switch
     {
         GroundKind.Pavement or GroundKind.Paving => 0.7f,
         // Dry salt breaks into a crust of small plates.
@@ -62,9 +62,9 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
         _ => 1,
     };
 
-    static bool IsDarkSlab(Vector2 at) => ((int)MathF.Floor(at.X / HeightField.Cell) + (int)MathF.Floor(at.Y / HeightField.Cell) & 1) == 0;
+    private static bool IsDarkSlab(Vector2 at) => ((int)MathF.Floor(at.X / HeightField.Cell) + (int)MathF.Floor(at.Y / HeightField.Cell) & 1) == 0;
 
-    Vector3 Sand(Vector2 at, float broad, float patch)
+    private Vector3 Sand(Vector2 at, float broad, float patch)
     {
         var colour = Vector3.Lerp(sand, broad > 0 ? sandLight : sandDark, MathF.Abs(broad) * 0.55f + 0.1f * (patch + 1));
         // Wet where the sea reaches.
@@ -74,9 +74,9 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
         return Vector3.Lerp(colour, Slope(at), Steepness(at));
     }
 
-    float Steepness(Vector2 at) => HeightField.Ease((0.86f - land.Normal(at.X, at.Y).Y) / 0.14f);
+    private float Steepness(Vector2 at) => HeightField.Ease((0.86f - land.Normal(at.X, at.Y).Y) / 0.14f);
 
     /// <summary>Layers of stone that show where sand does not hold.</summary>
-    Vector3 Slope(Vector2 at) =>
+    private Vector3 Slope(Vector2 at) =>
         Vector3.Lerp(rock, rockDark, 0.5f + 0.5f * MathF.Sin(land.At(at.X, at.Y) * 1.3f + 2 * HeightField.Noise(at * 0.03f)));
 }

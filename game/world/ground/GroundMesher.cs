@@ -35,7 +35,7 @@ static class GroundMesher
         }
     }
 
-    static bool IsFull(PathsD shape, float west, float north, float size)
+    private static bool IsFull(PathsD shape, float west, float north, float size)
     {
         if (shape.Count != 1 || shape[0].Count != 4)
             return false;
@@ -46,7 +46,7 @@ static class GroundMesher
         return Math.Abs(Clipper.Area(shape[0])) > size * size * 0.999;
     }
 
-    static void Split(PathsD shape, float west, float north, Piece emit)
+    private static void Split(PathsD shape, float west, float north, Piece emit)
     {
         Span<Vector2> triangle = stackalloc Vector2[3];
         if (shape.Count == 1 && shape[0].Count == 3)
@@ -76,7 +76,7 @@ static class GroundMesher
     }
 
     /// <summary>The part of a triangle on one side of the cell's diagonal.</summary>
-    static int Keep(ReadOnlySpan<Vector2> corners, Span<Vector2> part, float west, float north, float side)
+    private static int Keep(ReadOnlySpan<Vector2> corners, Span<Vector2> part, float west, float north, float side)
     {
         const float touch = 0.0005f;
         var count = 0;
@@ -96,5 +96,5 @@ static class GroundMesher
         float Away(Vector2 point) => side * (point.X - west - (point.Y - north));
     }
 
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }

@@ -13,10 +13,10 @@ public sealed class GroundPlan
     public const float KerbHeight = 0.13f;
     /// <summary>How far a road in open country runs out into the sand.</summary>
     public const float Verge = 2.2f;
-    const float KerbWidth = 0.3f, KerbRadius = 4.5f;
+    private const float KerbWidth = 0.3f, KerbRadius = 4.5f;
 
-    readonly PathsD coast, tracks, verges, alleys, markings, wear, lanes, ruts, joints, lawnKerbs;
-    readonly List<(GroundKind Kind, PathsD Shape)> patches = [], regions = [];
+    private readonly PathsD coast, tracks, verges, alleys, markings, wear, lanes, ruts, joints, lawnKerbs;
+    private readonly List<(GroundKind Kind, PathsD Shape)> patches = [], regions = [];
 
     /// <summary>Paved roads without, and with, their pavements.</summary>
     public PathsD Carriageway { get; }
@@ -133,7 +133,7 @@ public sealed class GroundPlan
     public PathsD Ruts(float west, float north, float east, float south) =>
         Outlines.Without(Outlines.Window(ruts, west, north, east, south), Outlines.Window(Streets, west, north, east, south));
 
-    PathsD OnRoad(PathsD all, float west, float north, float east, float south)
+    private PathsD OnRoad(PathsD all, float west, float north, float east, float south)
     {
         var marks = Outlines.Window(all, west, north, east, south);
         return marks.Count == 0 ? marks : Outlines.Common(Outlines.Union(marks), Outlines.Window(Carriageway, west, north, east, south));
@@ -153,9 +153,9 @@ public sealed class GroundPlan
         map.Fill(alleys, GroundKind.Cobbles);
     }
 
-    static PathsD Strip((Road Road, Curve Curve) road, float width) => Outlines.Simplify(Outlines.Strip(road.Curve.Points, width, road.Road.Closed, roundEnds: true), 0.02);
+    private static PathsD Strip((Road Road, Curve Curve) road, float width) => Outlines.Simplify(Outlines.Strip(road.Curve.Points, width, road.Road.Closed, roundEnds: true), 0.02);
 
-    static PathsD Coast(Layout layout)
+    private static PathsD Coast(Layout layout)
     {
         if (layout.Coast.Length == 0)
             return Outlines.Rectangle(layout.Bounds.West - 40, layout.Bounds.North - 40, layout.Bounds.East + 40, layout.Bounds.South + 40);

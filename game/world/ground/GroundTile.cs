@@ -8,9 +8,9 @@ namespace Game.World;
 /// <summary>Makes the ground of one square of the map: what is seen of it, and what is stood on.</summary>
 sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float north, float size)
 {
-    const float MarkLift = 0.03f, QuayDepth = 2.5f, DeckDepth = 1.1f;
+    private const float MarkLift = 0.03f, QuayDepth = 2.5f, DeckDepth = 1.1f;
 
-    readonly HeightField land = plan.Heights;
+    private readonly HeightField land = plan.Heights;
 
     public MeshData? Mesh()
     {
@@ -97,7 +97,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         _ => Surface.Sand,
     };
 
-    bool IsFlat(float x, float z, float length, float tolerance)
+    private bool IsFlat(float x, float z, float length, float tolerance)
     {
         float a = land.At(x, z), b = land.At(x + length, z), c = land.At(x, z + length), d = land.At(x + length, z + length);
         for (var u = 0f; u <= length; u += HeightField.Cell)
@@ -111,19 +111,19 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         return true;
     }
 
-    void Lay(Soup mesh, ReadOnlySpan<Vector2> piece, float lift, GroundKind kind, bool isRoadside = false)
+    private void Lay(Soup mesh, ReadOnlySpan<Vector2> piece, float lift, GroundKind kind, bool isRoadside = false)
     {
         var middle = (piece[0] + piece[1] + piece[2]) / 3;
         mesh.Fan(piece, at => land.At(at.X, at.Y) + lift, at => land.Normal(at.X, at.Y), at => isRoadside ? colours.AtRoadside(kind, at, middle) : colours.Of(kind, at, middle));
     }
 
-    void Drape(PathsD shape, Func<float, float, float, bool> flat, GroundMesher.Piece emit) =>
+    private void Drape(PathsD shape, Func<float, float, float, bool> flat, GroundMesher.Piece emit) =>
         GroundMesher.Drape(shape, west, north, size, flat, emit);
 
-    PathsD Window(PathsD shape) => Outlines.Window(shape, west, north, west + size, north + size);
+    private PathsD Window(PathsD shape) => Outlines.Window(shape, west, north, west + size, north + size);
 
     /// <summary>Upright faces around a shape, from `top` down to `bottom` above the land, facing outwards.</summary>
-    void Wall(Soup mesh, PathsD shape, Func<Vector2, (float Top, float Bottom)> edge, Vector4 colour)
+    private void Wall(Soup mesh, PathsD shape, Func<Vector2, (float Top, float Bottom)> edge, Vector4 colour)
     {
         foreach (var path in shape)
             for (int i = 0, j = path.Count - 1; i < path.Count; j = i++)
@@ -146,7 +146,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
             }
     }
 
-    bool OnTileBorder(Vector2 a, Vector2 b)
+    private bool OnTileBorder(Vector2 a, Vector2 b)
     {
         const float touch = 0.004f;
         return MathF.Abs(a.X - b.X) < touch && (MathF.Abs(a.X - west) < touch || MathF.Abs(a.X - west - size) < touch)

@@ -10,7 +10,7 @@ public sealed class HeightField
 {
     public const float Cell = 5;
 
-    readonly float[] heights;
+    private readonly float[] heights;
 
     public float West { get; }
     public float North { get; }
@@ -19,7 +19,7 @@ public sealed class HeightField
     public float East => West + Columns * Cell;
     public float South => North + Rows * Cell;
 
-    HeightField(float west, float north, int columns, int rows)
+    private HeightField(float west, float north, int columns, int rows)
     {
         (West, North, Columns, Rows) = (west, north, columns, rows);
         heights = new float[(columns + 1) * (rows + 1)];
@@ -85,7 +85,7 @@ public sealed class HeightField
         return field;
     }
 
-    float[] DistanceToRoads(IReadOnlyList<(Road Road, Curve Curve)> roads)
+    private float[] DistanceToRoads(IReadOnlyList<(Road Road, Curve Curve)> roads)
     {
         const float reach = 40;
         var distance = new float[heights.Length];
@@ -108,7 +108,7 @@ public sealed class HeightField
         return distance;
     }
 
-    static float Rise(Relief relief, Vector2 point)
+    private static float Rise(Relief relief, Vector2 point)
     {
         var away = relief.Line.Length == 1 ? Vector2.Distance(relief.Line[0], point) : float.MaxValue;
         for (var i = 1; i < relief.Line.Length; i++)
@@ -117,7 +117,7 @@ public sealed class HeightField
         return near <= 0 ? 0 : relief.Height * near * near;
     }
 
-    static float Swell(Dunes dunes, Vector2 point)
+    private static float Swell(Dunes dunes, Vector2 point)
     {
         var inside = 1 - Vector2.Distance(point, dunes.Middle) / dunes.Radius;
         if (inside <= 0)
@@ -129,7 +129,7 @@ public sealed class HeightField
         return dunes.Height * ridge * Ease(inside * 2.2f) * (0.8f + 0.3f * Noise(point * 0.013f + new Vector2(7, 3)));
     }
 
-    static List<(Vector2 A, Vector2 B, float BeachA, float BeachB)> Coastline(CoastPoint[] coast)
+    private static List<(Vector2 A, Vector2 B, float BeachA, float BeachB)> Coastline(CoastPoint[] coast)
     {
         var beaches = new List<(Vector2, Vector2, float, float)>();
         for (var i = 1; i < coast.Length; i++)
@@ -138,7 +138,7 @@ public sealed class HeightField
         return beaches;
     }
 
-    static float SlopeToSea(List<(Vector2 A, Vector2 B, float BeachA, float BeachB)> beaches, Vector2 point, float height)
+    private static float SlopeToSea(List<(Vector2 A, Vector2 B, float BeachA, float BeachB)> beaches, Vector2 point, float height)
     {
         var lowest = height;
         foreach (var (a, b, beachA, beachB) in beaches)

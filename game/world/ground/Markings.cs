@@ -6,7 +6,7 @@ namespace Game.World;
 /// <summary>White paint on the roads: lane lines, edges, crossings and stop lines.</summary>
 static class Markings
 {
-    const float Line = 0.16f;
+    private const float Line = 0.16f;
 
     public static PathsD On(RoadNetwork network)
     {
@@ -102,7 +102,7 @@ static class Markings
         return ruts;
     }
 
-    static void Round(PathsD marks, Vector2 middle, float radius)
+    private static void Round(PathsD marks, Vector2 middle, float radius)
     {
         var ring = new PathD();
         for (var i = 0; i < 10; i++)
@@ -110,7 +110,7 @@ static class Markings
         Close(marks, ring);
     }
 
-    static void Crossing(PathsD marks, Arm arm, bool stopLine)
+    private static void Crossing(PathsD marks, Arm arm, bool stopLine)
     {
         var section = arm.Section;
         if (section.Road.Kind is RoadKind.Alley or RoadKind.Track || section.Length < 45)
@@ -127,13 +127,13 @@ static class Markings
         }
     }
 
-    static void Dashes(PathsD marks, Curve curve, float from, float to, float aside, float length, float gap)
+    private static void Dashes(PathsD marks, Curve curve, float from, float to, float aside, float length, float gap)
     {
         for (var at = from; at + length < to; at += length + gap)
             Bar(marks, curve, at, at + length, aside, Line);
     }
 
-    static void Solid(PathsD marks, Curve curve, float from, float to, float aside, float width = Line)
+    private static void Solid(PathsD marks, Curve curve, float from, float to, float aside, float width = Line)
     {
         if (to - from < 4)
             return;
@@ -146,7 +146,7 @@ static class Markings
         Close(marks, band);
     }
 
-    static void Bar(PathsD marks, Curve curve, float from, float to, float aside, float width)
+    private static void Bar(PathsD marks, Curve curve, float from, float to, float aside, float width)
     {
         var bar = new PathD(4);
         Add(bar, curve.Beside(from, aside - width / 2));
@@ -156,9 +156,9 @@ static class Markings
         Close(marks, bar);
     }
 
-    static void Add(PathD path, Vector2 point) => path.Add(new PointD(point.X, point.Y));
+    private static void Add(PathD path, Vector2 point) => path.Add(new PointD(point.X, point.Y));
 
-    static void Close(PathsD marks, PathD path)
+    private static void Close(PathsD marks, PathD path)
     {
         if (!Clipper.IsPositive(path))
             path.Reverse();

@@ -6,7 +6,7 @@ namespace Game.World;
 /// <summary>The water's surface at height 0: fine near the shore, where it foams, and wide open beyond.</summary>
 static class Sea
 {
-    const float Cell = 10, Shallow = 26, Horizon = 2600;
+    private const float Cell = 10, Shallow = 26, Horizon = 2600;
 
     public static IEnumerable<MeshData> Meshes(CityPlan plan)
     {
@@ -41,7 +41,7 @@ static class Sea
     }
 
     /// <summary>Towards the horizon, where no land is drawn.</summary>
-    static MeshData OpenSea(HeightField land, Vector4 colour)
+    private static MeshData OpenSea(HeightField land, Vector4 colour)
     {
         var soup = new Soup("water");
         float[] xs = Steps(land.West, land.East), zs = Steps(land.North, land.South);
@@ -71,7 +71,7 @@ static class Sea
     }
 
     /// <summary>For each corner of the water's grid, metres to the nearest land; 0 on land.</summary>
-    static float[] DistanceToShore(CityPlan plan, int columns, int rows)
+    private static float[] DistanceToShore(CityPlan plan, int columns, int rows)
     {
         var land = plan.Heights;
         var width = columns + 1;

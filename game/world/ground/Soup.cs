@@ -6,9 +6,9 @@ namespace Game.World;
 /// <summary>Gathers triangles of one material.</summary>
 sealed class Soup(string material)
 {
-    readonly List<Vector3> positions = [], normals = [];
-    readonly List<Vector4> colours = [];
-    readonly List<int> indices = [];
+    private readonly List<Vector3> positions = [], normals = [];
+    private readonly List<Vector4> colours = [];
+    private readonly List<int> indices = [];
 
     public int Count => indices.Count / 3;
 

@@ -5,7 +5,7 @@ namespace Game.World;
 /// <summary>What lies where, metre by metre: for steps, tyres, dust, the walkable surface and the map picture.</summary>
 public sealed class SurfaceMap
 {
-    readonly byte[] kinds;
+    private readonly byte[] kinds;
 
     public float West { get; }
     public float North { get; }

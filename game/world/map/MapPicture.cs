@@ -9,10 +9,10 @@ public sealed class MapPicture
 {
     /// <summary>The scale of the map on which positions are shown.</summary>
     public const float PixelsPerMetre = 0.7530864f;
-    const int Smooth = 2;
+    private const int Smooth = 2;
 
-    static readonly uint Sea = Colour("sea");
-    static readonly Vector3[] Tones = [.. Enum.GetValues<GroundKind>().Select(kind => Colours.Srgb(kind switch
+    private static readonly uint Sea = Colour("sea");
+    private static readonly Vector3[] Tones = [.. Enum.GetValues<GroundKind>().Select(kind => Colours.Srgb(kind switch
     {
         GroundKind.Grass => "palm",
         GroundKind.Paving => "kerb",
@@ -31,7 +31,7 @@ public sealed class MapPicture
     /// <summary>The map's upper left corner in the world.</summary>
     public Vector2 NorthWest { get; }
 
-    MapPicture(CityPlan plan, float scale)
+    private MapPicture(CityPlan plan, float scale)
     {
         var (west, north, east, south) = plan.Layout.Bounds;
         (Scale, NorthWest) = (scale, new(west, north));
@@ -50,7 +50,7 @@ public sealed class MapPicture
         return new Vector3(at.X, 0, at.Y);
     }
 
-    uint[] Paint(CityPlan plan, int width, int height, float metre)
+    private uint[] Paint(CityPlan plan, int width, int height, float metre)
     {
         var picture = new uint[width * height];
         Parallel.For(0, height, row =>
@@ -76,7 +76,7 @@ public sealed class MapPicture
             (row, from, to) => picture.AsSpan(row * width + from, to - from).Fill(colour), parallel: shape.Count > 1);
     }
 
-    static uint Ground(CityPlan plan, float x, float z)
+    private static uint Ground(CityPlan plan, float x, float z)
     {
         var height = plan.Heights.At(x, z);
         if (height < 0)
@@ -86,15 +86,15 @@ public sealed class MapPicture
         return Packed(Tones[(int)plan.SurfaceAt(x, z)] * (1 + 0.45f * (-normal.X - normal.Z)));
     }
 
-    static uint Colour(string name) => Packed(Colours.Srgb(name));
+    private static uint Colour(string name) => Packed(Colours.Srgb(name));
 
-    static uint Packed(Vector3 colour)
+    private static uint Packed(Vector3 colour)
     {
         colour = Vector3.Clamp(colour, Vector3.Zero, Vector3.One) * 255;
         return (uint)colour.X | (uint)colour.Y << 8 | (uint)colour.Z << 16 | 0xff000000;
     }
 
-    byte[] Shrink(uint[] large)
+    private byte[] Shrink(uint[] large)
     {
         var pixels = new byte[Width * Height * 4];
         Parallel.For(0, Height, row =>

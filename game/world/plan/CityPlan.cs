@@ -8,8 +8,8 @@ namespace Game.World;
 /// </summary>
 public sealed class CityPlan
 {
-    readonly Dictionary<PlaceKind, List<Place>> byKind = [];
-    readonly Dictionary<string, Place> byName = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<PlaceKind, List<Place>> byKind = [];
+    private readonly Dictionary<string, Place> byName = new(StringComparer.OrdinalIgnoreCase);
 
     public Layout Layout { get; }
     public HeightField Heights { get; }
@@ -56,7 +56,7 @@ public sealed class CityPlan
         Fences = World.Fences.Build(this);
     }
 
-    RoadRoute Trace(Course course)
+    private RoadRoute Trace(Course course)
     {
         var points = new List<Vector3>();
         var length = 0f;
@@ -104,5 +104,5 @@ public sealed class CityPlan
 
     public bool IsOnBridge(float x, float z) => Ground.Bridges.Exists(path => Clipper2Lib.Clipper.PointInPolygon(new(x, z), path, 2) != Clipper2Lib.PointInPolygonResult.IsOutside);
 
-    bool IsLifted(float x, float z) => SurfaceAt(x, z) is GroundKind.Kerb or GroundKind.Pavement or GroundKind.Paving;
+    private bool IsLifted(float x, float z) => SurfaceAt(x, z) is GroundKind.Kerb or GroundKind.Pavement or GroundKind.Paving;
 }

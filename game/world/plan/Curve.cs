@@ -5,15 +5,15 @@ namespace Game.World;
 /// <summary>A smooth line on the map, measured in metres from its start.</summary>
 public sealed class Curve
 {
-    const float Spacing = 3f;
+    private const float Spacing = 3f;
 
-    readonly float[] distances;
+    private readonly float[] distances;
 
     public Vector2[] Points { get; }
     public bool Closed { get; }
     public float Length { get; }
 
-    Curve(List<Vector2> points, bool closed)
+    private Curve(List<Vector2> points, bool closed)
     {
         Closed = closed;
         Points = [.. points];
@@ -70,7 +70,7 @@ public sealed class Curve
     }
 
     /// <summary>Curved through four points without overshooting, even where they are unevenly spaced.</summary>
-    static Vector2 Between(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float t)
+    private static Vector2 Between(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float t)
     {
         float t1 = Gap(a, b), t2 = t1 + Gap(b, c), t3 = t2 + Gap(c, d);
         var at = float.Lerp(t1, t2, t);

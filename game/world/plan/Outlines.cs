@@ -6,7 +6,7 @@ namespace Game.World;
 /// <summary>Areas on the map as sets of outlines, and what can be done with them.</summary>
 public static class Outlines
 {
-    const int Digits = 3;
+    private const int Digits = 3;
 
     public static PathsD Of(IEnumerable<Vector2> outline)
     {

@@ -25,7 +25,7 @@ static class PlaceFinder
         return found;
     }
 
-    static (Vector2 Point, Vector2 Ahead) Stand(Spot spot, int index, RoadNetwork roads)
+    private static (Vector2 Point, Vector2 Ahead) Stand(Spot spot, int index, RoadNetwork roads)
     {
         if (spot.Road is null)
         {
@@ -58,7 +58,7 @@ static class PlaceFinder
     }
 
     /// <summary>Who stands at the kerb does not stand in the mouth of a side street.</summary>
-    static float OutOfJunctions(RoadNetwork roads, Curve curve, float along)
+    private static float OutOfJunctions(RoadNetwork roads, Curve curve, float along)
     {
         const float room = 2.5f;
         foreach (var section in roads.Sections)
@@ -72,7 +72,7 @@ static class PlaceFinder
         return along;
     }
 
-    static string Name(Spot spot, Dictionary<string, int> counts)
+    private static string Name(Spot spot, Dictionary<string, int> counts)
     {
         if (spot.Name is not null && spot.Count == 1)
             return spot.Name;
@@ -81,7 +81,7 @@ static class PlaceFinder
         return $"{name}-{counts[name]}";
     }
 
-    static string Dashed(string pascal)
+    private static string Dashed(string pascal)
     {
         var text = new StringBuilder();
         foreach (var letter in pascal)

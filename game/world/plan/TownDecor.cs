@@ -70,7 +70,7 @@ static class TownDecor
     ];
 
     /// <summary>Parasols with loungers and towels under them, looking at the sea on the right of the line from its end.</summary>
-    static Decor[] Sunbathers(float x, float z, float toX, float toZ)
+    private static Decor[] Sunbathers(float x, float z, float toX, float toZ)
     {
         string[] parasols = ["parasol_red", "parasol_blue", "parasol_yellow"], towels = ["towel_red", "towel_blue"];
         Vector2 from = new(x, z), way = new Vector2(toX, toZ) - from;
@@ -92,7 +92,7 @@ static class TownDecor
     }
 
     /// <summary>Seats that look over the balustrade, flowers between them, and a row of palms behind. The sea is on the right of the way.</summary>
-    static Decor[] Promenade(float x, float z, float toX, float toZ)
+    private static Decor[] Promenade(float x, float z, float toX, float toZ)
     {
         Vector2 from = new(x, z), way = new Vector2(toX, toZ) - from;
         var along = Vector2.Normalize(way);
@@ -114,7 +114,7 @@ static class TownDecor
     }
 
     /// <summary>Rows of containers, two and three high, never stacked alike.</summary>
-    static Decor[] Containers(float x, float z, int columns, int rows)
+    private static Decor[] Containers(float x, float z, int columns, int rows)
     {
         string[] kinds = ["container_blue", "container_red", "container_rust", "container_green", "container_white", "container_orange"];
         var stack = new List<Decor>();

@@ -9,10 +9,10 @@ namespace Game.World;
 /// </summary>
 static class TownSpots
 {
-    const Side Left = Side.Left, Right = Side.Right;
+    private const Side Left = Side.Left, Right = Side.Right;
 
     /// <summary>Near the kerb, where one waits for a taxi.</summary>
-    const float AtKerb = -2.2f;
+    private const float AtKerb = -2.2f;
 
     public static Spot[] All { get; } =
     [
@@ -91,17 +91,17 @@ static class TownSpots
         At(Landmark, -548, 334, 40, "lighthouse"), At(Landmark, -44, 231, 0, "wind-tower"), At(Landmark, 250, 160, 0, "hill-fort"), At(Landmark, -512, -210, 90, "harbour-crane"), On(Landmark, "arch", 166, 0, "rock-arch"),
     ];
 
-    static Spot Row(PlaceKind kind, string road, float from, float step, int count, Side side, float away, bool alternating = false) =>
+    private static Spot Row(PlaceKind kind, string road, float from, float step, int count, Side side, float away, bool alternating = false) =>
         Beside(kind, road, from, side, away) with { Step = step, Count = count, Alternating = alternating };
 
-    static Spot[] Home(string name, string road, float along, Side side, float size) =>
+    private static Spot[] Home(string name, string road, float along, Side side, float size) =>
         [Beside(PlaceKind.House, road, along, side, 0.5f, name, size), Beside(HouseGarage, road, along + 14.5f, side, 0.5f, name + "-garage", size)];
 
-    static Spot[] Chickens(string road, float along, Side side) =>
+    private static Spot[] Chickens(string road, float along, Side side) =>
         [Beside(ChickenGiver, road, along, side, 1), Beside(ChickenPen, road, along + 10, side, 3)];
 
     /// <summary>Six places to begin and eight to end a delivery, in each of the three areas.</summary>
-    static Spot[] Stops(PlaceKind begin, PlaceKind end, float shift) =>
+    private static Spot[] Stops(PlaceKind begin, PlaceKind end, float shift) =>
     [
         Row(begin, "market", 60 + shift, 148, 6, Right, AtKerb, alternating: true),
         Row(end, "ring", 60 + shift, 100, 4, Left, AtKerb), Row(end, "north", 70 + shift, 190, 4, Right, -1.6f, alternating: true),

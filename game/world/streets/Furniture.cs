@@ -8,25 +8,25 @@ namespace Game.World;
 /// </summary>
 sealed class Furniture
 {
-    static readonly string[] AtDoors =
+    private static readonly string[] AtDoors =
         ["pot_blue", "pot_flowers", "pot_flowers", "pot_large", "planter_long", "bench_wood", "bench_stone", "bin_street", "bicycle", "amphoras", "crates", "sacks", "hydrant", "pot_empty"];
-    static readonly string[] Palms = ["palm_1", "palm_2", "palm_3", "palm_1", "palm_2"];
-    static readonly string[] YardPlants = ["palm_4", "palm_2", "tree_round", "tree_blossom", "tree_round", "cypress", "bush_green", "bush_flowers", "bush_yellow", "bush_dark", "grass_green", "agave"];
-    static readonly string[] Flowers = ["bush_flowers", "bush_yellow", "bush_flowers", "agave"];
-    static readonly string[] LawnPlants = ["palm_4", "bush_flowers", "bush_flowers", "tree_blossom", "bush_yellow", "bush_green", "palm_1", "bush_flowers", "tree_round"];
-    static readonly string[] DryPlants = ["bush_dry", "grass_dry", "grass_dry", "agave", "bush_dry", "cactus_column", "acacia", "grass_dry", "rock_small", "stones", "rock_medium", "rock_flat", "stones", "tree_dead", "rock_tall"];
-    static readonly string[] HarbourPlants = ["bush_dry", "grass_dry", "grass_dry", "agave", "stones", "acacia", "bush_green"];
-    static readonly string[] ShorePlants = ["palm_1", "palm_2", "palm_pair", "grass_dry", "grass_dry", "bush_green", "agave", "palm_4"];
-    static readonly string[] Shades = ["souk_cloth_1_7", "souk_cloth_2_7", "souk_cloth_3_7", "souk_cloth_4_7"];
+    private static readonly string[] Palms = ["palm_1", "palm_2", "palm_3", "palm_1", "palm_2"];
+    private static readonly string[] YardPlants = ["palm_4", "palm_2", "tree_round", "tree_blossom", "tree_round", "cypress", "bush_green", "bush_flowers", "bush_yellow", "bush_dark", "grass_green", "agave"];
+    private static readonly string[] Flowers = ["bush_flowers", "bush_yellow", "bush_flowers", "agave"];
+    private static readonly string[] LawnPlants = ["palm_4", "bush_flowers", "bush_flowers", "tree_blossom", "bush_yellow", "bush_green", "palm_1", "bush_flowers", "tree_round"];
+    private static readonly string[] DryPlants = ["bush_dry", "grass_dry", "grass_dry", "agave", "bush_dry", "cactus_column", "acacia", "grass_dry", "rock_small", "stones", "rock_medium", "rock_flat", "stones", "tree_dead", "rock_tall"];
+    private static readonly string[] HarbourPlants = ["bush_dry", "grass_dry", "grass_dry", "agave", "stones", "acacia", "bush_green"];
+    private static readonly string[] ShorePlants = ["palm_1", "palm_2", "palm_pair", "grass_dry", "grass_dry", "bush_green", "agave", "palm_4"];
+    private static readonly string[] Shades = ["souk_cloth_1_7", "souk_cloth_2_7", "souk_cloth_3_7", "souk_cloth_4_7"];
 
-    static readonly string[] YardGoods =
+    private static readonly string[] YardGoods =
         ["container_blue", "container_rust", "container_white", "container_orange", "pallets", "cargo_pallet", "barrels", "tyres", "cable_drum", "pipes", "bush_dry", "grass_dry", "crates", "grass_dry"];
 
-    readonly CityPlan plan;
-    readonly List<Prop> props = [];
-    readonly HashSet<(int, int)> taken = [];
+    private readonly CityPlan plan;
+    private readonly List<Prop> props = [];
+    private readonly HashSet<(int, int)> taken = [];
 
-    Furniture(CityPlan plan)
+    private Furniture(CityPlan plan)
     {
         this.plan = plan;
         foreach (var place in plan.Places)
@@ -36,7 +36,7 @@ sealed class Furniture
     }
 
     /// <summary>Whoever drives in somewhere shall not meet a lamp post.</summary>
-    void KeepDrivewayFree(Place place)
+    private void KeepDrivewayFree(Place place)
     {
         var halfWidth = place.Kind switch { PlaceKind.GasStation => 8, PlaceKind.PaintShop => 5, PlaceKind.HouseGarage => 3, PlaceKind.OwnedCarSpot => 2, _ => 0 };
         var gate = Footprints.Of(place.Kind).Depth / 2;
@@ -71,7 +71,7 @@ sealed class Furniture
         return furniture.props;
     }
 
-    void FlowerBed(Lawn lawn)
+    private void FlowerBed(Lawn lawn)
     {
         var curve = plan.Roads.Curve(lawn.Road);
         var inward = MathF.Sign(lawn.Far - lawn.Near);
@@ -80,7 +80,7 @@ sealed class Furniture
     }
 
     /// <summary>Where the ring road leaves the town, poles carry a line along it, and whatever is tough enough grows beside it.</summary>
-    void OpenCountry(Section section)
+    private void OpenCountry(Section section)
     {
         var random = new Random(section.Index);
         var half = section.Road.Width / 2;
@@ -113,7 +113,7 @@ sealed class Furniture
         bool IsOpen(Vector2 at) => plan.AreaAt(at.X, at.Y) == Area.Desert && plan.SurfaceAt(at.X, at.Y) == GroundKind.Sand;
     }
 
-    void Cables(Vector3 from, Vector3 to)
+    private void Cables(Vector3 from, Vector3 to)
     {
         const float lamps = 6.25f, partLength = 20;
         var way = to - from;
@@ -123,7 +123,7 @@ sealed class Furniture
             props.Add(new Prop("cable_span", from + Vector3.UnitY * lamps + right * aside, yaw, Scale: way.Length() / partLength, Pitch: pitch));
     }
 
-    void Kerbs(Section section)
+    private void Kerbs(Section section)
     {
         var random = new Random(section.Index);
         var road = section.Road;
@@ -170,7 +170,7 @@ sealed class Furniture
     }
 
     /// <summary>Whoever takes a bend of the ring road too fast shall find sand there, not a tree.</summary>
-    static bool IsRunOff(Section section, float along, int side)
+    private static bool IsRunOff(Section section, float along, int side)
     {
         if (section.Road.Kind != RoadKind.Ring)
             return false;
@@ -180,9 +180,9 @@ sealed class Furniture
     }
 
     /// <summary>Where a tree can root: on a pavement, and not on a bridge.</summary>
-    bool IsPavement(Vector2 point) => plan.SurfaceAt(point.X, point.Y) is GroundKind.Pavement && !plan.IsOnBridge(point.X, point.Y);
+    private bool IsPavement(Vector2 point) => plan.SurfaceAt(point.X, point.Y) is GroundKind.Pavement && !plan.IsOnBridge(point.X, point.Y);
 
-    void Beside(Section section, string part, float along, float aside, float room, float turn = 0)
+    private void Beside(Section section, string part, float along, float aside, float room, float turn = 0)
     {
         var direction = section.Curve.At(along).Direction;
         var toRoad = -Curve.RightOf(direction) * MathF.Sign(aside);
@@ -190,7 +190,7 @@ sealed class Furniture
     }
 
     /// <summary>Between facing walls hang lights and flags, and in the souk cloths that give shade.</summary>
-    void Across(Section section)
+    private void Across(Section section)
     {
         var random = new Random(section.Index);
         var souk = section.Road.Name is "souk" or "well" or "mill";
@@ -220,7 +220,7 @@ sealed class Furniture
         }
     }
 
-    void Plants()
+    private void Plants()
     {
         const float step = 7.5f;
         var random = new Random(7);
@@ -257,7 +257,7 @@ sealed class Furniture
             }
     }
 
-    void Put(string part, Vector2 at, float yaw, float room)
+    private void Put(string part, Vector2 at, float yaw, float room)
     {
         if (IsTaken(at, room))
             return;
@@ -265,7 +265,7 @@ sealed class Furniture
         props.Add(new Prop(part, plan.OnGround(at.X, at.Y), yaw));
     }
 
-    bool IsTaken(Vector2 at, float room)
+    private bool IsTaken(Vector2 at, float room)
     {
         for (var x = (int)MathF.Floor(at.X - room); x <= at.X + room; x++)
             for (var y = (int)MathF.Floor(at.Y - room); y <= at.Y + room; y++)
@@ -274,7 +274,7 @@ sealed class Furniture
         return false;
     }
 
-    void Take(Vector2 at, float room)
+    private void Take(Vector2 at, float room)
     {
         for (var x = (int)MathF.Floor(at.X - room); x <= at.X + room; x++)
             for (var y = (int)MathF.Floor(at.Y - room); y <= at.Y + room; y++)

@@ -67,7 +67,7 @@ public sealed class Lane(int index, Vector3[] points, Section section, Junction?
 /// <summary>All roads with their junctions and lanes. Cars keep to the right.</summary>
 public sealed class RoadNetwork
 {
-    const float JunctionReach = 15;
+    private const float JunctionReach = 15;
 
     public IReadOnlyList<(Road Road, Curve Curve)> Roads { get; }
     public List<Junction> Junctions { get; } = [];
@@ -123,13 +123,13 @@ public sealed class RoadNetwork
         return traced;
     }
 
-    static void AddStop(List<(float Along, Junction Junction)> stops, float along, Junction junction)
+    private static void AddStop(List<(float Along, Junction Junction)> stops, float along, Junction junction)
     {
         if (!stops.Exists(stop => stop.Junction == junction))
             stops.Add((along, junction));
     }
 
-    void Divide(Road road, Curve curve, List<(float Along, Junction Junction)> stops)
+    private void Divide(Road road, Curve curve, List<(float Along, Junction Junction)> stops)
     {
         if (!road.Closed)
         {
@@ -151,7 +151,7 @@ public sealed class RoadNetwork
             Sections.Add(new Section(Sections.Count, road, curve, from, to, start, end));
     }
 
-    void Arrange(Junction junction)
+    private void Arrange(Junction junction)
     {
         var meeting = new List<(Section Section, bool AtStart, Vector2 Outward)>();
         foreach (var section in Sections)
@@ -235,7 +235,7 @@ public sealed class RoadNetwork
     }
 
     /// <summary>Where two lanes arrive, one turns left from the inner and right from the outer, so that nobody cuts across.</summary>
-    static List<Arm> WaysOn(Junction junction, Arm from, int lane)
+    private static List<Arm> WaysOn(Junction junction, Arm from, int lane)
     {
         if (junction.IsDeadEnd)
             return junction.Arms;
@@ -246,9 +246,9 @@ public sealed class RoadNetwork
     }
 
     /// <summary>1 for a sharp right turn, 0 for straight on, -1 for a sharp left.</summary>
-    static float RightwardsOf(Arm from, Arm to) => Vector2.Dot(World.Curve.RightOf(-from.Outward), to.Outward);
+    private static float RightwardsOf(Arm from, Arm to) => Vector2.Dot(World.Curve.RightOf(-from.Outward), to.Outward);
 
-    static List<Vector2> Aside(List<Vector2> line, float by)
+    private static List<Vector2> Aside(List<Vector2> line, float by)
     {
         var moved = new List<Vector2>(line.Count);
         for (var i = 0; i < line.Count; i++)
@@ -259,7 +259,7 @@ public sealed class RoadNetwork
         return moved;
     }
 
-    static List<Vector2> Turn(Vector3[] from, Vector3[] to)
+    private static List<Vector2> Turn(Vector3[] from, Vector3[] to)
     {
         Vector2 a = Flat(from[^1]), d = Flat(to[0]);
         var reach = Vector2.Distance(a, d) * 0.4f;
@@ -275,9 +275,9 @@ public sealed class RoadNetwork
         return line;
     }
 
-    static Vector2 Flat(Vector3 point) => new(point.X, point.Z);
+    private static Vector2 Flat(Vector3 point) => new(point.X, point.Z);
 
-    static List<(int A, float AlongA, int B, float AlongB, Vector2 Point)> Crossings(IReadOnlyList<(Road Road, Curve Curve)> roads)
+    private static List<(int A, float AlongA, int B, float AlongB, Vector2 Point)> Crossings(IReadOnlyList<(Road Road, Curve Curve)> roads)
     {
         const float bucket = 12;
         var buckets = new Dictionary<(int, int), List<(int Road, int Point)>>();
@@ -307,7 +307,7 @@ public sealed class RoadNetwork
     }
 
     /// <summary>Where two pieces cross, in metres along each; an end that just touches counts.</summary>
-    static (float, float)? Cross(Curve a, int i, Curve b, int j)
+    private static (float, float)? Cross(Curve a, int i, Curve b, int j)
     {
         const float slack = 0.25f;
         Vector2 p = a.Points[i - 1], r = a.Points[i] - p, q = b.Points[j - 1], s = b.Points[j] - q;

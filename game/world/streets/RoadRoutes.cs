@@ -8,7 +8,7 @@ public sealed record RoadRoute(IReadOnlyList<Vector3> Points, float Length);
 /// <summary>Finds the shortest way by road. Answers at once, whatever the game's clock does.</summary>
 public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
 {
-    readonly record struct OnRoad(Section Section, float Along, float Away);
+    private readonly record struct OnRoad(Section Section, float Along, float Away);
 
     /// <summary>The nearest point on any road.</summary>
     public (Vector3 Position, Vector3 Direction, Road Road, float Away) Nearest(Vector3 position, Func<Road, bool>? allowed = null)
@@ -50,7 +50,7 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
         return new RoadRoute(points, length);
     }
 
-    static void Append(List<Vector2> line, Section section, float from, float to)
+    private static void Append(List<Vector2> line, Section section, float from, float to)
     {
         var part = section.Curve.Part(MathF.Min(from, to), MathF.Max(from, to) + 0.01f);
         if (from > to)
@@ -60,7 +60,7 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
                 line.Add(point);
     }
 
-    OnRoad Locate(Vector2 point, Func<Road, bool>? allowed)
+    private OnRoad Locate(Vector2 point, Func<Road, bool>? allowed)
     {
         var best = new OnRoad(network.Sections[0], network.Sections[0].From, float.MaxValue);
         foreach (var (road, curve) in network.Roads)

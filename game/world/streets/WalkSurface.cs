@@ -6,8 +6,8 @@ namespace Game.World;
 /// <summary>Where people can walk in a city, and where they like to.</summary>
 public static class WalkSurface
 {
-    const float Cell = 2, SteepestNormal = 0.72f;
-    const byte Good = 1, Fair = 2, Road = 4;
+    private const float Cell = 2, SteepestNormal = 0.72f;
+    private const byte Good = 1, Fair = 2, Road = 4;
 
     public static WalkGrid Of(CityPlan plan)
     {
@@ -24,7 +24,7 @@ public static class WalkSurface
         return grid;
     }
 
-    static byte CostAt(CityPlan plan, float x, float z)
+    private static byte CostAt(CityPlan plan, float x, float z)
     {
         const float shoulder = 0.6f;
         var ground = plan.SurfaceAt(x, z);

@@ -45,7 +45,7 @@ public class Way
         return at;
     }
 
-    static float[] Measure(Vector3[] points)
+    private static float[] Measure(Vector3[] points)
     {
         var distances = new float[points.Length];
         for (var i = 1; i < points.Length; i++)
