@@ -4,6 +4,7 @@ using Game.City;
 using Game.Foundation;
 using Game.Progression;
 using Game.Services;
+using Game.Shooter;
 using Game.Vehicles;
 using Game.World;
 
@@ -17,6 +18,7 @@ public static class CityFeatures
         CityScreens.Furnish,
         FakeCarsHandler.Furnish,
         PlayerSpawnerTemplate.Furnish,
+        SlingshotController.Furnish,
         RoadToys.Furnish,
         RamadanCannon.Furnish,
         CoinTrail.Furnish,

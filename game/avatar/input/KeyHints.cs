@@ -24,6 +24,7 @@ public sealed class KeyHints : Component
             new(HintTexts.Walk, false, PlayerActions.Move.Up.Positive, PlayerActions.Move.Across.Negative, PlayerActions.Move.Up.Negative, PlayerActions.Move.Across.Positive),
             new(HintTexts.Jump, false, PlayerActions.Jump),
             new(HintTexts.Dash, false, PlayerActions.Dash),
+            new(HintTexts.Slingshot, false, PlayerActions.Slingshot),
             new(HintTexts.Drive, true, PlayerActions.Throttle, PlayerActions.Steering.Negative, PlayerActions.Brake, PlayerActions.Steering.Positive),
             new(HintTexts.Handbrake, true, PlayerActions.Handbrake),
             new(HintTexts.Boost, true, PlayerActions.Boost),

@@ -19,6 +19,7 @@ public sealed class UIMobileControlsManager : Component
         _onFoot.PassesInput = _driving.PassesInput = false;
         _onFoot.Add(new Joystick(PlayerActions.Move).At(Anchor.BottomStart, 10, -10));
         _onFoot.Add(new HoldButton("jump", PlayerActions.Jump, 112).At(Anchor.BottomEnd, -40, -40));
+        _onFoot.Add(new HoldButton("slingshot", PlayerActions.Slingshot, 76).At(Anchor.BottomEnd, -60, -176));
         _onFoot.Add(_dash.At(Anchor.BottomEnd, -170, -34));
 
         var wheel = new Joystick { Axes = StickAxes.Across };

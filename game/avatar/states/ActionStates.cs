@@ -137,18 +137,9 @@ public sealed class PlayerState_Eject(PlayerController ctx) : TimedPlayerState(c
 /// <summary>Aims and waits for the slingshot to be let go.</summary>
 public sealed class PlayerState_PullingSlingshot(PlayerController ctx) : PlayerStateBase(ctx)
 {
-    private double _startTime;
-
-    public override void EnterState() => _startTime = Clock.Now;
-
-    public override void UpdateRotation(ref Quaternion rotation, float deltaTime)
-    {
-        var next = rotation;
-        MoveOrIdle().UpdateRotation(ref next, deltaTime);
-        var share = S.DashCurveInterpolationToNextState.Evaluate((float)(Clock.Now - _startTime) * 2);
-        var aim = _ctx.SlingshotTargetDirection with { Y = 0 };
-        rotation = Quaternion.Slerp(Towards(rotation, aim, deltaTime * 20), next, Math.Clamp(share, 0, 1));
-    }
+    /// <summary>He turns with the player's aim for as long as he draws.</summary>
+    public override void UpdateRotation(ref Quaternion rotation, float deltaTime) =>
+        rotation = Towards(rotation, _ctx.SlingshotTargetDirection with { Y = 0 }, deltaTime * 20);
 
     public override void UpdateVelocity(ref Vector3 velocity, float deltaTime) => velocity = S.Gravity * deltaTime;
 

@@ -17,6 +17,8 @@ namespace Game.City;
 public sealed class DestructibleEntityController : Component, IContactListener
 {
     private const float LongestAbsence = 25, GrowSeconds = 0.35f;
+    /// <summary>Metres a second that a rock gives it: more than a rock could, but one wants to see it fly.</summary>
+    private const float SlingshotBlow = 6;
 
     /// <summary>All that are near the player.</summary>
     public static List<DestructibleEntityController> Destructibles { get; } = [];
@@ -58,7 +60,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
     public void DestructBySlingshot(Vector3 projectileDirection)
     {
         Events.Design.Slingshot.SlingShotHit("Destructables");
-        Destruct(projectileDirection);
+        KnockOver(projectileDirection with { Y = 0 } * SlingshotBlow, Transform.Position - projectileDirection);
     }
 
     /// <summary>Breaks it and pays. Who hits it with a blow of his own gives its direction.</summary>

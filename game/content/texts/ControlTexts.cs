@@ -15,7 +15,7 @@ public static class ControlTexts
         LightsText = new("Lights", "الأضواء"),
         RadioText = new("Radio", "الراديو"), CameraText = new("Car camera", "كاميرا السيارة"), ResetText = new("Put car upright", "إعادة السيارة"),
         PauseText = new("Pause", "استراحة"),
-        PointerText = new("Free the pointer", "تحرير المؤشر"), NewsText = new("What's new", "الجديد");
+        PointerText = new("Free the pointer", "تحرير المؤشر"), NewsText = new("What's new", "الجديد"), SlingshotText = new("Slingshot", "المقلاع");
 
     /// <summary>On foot on one side, at the wheel on the other.</summary>
     public static readonly (StringLocalized Text, InputAction[] Actions)[] All =
@@ -29,6 +29,6 @@ public static class ControlTexts
         (PointerText, [FreePointer]), (HornText, [Horn]),
         (RadioText, [Radio]), (LightsText, [HeadLights]),
         (CameraText, [CarCamera]), (ResetText, [ResetCar]),
-        (NewsText, [News]),
+        (NewsText, [News]), (SlingshotText, [Slingshot]),
     ];
 }

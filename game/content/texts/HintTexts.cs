@@ -9,6 +9,7 @@ public static class HintTexts
         Walk = new("Walk", "امشِ"),
         Jump = new("Jump", "اقفز"),
         Dash = new("Dash", "اندفع"),
+        Slingshot = new("Slingshot", "مقلاع"),
         Drive = new("Drive", "قُد"),
         Handbrake = new("Slide", "انزلق"),
         Boost = new("Boost", "تسارع");

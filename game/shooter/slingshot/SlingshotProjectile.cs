@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+
+namespace Game.Shooter;
+
+/// <summary>A rock in flight. It breaks what is brittle, and nobody near where it strikes stays put.</summary>
+public sealed class SlingshotProjectile : Component
+{
+    private const float Gravity = 9.8f, LongestFlight = 5, Startling = 2.2f;
+
+    private static readonly List<Collider> Near = [];
+
+    private Vector3 _velocity;
+    private float _flown;
+
+    /// <summary>Thrown a little high, so that it comes down just where he aimed.</summary>
+    public static SlingshotProjectile Shoot(Vector3 from, Vector3 target, float speed)
+    {
+        var way = target - from;
+        var time = way.Length() / speed;
+        var rock = new SceneObject("Rock") { Layer = GameLayers.Projectile }.At(from);
+        rock.Transform.Interpolated = true;
+        rock.Add(new ModelRenderer("goods/rock"));
+        return rock.Add(new SlingshotProjectile { _velocity = Vector3.Normalize(way) * speed + Vector3.UnitY * (Gravity * time / 2) });
+    }
+
+    protected override void OnStep()
+    {
+        var time = Clock.StepTime;
+        var way = _velocity * time - Vector3.UnitY * (Gravity * time * time / 2);
+        _velocity.Y -= Gravity * time;
+        _flown += time;
+        var length = way.Length();
+        if (PhysicsWorld.Raycast(Transform.Position, way / length, length, out var hit, GameLayers.AllButPlayer)) Strike(hit);
+        else if (_flown > LongestFlight) Object.Destroy();
+        else Transform.Position += way;
+    }
+
+    private void Strike(in Hit hit)
+    {
+        var direction = Vector3.Normalize(_velocity);
+        Mixer.Main.PlayOnceAt(SoundOf(hit.Surface).Next(), hit.Point, minDistance: 6, maxDistance: 60);
+        DebrisClouds.Instance?.Burst(ParticleStyles.StepDust, 10, hit.Point, hit.Normal * 2);
+        var hasHit = true;
+        if (hit.Object.GetInParents<DestructibleEntityController>() is { } thing)
+        {
+            // What lies about already is no second prize.
+            if (!thing.IsHit()) thing.DestructBySlingshot(direction);
+        }
+        else if (hit.Object.GetInParents<BreakableGlass>() is { } glass) glass.BreakBySlingshot();
+        else if (hit.Object.GetInParents<AIVehicleLook>() is { } car) car.Honk();
+        else hasHit = false;
+        hasHit |= Startle(hit.Point, direction);
+        if (hasHit) Events.Design.Slingshot.HasFirstHitTarget();
+        else Events.Design.Slingshot.SlingShotMiss();
+        Object.Destroy();
+    }
+
+    private static bool Startle(Vector3 at, Vector3 direction)
+    {
+        Near.Clear();
+        PhysicsWorld.OverlapSphere(at, Startling, Near, LayerMask.Of(GameLayers.Character));
+        var anybody = false;
+        var right = Vector3.Normalize(new Vector3(-direction.Z, 0, direction.X) + Vector3.UnitX * 1e-4f);
+        foreach (var collider in Near)
+        {
+            if (collider.Object.GetInParents<NPC_Controller>() is not { IsReady: true } person) continue;
+            person.States.CarAvoid.AvoidDirection = Vector3.Dot(person.Transform.Position - at, right) >= 0 ? right : -right;
+            person.SetState(person.States.CarAvoid);
+            anybody = true;
+        }
+        return anybody;
+    }
+
+    private static Takes SoundOf(Surface surface) =>
+        surface == Surface.Metal ? Sounds.HitMetal : surface == Surface.Wood ? Sounds.HitWood : surface == Surface.Sand ? Sounds.HitSand : Sounds.HitStone;
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Game.Avatar;
+
+namespace Game.Shooter;
+
+/// <summary>The fork in one hand, and the band that the other one draws.</summary>
+public sealed class SlingshotVisualizer : Component
+{
+    private const float Scale = 1.5f;
+    /// <summary>The ends of the fork in its model.</summary>
+    private static readonly Vector3 LeftEnd = new(-0.075f, 0.155f, 0), RightEnd = new(0.075f, 0.155f, 0);
+
+    private SceneObject _fork = null!;
+    private LineDrawer _band = null!;
+
+    public required SlingshotController Slingshot { get; init; }
+
+    protected override void OnCreated()
+    {
+        _fork = new SceneObject("Slingshot") { Active = false };
+        _fork.Transform.LocalScale = new(Scale);
+        var look = _fork.Add(new ModelRenderer("goods/slingshot")).Look;
+        look.HideNode(look.Model.File.FindNode("band"));
+        _band = new SceneObject("Band", _fork).Add(new LineDrawer { Width = 0.025f, Colour = new(0.35f, 0.2f, 0.15f, 1) });
+    }
+
+    protected override void OnLateFrame()
+    {
+        _fork.Active = Slingshot.IsPulling;
+        if (!_fork.Active || Get<PlayerSkinController>()?.CurrentSkin is not { } body) return;
+        _fork.Transform.Place(body.Bone("hand_l").Translation, Rotations.Looking(Slingshot.Player.SlingshotTargetDirection));
+        _band.SetPoints([_fork.Transform.ToWorld(LeftEnd), body.Bone("hand_r").Translation, _fork.Transform.ToWorld(RightEnd)]);
+    }
+
+    protected override void OnDestroyed() => _fork.Destroy();
+}

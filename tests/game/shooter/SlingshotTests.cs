@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Shooter;
+using Game.World;
+
+namespace Tests.Game.Shooter;
+
+public sealed class SlingshotTests : GameTest
+{
+    private readonly DestructibleCheckController _things;
+
+    public SlingshotTests()
+    {
+        new SceneObject("square").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300), Surface = Surface.Asphalt });
+        _things = DestructibleCheckController.Build(Scenes.Active);
+        new SceneObject("eye").At(new(0, 2, 3)).Add(new global::Engine.Rendering.VirtualCamera());
+        Frames(2);
+    }
+
+    [Theory]
+    [InlineData(24, 6)]
+    [InlineData(24, 25)]
+    [InlineData(52, 25)]
+    public void A_rock_hits_what_it_was_aimed_at(float speed, float away)
+    {
+        var pot = _things.PutUp(new Prop("pot_flowers", new(0, 0, -away), 0));
+        // Things can be touched only near the hero.
+        PlayerSpawnerTemplate.Build().Get<PlayerController>()!.Motor.SetPose(new(1, 0, 2), Quaternion.Identity);
+        Frames(30);
+        SlingshotProjectile.Shoot(new(0, 1.4f, 0), new(0, 0.4f, -away), speed);
+        Frames(90);
+        Assert.True(pot.Real?.IsHit() == true);
+        Assert.True(pot.Look.Pose.Translation.Z < -away - 0.5f, "it was knocked away");
+    }
+
+    [Fact]
+    public void Somebody_next_to_whom_it_strikes_leaps_away()
+    {
+        var person = Scenes.Build(static () => NPC_Controller.Build(Townsperson.All[0])).Get<NPC_Controller>()!;
+        person.Transform.Place(new(0.8f, 0, -12), Quaternion.Identity);
+        Frames(10);
+        var leapt = false;
+        NPC_Controller.OnNPCStateChanged += See;
+        SlingshotProjectile.Shoot(new(0, 1.4f, 0), new(0, 0, -12), 40);
+        Frames(40);
+        NPC_Controller.OnNPCStateChanged -= See;
+        Assert.True(leapt);
+        void See(NPC_Controller who, NPC_StateBase? before, NPC_StateBase? now) => leapt |= now is NPC_State_CarAvoid;
+    }
+
+    [Fact]
+    public void Whatever_tears_him_from_aiming_he_can_move_again()
+    {
+        var hero = PlayerSpawnerTemplate.Build();
+        var input = hero.Get<PlayerInputController>()!;
+        input.SetCamera(new SceneObject("camera").Add(new ThirdPersonCameraFollow()));
+        var slingshot = SlingshotController.Arm(input);
+        var player = input.Player;
+        player.TransitionToState(player.States.Idle);
+        Frames(40);
+        PlayerActions.Slingshot.ScreenValue = 1;
+        Frames(40);
+        Assert.True(slingshot.IsPulling);
+        input.HandsOff.Take(this);
+        Frames(5);
+        Assert.Equal(player.States.Idle, player.CurrentState);
+        input.HandsOff.Release(this);
+        Frames(40);
+        Assert.True(slingshot.IsPulling);
+        player.Tumble(Vector3.UnitX * 3);
+        Frames(600);
+        PlayerActions.Slingshot.ScreenValue = 0;
+        Frames(2);
+        Assert.Equal(player.States.Idle, player.CurrentState);
+    }
+}
