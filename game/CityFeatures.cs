@@ -2,6 +2,7 @@ using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Foundation;
+using Game.Missions;
 using Game.Progression;
 using Game.Services;
 using Game.Shooter;
@@ -40,6 +41,7 @@ public static class CityFeatures
         UIMobileControlsManager.Furnish,
         EnterExitStateButtonHandler.Furnish,
         KeyHints.Furnish,
+        MissionsManager.Furnish,
     ];
 
     /// <summary>Things of the streets that a feature puts up itself, because they break or move.</summary>

@@ -7,12 +7,14 @@ public interface IMission
 {
     /// <summary>Whether it is initialised when the city starts.</summary>
     bool InitializeOnStart();
+    /// <summary>Once for each visit to the city: listens, and forgets the last visit.</summary>
     void Setup();
+    /// <summary>Begins to offer itself. Comes again when a part of the map opens: a job that is under way then goes on.</summary>
     void Initialize();
     void Update();
     /// <param name="placementName">What ended it, in a few words.</param>
     void End(MissionEndState state, string placementName);
-    /// <summary>Shows or hides what it has placed in the world.</summary>
+    /// <summary>Told false while all that jobs have placed in the world is hidden: nothing new may begin then.</summary>
     void DeSpawn(bool value);
     void ClearListeners();
 }

@@ -6,11 +6,12 @@ namespace Game.Missions;
 public static class MissionsSharedEvents
 {
     public static event Action<IMission>? OnMissionStarted;
-    /// <summary>How it ended, and what ended it.</summary>
+    /// <summary>How it ended, and what ended it. An arrest ends all jobs, also those that had not begun.</summary>
     public static event Action<MissionEndState, string>? OnMissionEnded;
     /// <summary>Coins, experience and gems as they are paid, boosters included.</summary>
     public static event Action<int, int, int>? OnMissionReward;
     public static event Action<int, int>? OnMissionRewardRace;
+    public static event Action<DeliveryItem>? OnDeliveryMissionPickedUp;
     public static event Action<MissionEndState>? OnDeliveryMissionEnded;
     public static event Action? OnChickenMissionStarted;
     public static event Action? OnChickenMissionEnded;
@@ -23,6 +24,7 @@ public static class MissionsSharedEvents
     public static void RaiseOnMissionEnded(MissionEndState state, string placementName) => OnMissionEnded?.Invoke(state, placementName);
     public static void RaiseOnMissionReward(int coins, int experience, int gems) => OnMissionReward?.Invoke(BoostedCoins(coins), BoostedExperience(experience), gems);
     public static void RaiseOnMissionRewardRace(int coins, int experience) => OnMissionRewardRace?.Invoke(BoostedCoins(coins), BoostedExperience(experience));
+    public static void RaiseOnDeliveryMissionPickedUp(DeliveryItem deliveryItem) => OnDeliveryMissionPickedUp?.Invoke(deliveryItem);
     public static void RaiseOnDeliveryMissionEnded(MissionEndState state) => OnDeliveryMissionEnded?.Invoke(state);
     public static void RaiseOnChickenMissionStarted() => OnChickenMissionStarted?.Invoke();
     public static void RaiseOnChickenMissionEnded() => OnChickenMissionEnded?.Invoke();

@@ -1,0 +1,10 @@
+using Game.Missions;
+
+namespace Game.Content;
+
+/// <summary>What there is to do in the open city.</summary>
+public static class Jobs
+{
+    /// <summary>In the order in which they are set up and run.</summary>
+    public static IReadOnlyList<IMission> All { get; } = [];
+}

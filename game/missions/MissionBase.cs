@@ -1,0 +1,88 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Missions;
+
+/// <summary>
+/// What all jobs share: they are content, move from state to state, and pay when they succeed. Derive from
+/// <see cref="MissionBase{TState}"/>.
+/// </summary>
+public abstract class MissionBase : DataAsset, IMission
+{
+    /// <summary>A customer who waited so much of the time that the ride should take pays less.</summary>
+    private const float Patience = 0.5f, LargestReduction = 0.8f;
+
+    public bool _InitializeOnStart { get; init; } = true;
+    public Clip? _MissionCompleteSound { get; init; } = Sounds.Achievement;
+    public required MissionSettings MissionSettings { get; init; }
+
+    /// <summary>The step in which it is; none before it was initialised.</summary>
+    public abstract IMissionState? State { get; }
+
+    /// <summary>Which share of its time this run has used up, 0 to 1; not a number where nobody counts.</summary>
+    protected virtual float TimeUsed => float.NaN;
+
+    public bool InitializeOnStart() => _InitializeOnStart;
+    public abstract void Setup();
+    public abstract void ClearListeners();
+    public virtual void Initialize() { }
+    public virtual void Update() => State?.OnProcessState();
+    public virtual void DeSpawn(bool value) { }
+
+    public virtual void End(MissionEndState state, string placementName)
+    {
+        if (state == MissionEndState.Success)
+        {
+            GiveRewards();
+            if (_MissionCompleteSound is { } sound) SoundsManager.Instance.Play2DSound(sound, 0.5f);
+        }
+        MissionsSharedEvents.RaiseOnMissionEnded(state, placementName);
+    }
+
+    /// <summary>What is left of the pay after so much of the time.</summary>
+    public static int Reduced(int coins, float timeUsed) =>
+        timeUsed > Patience ? (int)MathF.Ceiling((1 - MathF.Min(timeUsed, LargestReduction)) * coins) : coins;
+
+    /// <summary>Tells the screens what was paid.</summary>
+    protected virtual void AnnounceReward(int coins, int experience, int gems) => MissionsSharedEvents.RaiseOnMissionReward(coins, experience, gems);
+
+    private void GiveRewards()
+    {
+        var pay = MissionSettings;
+        var level = SaveDataManager.SaveData.playerXP.level;
+        var full = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * level * Draw(pay.CoinsMin, pay.CoinsMax));
+        var coins = Reduced(full, TimeUsed);
+        var experience = (int)MathF.Ceiling(Draw(pay.ExperienceMin, pay.ExperienceMax));
+        var gems = (int)MathF.Ceiling(Draw(pay.GemsMin, pay.GemsMax));
+
+        var from = PlayerController.Instance is { } hero ? hero.Transform.Position + hero.Transform.Up : Vector3.Zero;
+        if (CoinDropPool.Instance is { } coinBursts) coinBursts.Get().Play(from, Pieces(), (uint)Math.Max(0, coins));
+        else EconomySystem.AddCoins((uint)Math.Max(0, coins));
+        ExpManager.AddXP(experience);
+        if (gems >= 1)
+        {
+            if (GemDropPool.Instance is { } gemBursts) gemBursts.Get().Play(from, Pieces(), (uint)gems);
+            else EconomySystem.AddGems((uint)gems);
+        }
+        Log.Info($"{Name} pays {coins} coins, {experience} experience, {gems} gems.");
+        AnnounceReward(coins, experience, gems);
+    }
+
+    private static float Draw(int least, int most) => float.Lerp(least, most, Random.Shared.NextSingle());
+    private static int Pieces() => Random.Shared.Next(4, 7);
+}
+
+/// <summary>A job with its own kind of states.</summary>
+public abstract class MissionBase<TState> : MissionBase where TState : class, IMissionState
+{
+    public MissionStateMachine<TState> StateMachine { get => field ??= new(this); private set; }
+    public override IMissionState? State => StateMachine.CurrentState;
+
+    /// <summary>Drops what the last visit to the city has left, without leaving any state.</summary>
+    public override void Setup() => StateMachine = new(this);
+}

@@ -1,0 +1,59 @@
+using Engine;
+using Engine.Audio;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Missions;
+
+/// <summary>Says what a job has paid. Scenes in which something pays add one.</summary>
+public sealed class MissionCompleteUI : Component
+{
+    private const float FadeTime = 0.25f;
+
+    private readonly Panel _panel;
+    private readonly Label _gold = Amount(), _exp = Amount(), _gems = Amount();
+    private readonly Widget _gemsHolder;
+    private Routine? _hiding;
+
+    public MissionCompleteUI()
+    {
+        _gemsHolder = Holder("gem", _gems);
+        _panel = new Panel(BoxStyle.Panel)
+        {
+            new Column(8) { Across = Across.Centre }.With(
+                new Label(JobTexts.JobDone, TextStyle.Heading with { Size = 28 }),
+                new Row(22) { Holder("coin", _gold), Holder("xp", _exp), _gemsHolder }),
+        }.Padded(new(34, 14, 34, 24)).At(Anchor.Top, 0, 96);
+        (_panel.Visible, _panel.PassesInput, _panel.Name) = (false, true, "job done");
+    }
+
+    public Clip? audioClip { get; init; } = Sounds.Claim;
+    /// <summary>Seconds until it begins to go.</summary>
+    public float hideAfter { get; init; } = 3;
+
+    protected override void OnCreated() => GameWindow.Canvas.Hud.Add(_panel);
+    protected override void OnDestroyed() => _panel.Destroy();
+    protected override void OnActivated() => MissionsSharedEvents.OnMissionReward += Show;
+
+    protected override void OnDeactivated()
+    {
+        MissionsSharedEvents.OnMissionReward -= Show;
+        _panel.Visible = false;
+    }
+
+    private static Label Amount() => new("", TextStyle.Huge with { Size = 38 });
+    private static Row Holder(string icon, Label amount) => new(8) { new Icon(icon, 52), amount };
+
+    private void Show(int coins, int experience, int gems)
+    {
+        (_gold.Text, _exp.Text, _gems.Text) = ($"+{coins:N0}", $"+{experience:N0}", $"+{gems:N0}");
+        _gemsHolder.Visible = gems > 0;
+        _panel.Scale = 0.4f;
+        _panel.FadeIn(FadeTime);
+        _panel.ScaleTo(1, 0.4f);
+        SoundsManager.Instance.Play2DSound(audioClip);
+        _hiding?.Stop();
+        _hiding = After(hideAfter, () => _panel.FadeOut(FadeTime));
+    }
+}

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Game.Missions;
+
+/// <summary>Jobs during which others do not offer themselves.</summary>
+public enum JobKind { None, Delivery, Chicken, Race, Alien }
+
+/// <summary>
+/// Something that a job has placed in the city and that one can begin it with. It shows while nobody has a reason
+/// to hide it; that other jobs are under way is one, and <see cref="MissionsManager"/> takes care of it.
+/// </summary>
+public abstract class MissionItem : Component
+{
+    protected MissionItem() => Hidden.Changed += hidden => Object.Active = !hidden;
+
+    public Holds Hidden { get; } = new();
+
+    /// <summary>The job that it belongs to: while that one runs, it stays.</summary>
+    public virtual JobKind Kind => JobKind.None;
+
+    protected override void OnCreated() => MissionsManager.Instance.Add(this);
+    protected override void OnDestroyed() => MissionsManager.Forget(this);
+}

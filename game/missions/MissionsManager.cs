@@ -1,0 +1,216 @@
+using Engine;
+using Engine.Platform;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Progression;
+using Game.World;
+
+namespace Game.Missions;
+
+/// <summary>
+/// Runs the jobs of the open city. It ends them when the hero is arrested or worn out, and hides what they have placed
+/// while there is any reason to.
+/// </summary>
+public sealed class MissionsManager : SceneSingleton<MissionsManager>
+{
+    private const float BackAfterRest = 1;
+
+    private enum Reason { FirstSteps, Chase, Exhausted, Dark }
+
+    private readonly List<MissionItem> _items = [];
+    private readonly HashSet<JobKind> _underWay = [];
+    private MissionItem? _carried;
+    private IMission? _current;
+    private Routine? _recovery;
+
+    public static event Action? OnFinishedInitialization;
+
+    public IReadOnlyList<IMission> _Missions { get; init; } = Jobs.All;
+
+    /// <summary>What jobs have placed hangs below these, one for each job.</summary>
+    public List<SceneObject> SpawnedMissionsParent { get; } = [];
+
+    /// <summary>All that jobs have placed is hidden, and none can begin, while anyone holds this.</summary>
+    public Holds Hidden { get; } = new();
+
+    /// <summary>Chickens are not left in the street from one moment to the next: the screen darkens first.</summary>
+    public bool isDoingChickensMission => _underWay.Contains(JobKind.Chicken);
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        _ = Instance;
+        new SceneObject("Mission complete panel").Add(new MissionCompleteUI());
+    }
+
+    /// <summary>The first steps in the game show and hide all jobs.</summary>
+    public void TurnSpawnedMissions(bool value) => Hidden.Set(Reason.FirstSteps, !value);
+
+    public void AddParentToMissionSpawned(SceneObject parent)
+    {
+        if (!SpawnedMissionsParent.Contains(parent)) SpawnedMissionsParent.Add(parent);
+        parent.Active = !Hidden.Any;
+    }
+
+    public void InitializeMissions()
+    {
+        foreach (var mission in _Missions)
+            if (mission.InitializeOnStart()) Guard.Call(mission, static mission => mission.Initialize());
+        OnFinishedInitialization?.Invoke();
+    }
+
+    internal void Add(MissionItem item)
+    {
+        _items.Add(item);
+        foreach (var kind in _underWay) item.Hidden.Set(kind, Disturbs(item, kind));
+    }
+
+    internal static void Forget(MissionItem item)
+    {
+        if (IsInitialized) Instance._items.Remove(item);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Hidden.Changed += ShowPlaced;
+        Facts.Tell("mission", () => _current switch { null => null, DataAsset { Name.Length: > 0 } asset => asset.Name, _ => _current.GetType().Name });
+        Facts.Tell("missionState", () => _current is MissionBase { State: { } state } ? state.GetType().Name : null);
+        Facts.Tell("jobs", () => _items.Count(static item => item.Object.ActiveInHierarchy));
+        DebugOverlay.Pages["Jobs"] = Describe;
+    }
+
+    protected override void OnActivated()
+    {
+        CopSystemSharedEvents.OnCopChaseStateChanged += HandlePlayerBeingChased;
+        CopSystemSharedEvents.OnPlayerArrested += EndArrested;
+        EnergyBarSystem.OnCurrentEnergyLoad += MissionsState;
+        EnergyBarSystem.OnEnergyChanged += MissionsState;
+        FadeManager.OnFullyFadedIn += DisableAllMissions;
+        FadeManager.OnFullyFadedOut += ShowAfterDark;
+        PlayerExp.OnLevelReached += OfferInNewAreas;
+        MissionsSharedEvents.OnMissionStarted += Remember;
+        MissionsSharedEvents.OnMissionEnded += ForgetCurrent;
+        MissionsSharedEvents.OnDeliveryMissionPickedUp += BeginDelivery;
+        MissionsSharedEvents.OnDeliveryMissionEnded += EndDelivery;
+        MissionsSharedEvents.OnChickenMissionStarted += BeginChicken;
+        MissionsSharedEvents.OnChickenMissionEnded += EndChicken;
+        MissionsSharedEvents.OnRaceMissionStarted += BeginRace;
+        MissionsSharedEvents.OnRaceMissionEnded += EndRace;
+        MissionsSharedEvents.OnAlienMissionStarted += BeginAlien;
+        MissionsSharedEvents.OnAlienMissionEnded += EndAlien;
+    }
+
+    protected override void OnDeactivated()
+    {
+        CopSystemSharedEvents.OnCopChaseStateChanged -= HandlePlayerBeingChased;
+        CopSystemSharedEvents.OnPlayerArrested -= EndArrested;
+        EnergyBarSystem.OnCurrentEnergyLoad -= MissionsState;
+        EnergyBarSystem.OnEnergyChanged -= MissionsState;
+        FadeManager.OnFullyFadedIn -= DisableAllMissions;
+        FadeManager.OnFullyFadedOut -= ShowAfterDark;
+        PlayerExp.OnLevelReached -= OfferInNewAreas;
+        MissionsSharedEvents.OnMissionStarted -= Remember;
+        MissionsSharedEvents.OnMissionEnded -= ForgetCurrent;
+        MissionsSharedEvents.OnDeliveryMissionPickedUp -= BeginDelivery;
+        MissionsSharedEvents.OnDeliveryMissionEnded -= EndDelivery;
+        MissionsSharedEvents.OnChickenMissionStarted -= BeginChicken;
+        MissionsSharedEvents.OnChickenMissionEnded -= EndChicken;
+        MissionsSharedEvents.OnRaceMissionStarted -= BeginRace;
+        MissionsSharedEvents.OnRaceMissionEnded -= EndRace;
+        MissionsSharedEvents.OnAlienMissionStarted -= BeginAlien;
+        MissionsSharedEvents.OnAlienMissionEnded -= EndAlien;
+        foreach (var mission in _Missions) mission.ClearListeners();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        foreach (var mission in _Missions) Guard.Call(mission, static mission => mission.Setup());
+        TurnSpawnedMissions(SaveDataManager.SaveData.FTUEFinished);
+        InitializeMissions();
+    }
+
+    protected override void OnFrame()
+    {
+        if (SaveDataManager.SaveData.FTUEFinished) TurnSpawnedMissions(true);
+        foreach (var mission in _Missions) Guard.Call(mission, static mission => mission.Update());
+    }
+
+    private void ShowPlaced(bool hidden)
+    {
+        SpawnedMissionsParent.RemoveAll(static parent => parent.IsDestroyed);
+        foreach (var parent in SpawnedMissionsParent) parent.Active = !hidden;
+        foreach (var mission in _Missions) mission.DeSpawn(!hidden);
+    }
+
+    private void HandlePlayerBeingChased(CopSystemState lastState, CopSystemState newState)
+    {
+        // Under arrest he is neither free nor chased: nothing changes yet.
+        if (newState != CopSystemState.Arrested) Hidden.Set(Reason.Chase, newState == CopSystemState.InChase);
+    }
+
+    private void EndArrested() => EndAll("Player Arrested By Cops");
+
+    private void DisableAllMissions()
+    {
+        Hidden.Take(Reason.Dark);
+        EndAll("Out Of Energy");
+    }
+
+    private void ShowAfterDark() => Hidden.Release(Reason.Dark);
+
+    private void MissionsState(float energy)
+    {
+        _recovery?.Stop();
+        if (energy > 0)
+        {
+            _recovery = After(BackAfterRest, () => Hidden.Release(Reason.Exhausted));
+            return;
+        }
+        Hidden.Take(Reason.Exhausted);
+        if (isDoingChickensMission && FadeManager.I is { } curtain) curtain.FadeInAndOut();
+        else EndAll("Out Of Energy");
+    }
+
+    private void EndAll(string cause)
+    {
+        foreach (var mission in _Missions) Guard.Call(mission, mission => mission.End(MissionEndState.Fail, cause));
+    }
+
+    private void OfferInNewAreas(int level) => InitializeMissions();
+
+    private void Remember(IMission mission) => _current = mission;
+    private void ForgetCurrent(MissionEndState state, string placementName) => _current = null;
+
+    private void BeginDelivery(MissionItem carried)
+    {
+        _carried = carried;
+        SetUnderWay(JobKind.Delivery, true);
+    }
+
+    private void EndDelivery(MissionEndState state)
+    {
+        _carried = null;
+        SetUnderWay(JobKind.Delivery, false);
+    }
+
+    private void BeginChicken() => SetUnderWay(JobKind.Chicken, true);
+    private void EndChicken() => SetUnderWay(JobKind.Chicken, false);
+    private void BeginRace() => SetUnderWay(JobKind.Race, true);
+    private void EndRace() => SetUnderWay(JobKind.Race, false);
+    private void BeginAlien() => SetUnderWay(JobKind.Alien, true);
+    private void EndAlien() => SetUnderWay(JobKind.Alien, false);
+
+    private void SetUnderWay(JobKind kind, bool runs)
+    {
+        if (runs) _underWay.Add(kind);
+        else _underWay.Remove(kind);
+        foreach (var item in _items) item.Hidden.Set(kind, runs && Disturbs(item, kind));
+    }
+
+    /// <summary>Of deliveries only what is being delivered stays; other jobs keep all that is theirs.</summary>
+    private bool Disturbs(MissionItem item, JobKind kind) => kind == JobKind.Delivery ? item != _carried : item.Kind != kind;
+
+    private string Describe() => string.Join('\n', _Missions.Select(static mission =>
+        $"{mission}: {(mission as MissionBase)?.State?.GetType().Name ?? "-"}").Append($"{_items.Count} things placed, hidden: {Hidden.Any}"));
+}

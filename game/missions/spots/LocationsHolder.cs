@@ -1,0 +1,56 @@
+using Engine;
+using Game.Foundation;
+using Game.World;
+
+namespace Game.Missions;
+
+/// <summary>
+/// The spots of one kind, by the part of the map in which they lie. Whoever asks gets a free one and has it to himself.
+/// Each job needs a holder of its own.
+/// </summary>
+public class LocationsHolder : DataAsset
+{
+    private List<Orientation>[]? _areas;
+
+    /// <summary>The places of the city plan that it hands out, unless lists are given.</summary>
+    public PlaceKind Places { get; init; }
+
+    public List<Orientation> VillageAreaOrientations { get => Of(Area.Village); init => Given(Area.Village, value); }
+    public List<Orientation> DesertAreaOrientations { get => Of(Area.Desert); init => Given(Area.Desert, value); }
+    public List<Orientation> IndustrialAreaOrientations { get => Of(Area.Industrial); init => Given(Area.Industrial, value); }
+
+    /// <summary>None when all are taken, which is logged.</summary>
+    public Orientation? GetSpawnPositionByArea(Area area) => GetAvailableOrientation(Of(area));
+
+    /// <summary>Anywhere in the parts of the map that are open.</summary>
+    public Orientation? GetSpawnPosition() => GetAvailableOrientation([.. Enum.GetValues<Area>().Where(OpenAreas.IsOpen).SelectMany(Of)]);
+
+    public int GetReservedOrientationsCount(Area area) => Of(area).Count(static spot => spot.IsReserved);
+
+    public void SetAllOrientationsAvailable()
+    {
+        foreach (var area in Enum.GetValues<Area>())
+            foreach (var spot in Of(area)) spot.IsReserved = false;
+    }
+
+    /// <summary>Jobs that need more than a pose make a richer spot.</summary>
+    protected virtual Orientation SpotAt(Place place) => new() { Position = place.Position, Rotation = Rotations.Yaw(place.Yaw) };
+
+    private Orientation? GetAvailableOrientation(List<Orientation> spots)
+    {
+        var free = spots.FindAll(static spot => !spot.IsReserved);
+        if (free.Count == 0)
+        {
+            Log.Error($"{Name}: all {spots.Count} spots are taken. There are more things to place than places.");
+            return null;
+        }
+        var chosen = free.GetRandomItem();
+        chosen.IsReserved = true;
+        return chosen;
+    }
+
+    private List<Orientation> Of(Area area) =>
+        (_areas ??= [.. Enum.GetValues<Area>().Select(area => CityScene.Plan.All(Places, area).Select(SpotAt).ToList())])[(int)area];
+
+    private void Given(Area area, List<Orientation> spots) => (_areas ??= [[], [], []])[(int)area] = spots;
+}
