@@ -91,6 +91,36 @@ gait("walk_tired", 1.1, 1.05, 0.24, 0.36, 0.020, 0.035, 38, 10, 0.045, 0.014,
 gait("walk_carry", 1.5, 0.76, 0.27, 0.40, 0.035, 0.045, 48, 16, 0.030, 0.016,
      ((-0.02, -0.02), (0.30, 0.30), (-0.205, -0.205)), {"lean": -3, "bend": -4, "nod": 3} | both(fist=0.2, yaw=6, palm=-58, flex=-10), wide=0.03, yaw=3)
 
+
+
+def strafe(name, degrees):
+    """The jog, but to one side: the hips turn halfway after the feet, the chest goes on looking ahead."""
+    source = CLIPS["jog"]
+    cos, sin = np.cos(np.radians(degrees)), np.sin(np.radians(degrees))
+    hips = degrees * 0.6
+    made = Clip(name, source.seconds, [], loop=True, speed=source.speed, events=source.events)
+    made.tracks = {c: list(keys) for c, keys in source.tracks.items()}
+    made.moving = dict(source.moving)
+    made.tracks["lean"] = [(0, 4)]
+    made.moving["turn"] = lambda p: hips + source.moving["turn"](p)
+    made.moving["twist"] = lambda p: -hips + source.moving["twist"](p)
+    for side, s in (("r.", 1), ("l.", -1)):
+        ahead, lane = source.moving[side + "fy"], 0.075
+        # Both feet keep to their own side of a line that leads where he goes.
+        made.moving[side + "fx"] = lambda p, f=ahead, s=s: s * (-sin * f(p) + cos * s * lane) - lane
+        made.moving[side + "fy"] = lambda p, f=ahead, s=s: cos * f(p) + sin * s * lane
+        made.tracks[side + "fx"] = [(0, 0)]
+        made.tracks[side + "yaw"] = [(0, 4 - s * hips)]
+    CLIPS[name] = made
+
+
+strafe("jog_left", 90)
+strafe("jog_right", -90)
+gait("jog_back", 3.4, 0.56, 0.26, 0.36, 0.04, 0.10, 40, 6, 0.055, 0.022,
+     ((0.12, 0.02), (-0.10, 0.16), (-0.30, -0.22)), {"lean": -1, "bend": 5, "nod": 2} | both(fist=0.75, yaw=6), wide=0.02, yaw=5)
+# Played the other way round, each foot still comes down when it does in the jog, so that the two mix.
+CLIPS["jog_back"].moving = {c: lambda p, f=f, on=(0.26 + 0.36) / (3.4 * 0.56): f(on - p) for c, f in CLIPS["jog_back"].moving.items()}
+
 # --- standing ----------------------------------------------------------------------------------------
 
 STAND = both(fx=0.005) | right(fy=-0.02, yaw=12) | left(fy=0.03, yaw=5)
@@ -257,6 +287,16 @@ clip("aim", 2.0, [(0, {"hz": -0.045, "turn": -28, "twist": -12, "lean": 2, "nod"
                   (1.0, {"hz": -0.049, "bend": 1.5} | left(up=0.05)), (2.0, {"hz": -0.045, "bend": 0} | left(up=0.045))], loop=True)
 clip("aim_gun", 2.0, [(0, {"hz": -0.05, "lean": 6, "bend": 4, "nod": 4, "steady": 1, "frown": 10, "turn": -10, "twist": -4} | right(out=-0.10, fwd=0.33, up=0.05, ahead=1, fist=0.85, point=0.5, elbow=40, palm=0, fy=-0.13, yaw=22, fx=0.03) | left(out=-0.20, fwd=0.39, up=0.05, ahead=1, fist=0.7, palm=-45, elbow=40, fy=0.14, fx=0.02)),
                       (1.0, {"bend": 5.5}), (2.0, {"bend": 4})], loop=True)
+GUN_UP = {"hz": -0.05, "lean": 6, "bend": 4, "nod": 4, "steady": 1, "frown": 10, "turn": -10, "twist": -4, "look": 0} \
+    | right(out=-0.10, fwd=0.33, up=0.05, ahead=1, fist=0.85, point=0.5, elbow=40, palm=0, fy=-0.13, yaw=22, fx=0.03) | left(out=-0.20, fwd=0.39, up=0.05, ahead=1, fist=0.7, palm=-45, elbow=40, fy=0.14, fx=0.02)
+clip("reload", 1.4, [
+    (0, GUN_UP), (0.18, {"nod": 18, "bend": 10} | right(out=-0.12, fwd=0.27, up=-0.10, palm=-20) | left(out=0.04, fwd=0.10, up=-0.36, fist=0.4)),
+    (0.42, left(out=0.05, fwd=0.02, up=-0.42)), (0.66, {"nod": 20} | left(out=-0.17, fwd=0.30, up=0.02, fist=0.8)), (0.74, left(up=-0.05) | right(up=-0.14)), (0.86, left(up=0.0) | right(up=-0.10)),
+    (1.02, {"frown": 16} | left(up=-0.05)), (1.4, GUN_UP)], events=[(0.74, "grab")])
+clip("ready_gun", 2.8, [
+    (0, STAND | {"nod": 8, "lean": 2, "bend": 6, "blink": 0.5} | both(out=0.10, fwd=0.04, up=-0.42)), (0.35, {"look": -24, "blink": 0, "nod": 16} | right(out=0.10, fwd=0.0, up=-0.42, fist=0.3)),
+    (0.75, {"look": -8, "brow": 0.8, "nod": 12} | right(out=0.0, fwd=0.31, up=-0.06, fist=0.85, point=0.5, elbow=10)), (1.05, {"cock": 12} | right(palm=-60)), (1.45, {"cock": -10, "jaw": 8} | right(palm=50)),
+    (1.8, {"cock": 0, "jaw": 2} | right(palm=0) | left(out=0.0, fwd=0.22, up=-0.20, fist=0.7)), (1.98, left(out=-0.16, fwd=0.30, up=-0.09) | right(up=-0.02)), (2.1, left(up=-0.03)), (2.8, GUN_UP | {"brow": 0, "jaw": 0})], events=[(1.98, "grab")])
 clip("eat", 2.0, [
     (0, STAND | {"nod": 6, "jaw": 0} | both(out=-0.05, fwd=0.30, up=-0.13, palm=-15, fist=0.55, elbow=45)), (0.30, {"jaw": 17, "nod": 2}),
     (0.45, {"nod": 14, "jaw": 15} | both(out=-0.10, fwd=0.225, up=0.07)), (0.55, {"jaw": 1}), (0.68, {"nod": -2, "cock": 5} | both(fwd=0.28, up=-0.02)), (0.9, {"brow": 0.8} | both(out=-0.05, fwd=0.30, up=-0.13)),

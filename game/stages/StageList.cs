@@ -36,6 +36,7 @@ public static class StageList
         ("moving", ["idle", "walk", "jog", "run", "dash", "jump", "air", "land", "leap"]),
         ("falling", ["fall", "fall_flat", "lie", "get_up", "get_up_back", "knocked", "tired", "dizzy"]),
         ("talking", ["talk", "wave", "gesture_point", "gesture_shrug", "gesture_laugh", "eat", "carry", "throw", "aim"]),
+        ("shooting", ["jog", "jog_left", "jog_right", "jog_back", "aim_gun", "reload", "ready_gun"]),
         ("boxing", ["box_guard", "box_step", "box_jab", "box_cross", "box_power", "box_block", "box_hit", "box_knockout", "victory"]),
     ];
 
