@@ -3,6 +3,7 @@ using Game.Avatar;
 using Game.City;
 using Game.Foundation;
 using Game.Missions;
+using Game.Navigation;
 using Game.Progression;
 using Game.Services;
 using Game.Shooter;
@@ -17,6 +18,7 @@ public static class CityFeatures
     private static readonly Action<CityPlan, Scene>[] All =
     [
         CityScreens.Furnish,
+        CityGuide.Furnish,
         FakeCarsHandler.Furnish,
         PlayerSpawnerTemplate.Furnish,
         SlingshotController.Furnish,

@@ -8,6 +8,7 @@ using Engine.Storage;
 using Game;
 using Game.City;
 using Game.Foundation;
+using Game.Navigation;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;
@@ -95,6 +96,7 @@ public sealed class Player
         {
             case "scene": Cheats.GoToScene(words[1]); Wait(FrameTime); break;
             case "goto": Cheats.GoToPlace(words[1]); Wait(FrameTime); break;
+            case "navigate": MiniMapNavArrow.Instance?.StartNavigationArrow(CityScene.Plan.Find(words[1])!.Entrance); Wait(FrameTime); break;
             case "wait": Wait(Number(words[1])); break;
             case "hold": _input.Hold(Key(words[1]), Number(words[2])); Wait(Number(words[2])); break;
             case "press": _input.Hold(Key(words[1]), Number(words[2])); break;

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Vehicles;
+
+namespace Game.Navigation;
+
+/// <summary>
+/// Leads the player: a route on the maps, and an arrow that floats before his eyes and points along it.
+/// Anybody may start it towards an object or a place; the last one counts.
+/// </summary>
+public sealed class MiniMapNavArrow : Component
+{
+    private const float TurningSpeed = 6;
+    /// <summary>So close to a bend the arrow begins to look around it.</summary>
+    private const float LookAhead = 18;
+    private const float Arrived = 8;
+    private const float Size = 0.42f;
+    private static readonly Vector3 BeforeTheEyes = new(0, 1.12f, -3.6f);
+    private static readonly Quaternion Leaning = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.75f);
+
+    private static MiniMapNavArrow? _instance;
+
+    private SceneObject? _target;
+    private bool _leads;
+    private SceneObject _visual = null!;
+    private float _appeared;
+    private float _yaw;
+
+    /// <summary>The city's arrow; none in other scenes.</summary>
+    public static MiniMapNavArrow? Instance => _instance.Alive();
+
+    public static event Action? onNavigationArrowEnabled;
+    public static event Action? onNavigationArrowDisabled;
+    public static event Action? onNavigationDestinationReached;
+
+    public required MiniMapRoute MinimapRoutes { get; init; }
+
+    public bool isActive => MinimapRoutes.IsShowing;
+
+    public void StartNavigationArrow(Transform target)
+    {
+        DropTarget();
+        Start(target);
+    }
+
+    public void StartNavigationArrow(Vector3 position)
+    {
+        DropTarget();
+        _target = new SceneObject("Navigation Target", scene: Scene);
+        _target.Transform.Position = position;
+        Start(_target.Transform);
+    }
+
+    public void StopNavigationArrow()
+    {
+        _leads = false;
+        MinimapRoutes.StopAndHide();
+        DropTarget();
+        onNavigationArrowDisabled?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        _instance = Instance ?? this;
+        _visual = new SceneObject("Arrow", Object) { Active = false };
+        var look = _visual.Add(new ModelRenderer("goods/navigation_arrow")).Look;
+        look.CastsShadow = false;
+        look.Paint = Colours.Linear("ui_primary");
+    }
+
+    protected override void OnActivated()
+    {
+        // The cameras have found their places for this picture only when all else has moved.
+        _ = Cameras.View;
+        GameLoop.FrameEnds += Float;
+    }
+
+    protected override void OnDeactivated() => GameLoop.FrameEnds -= Float;
+
+    protected override void OnFrame()
+    {
+        if (PlayerController.Instance is { } hero)
+            MinimapRoutes.StartingPoint = EnterExitPlayer.instance?.inVehicle?.Transform ?? hero.Transform;
+        if (_leads && !isActive) StopNavigationArrow(); // what he was led to is gone
+        if (!isActive) return;
+        var (from, to) = (MinimapRoutes.Positions[0], MinimapRoutes.Destination!.Position);
+        // Heights do not count: a pin may lie on a roof.
+        if (new Vector2(from.X - to.X, from.Z - to.Z).Length() > Arrived) return;
+        StopNavigationArrow();
+        onNavigationDestinationReached?.Invoke();
+    }
+
+    private void Start(Transform target)
+    {
+        MinimapRoutes.StopAndHide();
+        MinimapRoutes.Destination = target;
+        MinimapRoutes.StartingPoint ??= PlayerController.Instance?.Transform;
+        MinimapRoutes.CalculateAndShow();
+        _leads = isActive;
+        onNavigationArrowEnabled?.Invoke();
+    }
+
+    private void DropTarget()
+    {
+        _target?.Destroy();
+        _target = null;
+    }
+
+    private void Float()
+    {
+        _appeared = Math.Clamp(_appeared + (isActive ? 4 : -6) * Clock.RealFrameTime, 0, 1);
+        if (_visual.Active != _appeared > 0) _visual.Active = _appeared > 0;
+        if (_appeared == 0) return;
+        var view = Cameras.View;
+        // It lies on a board that leans towards the player, so that he sees its face from every camera.
+        Transform.Position = view.Position + Vector3.Transform(BeforeTheEyes, view.Rotation);
+        Transform.Rotation = view.Rotation * Leaning;
+        _visual.Transform.LocalScale = new(Eases.OutBack(_appeared) * Size);
+        if (AimPoint(MinimapRoutes.Positions) is not { } aim) return;
+        var way = aim - MinimapRoutes.Positions[0];
+        if (way.X * way.X + way.Z * way.Z < 0.01f) return;
+        var ahead = Vector3.Transform(-Vector3.UnitZ, view.Rotation);
+        var goal = MathF.Atan2(-way.X, -way.Z) - MathF.Atan2(-ahead.X, -ahead.Z);
+        _yaw += Rotations.Wrap(goal - _yaw) * MathF.Min(1, TurningSpeed * Clock.FrameTime);
+        _visual.Transform.LocalRotation = Rotations.Yaw(_yaw);
+    }
+
+    /// <summary>The next bend, and on the way to it more and more the one after.</summary>
+    private static Vector3? AimPoint(IReadOnlyList<Vector3> positions)
+    {
+        if (positions.Count < 2) return null;
+        var distance = Vector3.Distance(positions[0], positions[1]);
+        return positions.Count == 2 || distance >= LookAhead ? positions[1] : Vector3.Lerp(positions[2], positions[1], distance / LookAhead);
+    }
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using Game.World;
+
+namespace Game.Navigation;
+
+/// <summary>
+/// The way by road from one thing to another. It answers as soon as it is asked, also while the game rests, and
+/// then keeps up with both ends. There may be several: the player's own, one for each race.
+/// </summary>
+public sealed class MiniMapRoute : Component
+{
+    /// <summary>Who is farther from the line than this has left it.</summary>
+    private const float LostAway = 12;
+    /// <summary>A new way is only looked for after so many metres, so that somebody in open country does not ask in each frame.</summary>
+    private const float LostMoved = 15;
+    private const float DestinationMoved = 5;
+    /// <summary>A bend closer than this counts as passed.</summary>
+    private const float CornerPassed = 3;
+    private const int PointsBehind = 10, PointsAhead = 25;
+
+    private readonly List<Vector3> _line = [];
+    private readonly List<float> _metres = [];
+    private readonly List<int> _corners = [];
+    private readonly List<Vector3> _positions = [];
+    private Vector3 _calculatedFrom, _calculatedTo;
+    private int _next;
+
+    /// <summary>Given to find ways in another place than the city.</summary>
+    public RoadRoutes Roads { get => field ?? CityScene.Plan.Routes; init; }
+
+    public Transform? StartingPoint { get => Alive(field); set; }
+    public Transform? Destination { get => Alive(field); set; }
+
+    /// <summary>Followed in place of the shortest way: the course of a race.</summary>
+    public RoadRoute? Course { get; set; }
+
+    public bool IsShowing { get; private set; }
+
+    /// <summary>Where the traveller is, the bends that are still before him, and the destination.</summary>
+    public IReadOnlyList<Vector3> Positions => _positions;
+
+    /// <summary>What is left of the way, point by point on the road, for those who draw it.</summary>
+    public ReadOnlySpan<Vector3> Ahead => CollectionsMarshal.AsSpan(_line)[_next..];
+
+    /// <summary>Metres still to go.</summary>
+    public float Remaining { get; private set; }
+
+    /// <summary>The way is another one, or there is none any more.</summary>
+    public event Action? Redrawn;
+
+    public void CalculateAndShow()
+    {
+        if (StartingPoint is null || (Destination is null && Course is null)) return;
+        IsShowing = true;
+        Calculate();
+    }
+
+    public void StopAndHide()
+    {
+        if (!IsShowing) return;
+        IsShowing = false;
+        _line.Clear();
+        _positions.Clear();
+        (_next, Remaining) = (0, 0);
+        Redrawn?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsShowing) return;
+        if (StartingPoint is null || (Destination is null && Course is null))
+        {
+            StopAndHide();
+            return;
+        }
+        var start = StartingPoint.Position;
+        var away = KeepUp(start);
+        var lost = away > LostAway && Vector3.Distance(start, _calculatedFrom) > LostMoved;
+        if (Course is null && (lost || Vector3.Distance(Destination!.Position, _calculatedTo) > DestinationMoved)) Calculate();
+    }
+
+    protected override void OnDeactivated() => StopAndHide();
+
+    private void Calculate()
+    {
+        _calculatedFrom = StartingPoint!.Position;
+        _line.Clear();
+        if (Course is not null) _line.AddRange(Course.Points);
+        else
+        {
+            _calculatedTo = Destination!.Position;
+            _line.AddRange(Roads.Find(_calculatedFrom, _calculatedTo).Points);
+            // The last steps lead off the road.
+            if (_line.Count == 0 || Flat(_line[^1], _calculatedTo) > 1) _line.Add(_calculatedTo);
+        }
+        Measure();
+        _corners.Clear();
+        FindCorners(0, _line.Count - 1);
+        _corners.Add(_line.Count - 1);
+        _next = 0;
+        KeepUp(_calculatedFrom);
+        Redrawn?.Invoke();
+    }
+
+    private void Measure()
+    {
+        _metres.Clear();
+        _metres.Add(0);
+        for (var i = 1; i < _line.Count; i++) _metres.Add(_metres[^1] + Flat(_line[i - 1], _line[i]));
+    }
+
+    /// <summary>Notes the bends between two points: what strays from the straight line between them.</summary>
+    private void FindCorners(int from, int to)
+    {
+        const float Straight = 1.5f;
+        var (farthest, corner) = (Straight, -1);
+        for (var i = from + 1; i < to; i++)
+        {
+            var away = Away(_line[i], _line[from], _line[to], out _);
+            if (away > farthest) (farthest, corner) = (away, i);
+        }
+        if (corner < 0) return;
+        FindCorners(from, corner);
+        _corners.Add(corner);
+        FindCorners(corner, to);
+    }
+
+    /// <summary>Moves on along the line to where the traveller is, and answers how far he is off it.</summary>
+    private float KeepUp(Vector3 start)
+    {
+        var (best, next, along) = (float.MaxValue, _next, 0f);
+        for (var i = Math.Max(1, _next - PointsBehind); i < Math.Min(_line.Count, _next + PointsAhead); i++)
+        {
+            var away = Away(start, _line[i - 1], _line[i], out var part);
+            if (away >= best) continue;
+            (best, next) = (away, part <= 0 && i == 1 ? 0 : i);
+            along = float.Lerp(_metres[i - 1], _metres[i], part);
+        }
+        if (_line.Count == 1) best = Flat(start, _line[0]);
+        _next = next;
+        Remaining = _metres[^1] - along + MathF.Min(best, Flat(start, _line[^1]));
+        _positions.Clear();
+        _positions.Add(start);
+        foreach (var corner in _corners)
+            if (corner == _line.Count - 1 || _metres[corner] > along + CornerPassed) _positions.Add(_line[corner]);
+        return best;
+    }
+
+    private static float Flat(Vector3 a, Vector3 b) => new Vector2(a.X - b.X, a.Z - b.Z).Length();
+
+    private static float Away(Vector3 point, Vector3 from, Vector3 to, out float part)
+    {
+        var way = new Vector2(to.X - from.X, to.Z - from.Z);
+        var offset = new Vector2(point.X - from.X, point.Z - from.Z);
+        part = Math.Clamp(Vector2.Dot(offset, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1);
+        return (offset - way * part).Length();
+    }
+
+    private static Transform? Alive(Transform? transform) => transform is { Object.IsDestroyed: false } ? transform : null;
+}
