@@ -44,6 +44,8 @@ public static class CityFeatures
         EnterExitStateButtonHandler.Furnish,
         KeyHints.Furnish,
         MissionsManager.Furnish,
+        StoryLineManager.Furnish,
+        FTUEHandler.Furnish,
     ];
 
     /// <summary>Things of the streets that a feature puts up itself, because they break or move.</summary>

@@ -42,6 +42,8 @@ public static class PlayerActions
 
     public static InputAction Map { get; } = Hub.Action("map", M, PadSelect);
     public static InputAction Phone { get; } = Hub.Action("phone", Tab, PadUp);
+    /// <summary>Takes the reward for what was done.</summary>
+    public static InputAction Claim { get; } = Hub.Action("claim", T, PadRightShoulder);
     public static InputAction News { get; } = Hub.Action("news", N);
     public static InputAction Pause { get; } = Hub.Action("pause", Escape, P, PadStart);
 

@@ -45,9 +45,9 @@ public sealed class KeyHints : Component
     protected override void OnFrame()
     {
         var device = GameWindow.Input.LastDevice;
-        _line.Visible = device != Device.Touch && GameWindow.Canvas.TopScreen is null;
+        _line.Visible = device != Device.Touch && GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
         // Nobody learns anything behind a menu.
-        if (GameWindow.Canvas.TopScreen is not null) return;
+        if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any) return;
         var drives = EnterExitPlayer.instance?.inVehicle is not null;
         // On foot there is room for the whole line; between radio and speedometer only for one after the other.
         var isTold = false;
@@ -58,8 +58,6 @@ public sealed class KeyHints : Component
         }
         _line.Shift = new(drives ? BesideRadio : 0, 0);
         if (!_hints.TrueForAll(static hint => hint.IsOver)) return;
-        // He walks and he drives: from the next visit on he is no newcomer.
-        SaveDataManager.SaveData.FTUEFinished = true;
         Object.Destroy();
     }
 

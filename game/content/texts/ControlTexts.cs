@@ -15,7 +15,8 @@ public static class ControlTexts
         LightsText = new("Lights", "الأضواء"),
         RadioText = new("Radio", "الراديو"), CameraText = new("Car camera", "كاميرا السيارة"), ResetText = new("Put car upright", "إعادة السيارة"),
         PauseText = new("Pause", "استراحة"),
-        PointerText = new("Free the pointer", "تحرير المؤشر"), NewsText = new("What's new", "الجديد"), SlingshotText = new("Slingshot", "المقلاع");
+        PointerText = new("Free the pointer", "تحرير المؤشر"), NewsText = new("What's new", "الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
+        ClaimText = new("Take a reward", "خذ المكافأة");
 
     /// <summary>On foot on one side, at the wheel on the other.</summary>
     public static readonly (StringLocalized Text, InputAction[] Actions)[] All =
@@ -30,5 +31,6 @@ public static class ControlTexts
         (RadioText, [Radio]), (LightsText, [HeadLights]),
         (CameraText, [CarCamera]), (ResetText, [ResetCar]),
         (NewsText, [News]), (SlingshotText, [Slingshot]),
+        (ClaimText, [Claim]),
     ];
 }

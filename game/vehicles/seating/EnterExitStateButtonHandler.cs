@@ -22,7 +22,6 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     private readonly Icon _worldIcon = new("enter_car", 62);
     private readonly KeyHint _worldKey = new(PlayerActions.Interact, 48), _key = new(PlayerActions.Interact, 34);
     private readonly Widget _mark;
-    private readonly Widget _firstCar;
     private readonly Widget _corner;
     private RaceCarPhysics? _braked;
     private bool _isTakenOut;
@@ -34,8 +33,6 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         var badge = new Row(8) { _worldIcon, _worldKey };
         _mark = new WorldMark(static () => MarkedPlace()) { VisibleTo = 12, FullSizeAt = 7 };
         _mark.Add(badge);
-        _firstCar = new WorldMark(static () => FirstCar()) { VisibleTo = 90, FullSizeAt = 20, SmallestScale = 0.7f };
-        _firstCar.Add(new Column(2) { new Icon("car", 62), new Icon("arrow_down", 30) });
         _corner = new Row(6) { _key, _button.Sized(84, 89) }.At(Anchor.BottomEnd, -300, -26).NeverMirrored();
     }
 
@@ -62,7 +59,6 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
 
     protected override void OnActivated()
     {
-        GameWindow.Canvas.Hud.Add(_firstCar);
         GameWindow.Canvas.Hud.Add(_mark);
         GameWindow.Canvas.Hud.Add(_corner);
     }
@@ -70,7 +66,6 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     protected override void OnDeactivated()
     {
         LetDrive();
-        _firstCar.Remove();
         _mark.Remove();
         _corner.Remove();
     }
@@ -120,14 +115,6 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         !GameHud.Hidden.Any && I is { } handler && EnterExitPlayer.instance is { inVehicle: null } player && handler.MayEnter(player) && player.targetVehicle is { } vehicle
             ? vehicle.Transform.Position + Vector3.UnitY * (vehicle.Model.Shape.Size.Y + 0.35f)
             : null;
-
-    /// <summary>Beckons to somebody who has never driven, until he stands beside it.</summary>
-    private static Vector3? FirstCar()
-    {
-        if (GameHud.Hidden.Any || SaveDataManager.SaveData.lastEnteredCarIDTest != "" || MarkedPlace() is not null || FakeCarsHandler.Instance.AllFakeCar is not [var car, ..]) return null;
-        var bounce = MathF.Abs(MathF.Sin((float)(Clock.Now % 1000) * 3)) * 0.35f;
-        return car.Transform.Position + Vector3.UnitY * (car.orignalVehicle.Model.Shape.Size.Y + 0.5f + bounce);
-    }
 
     private void TakeOut(EnterExitPlayer player, EnterExitVehicle vehicle)
     {

@@ -1,0 +1,187 @@
+using System.Numerics;
+using Engine;
+using Game.Avatar;
+using Game.City;
+using Game.Foundation;
+using Game.Services;
+using Game.World;
+
+namespace Game.Navigation;
+
+/// <summary>
+/// Counts the player's deeds towards the goals of the current chapter, pays for a finished chapter and opens the next.
+/// Whoever sees a deed done reports it: <code>StoryLineManager.Instance?.CompleteEposideHandler(EposideType.FirstTaxiDelivery);</code>
+/// </summary>
+public sealed class StoryLineManager(StoryLineConfig config) : Component
+{
+    public static StoryLineManager? Instance { get => field.Alive(); private set; }
+
+    /// <summary>The episode's kind and its place in the chapter, after each counted repetition.</summary>
+    public static event Action<EposideType, int>? OnChange;
+    public static event Action<EposideType>? OnEpFinished;
+    public static event Action? OnChapterComplete;
+    public static event Action? OnFirstChapterComplete;
+    public static event Action? OnChapterRewardClaimed;
+    public static event Action<int>? OnChapterStart;
+    public static event Action? OnFinishStoryLine;
+
+    public StoryLineConfig config { get; set; } = config;
+    public int currentChapterIndex { get; private set; }
+
+    private static SaveData Save => SaveDataManager.SaveData;
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        var story = new SceneObject("Story line");
+        story.Add(new StoryLineManager(Content.StoryLines.Tutorial));
+        story.Add<StoryDeeds>();
+        story.Add<StoryLineUIManager>();
+    }
+
+    /// <summary>None before the story is set up, and once it is over.</summary>
+    public StoryLineChapter? GetCurrentChapter() => Save.storyLineData?.currentChapter;
+
+    /// <summary>Counts one repetition of the first open episode of this kind.</summary>
+    public void CompleteEposideHandler(EposideType eposideType)
+    {
+        if (GetCurrentChapter() is not { } chapter) return;
+        var position = chapter.eposides.FindIndex(episode => episode.eposideType == eposideType && !episode.isCompleted);
+        if (position < 0) return;
+        var episode = chapter.eposides[position];
+        episode.currentRepetition++;
+        if (episode.currentRepetition >= episode.repetitionRequired)
+        {
+            episode.isCompleted = true;
+            FunnelSequencer.Instance.CheckAndSendFunnelEvent(eposideType);
+            OnEpFinished?.Invoke(eposideType);
+            Events.Design.Missions.StoryMissionEnd(eposideType.ToString());
+        }
+        OnChange?.Invoke(eposideType, position);
+        if (chapter.eposides.TrueForAll(static e => e.isCompleted)) Complete(chapter);
+    }
+
+    /// <summary>Pays for the finished chapter and opens the next. A second press of the button finds nothing to pay.</summary>
+    public void ClaimRewardsHandler(bool doubleReward)
+    {
+        if (GetCurrentChapter() is not { isCompleted: true } chapter) return;
+        // The reward doesn't wait for the card: who asks for it has earned it.
+        if (doubleReward) AdsManager.ShowRewarded(placementName: "Double Story Reward");
+        var factor = doubleReward ? 2 : 1;
+        if (PlayerController.Instance is { } hero)
+            CoinDropPool.Instance?.Get().Play(hero.Transform.Position + Vector3.UnitY, 10, chapter.coinReward * (uint)factor);
+        ExpManager.AddXP(chapter.expReward * factor);
+        OnChapterRewardClaimed?.Invoke();
+        SetNextChapter();
+    }
+
+    /// <summary>Begins the story, or goes on with the saved chapter as the story is written today.</summary>
+    public void SetupSaveData()
+    {
+        if (Save.storyLineData is not { } story)
+        {
+            Save.storyLineData = new StoryLineData { initialized = true, currentChapter = new StoryLineChapter() };
+            Open(Save.storyLineData.currentChapter, 0);
+            return;
+        }
+        if (story.currentChapter is not { } chapter) return;
+        // A newer story may be shorter than the one in which the player was.
+        chapter.index = Math.Clamp(chapter.index, 0, config.chapters.Length - 1);
+        currentChapterIndex = chapter.index;
+        var done = chapter.eposides;
+        Write(chapter);
+        for (var i = 0; i < chapter.eposides.Count && i < done.Count; i++)
+        {
+            chapter.eposides[i].currentRepetition = done[i].currentRepetition;
+            chapter.eposides[i].isCompleted = done[i].isCompleted || chapter.eposides[i].currentRepetition >= chapter.eposides[i].repetitionRequired;
+        }
+        chapter.isCompleted = chapter.eposides.TrueForAll(static e => e.isCompleted);
+        OnChapterStart?.Invoke(currentChapterIndex);
+    }
+
+    public void ResetAfterFTUE()
+    {
+        Save.storyLineData = null;
+        SetupSaveData();
+    }
+
+    public void StartNextStoryLine(StoryLineConfig storyLine)
+    {
+        config = storyLine;
+        ResetAfterFTUE();
+    }
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnActivated()
+    {
+        PausePanelHandler.OnFirstUnpause += ShowAfterFirstChapter;
+        FTUEHandler.OnAutoClaim += Claim;
+        FTUEHandler.OnFinishSetUp += SetupSaveData;
+        FTUEHandler.OnResetSetUp += ResetAfterFTUE;
+    }
+
+    protected override void OnDeactivated()
+    {
+        PausePanelHandler.OnFirstUnpause -= ShowAfterFirstChapter;
+        FTUEHandler.OnAutoClaim -= Claim;
+        FTUEHandler.OnFinishSetUp -= SetupSaveData;
+        FTUEHandler.OnResetSetUp -= ResetAfterFTUE;
+    }
+
+    private void Claim() => ClaimRewardsHandler(doubleReward: false);
+
+    private void Complete(StoryLineChapter chapter)
+    {
+        if (chapter.isCompleted) return;
+        Events.Design.Missions.ChapterEnd(currentChapterIndex);
+        chapter.isCompleted = true;
+        if (chapter.index == 0) AnnounceFirstChapter();
+        FunnelSequencer.Instance.ResetCache();
+        OnChapterComplete?.Invoke();
+    }
+
+    private void ShowAfterFirstChapter()
+    {
+        if (currentChapterIndex > 0) AnnounceFirstChapter();
+    }
+
+    private static void AnnounceFirstChapter()
+    {
+        if (Save.storyLineData is not { finishedFirstChapter: false } story) return;
+        OnFirstChapterComplete?.Invoke();
+        story.finishedFirstChapter = true;
+    }
+
+    private void SetNextChapter()
+    {
+        if (Save.storyLineData is not { currentChapter: { } chapter } story) return;
+        if (currentChapterIndex + 1 < config.chapters.Length)
+        {
+            Open(chapter, currentChapterIndex + 1);
+            return;
+        }
+        story.currentChapter = null;
+        OnFinishStoryLine?.Invoke();
+    }
+
+    private void Open(StoryLineChapter chapter, int index)
+    {
+        chapter.index = currentChapterIndex = index;
+        chapter.isCompleted = false;
+        Write(chapter);
+        foreach (var episode in chapter.eposides) Events.Design.Missions.StoryMissionStart(episode.eposideType.ToString());
+        Events.Design.Missions.ChapterStart(index);
+        OnChapterStart?.Invoke(index);
+    }
+
+    /// <summary>Copies goals and rewards from the written story.</summary>
+    private void Write(StoryLineChapter chapter)
+    {
+        var written = config.chapters[chapter.index];
+        (chapter.coinReward, chapter.expReward) = (written.coinReward, written.expReward);
+        chapter.eposides =
+        [
+            .. written.eposides.Select(static e => new StoryLineEposide { eposideType = e.eposideType, title = e.title, repetitionRequired = e.repetitionRequired }),
+        ];
+    }
+}

@@ -1,0 +1,142 @@
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+
+namespace Game.Navigation;
+
+/// <summary>The goals of the chapter at the edge of the screen, and its reward when all are done.</summary>
+public sealed class StoryLineUIManager : Component
+{
+    private const float BuildDelay = 2, RowDelay = 0.5f, ButtonHeight = 48;
+    private static readonly TextStyle Small = TextStyle.Button with { Size = 20 };
+    private static readonly BoxStyle Plate = new(Theme.Ink.Fade(0.5f)) { Radius = 20, OutlineWidth = 0 };
+
+    private readonly List<StoryLineUIEposide> _rows = [];
+    private readonly Column _list = new(4) { Across = Across.Start };
+    private readonly Row _offer = new(8) { Visible = false };
+    private readonly Button _claim, _double;
+    private readonly IconButton _fold;
+    private readonly Panel _panel;
+
+    public StoryLineUIManager()
+    {
+        _claim = new Button("", () => Claim(doubled: false), "coin") { Height = ButtonHeight, TextStyle = Small, Beckons = true, Padding = new(14, 2, 16, 9), ReachedByKeys = false };
+        _double = new Button(StoryTexts.Double, () => Claim(doubled: true), "ad", Theme.Accent) { Height = ButtonHeight, TextStyle = Small, Padding = new(14, 2, 16, 9), ReachedByKeys = false };
+        _offer.With(new KeyHint(PlayerActions.Claim, 36), _claim, _double);
+        _fold = new IconButton("arrow_up", ToggleStoryline) { Colour = Theme.Ink, ReachedByKeys = false, Padding = new(7, 7, 7, 12) }.Sized(32, 37);
+        _panel = new Panel(Plate)
+        {
+            new Column(6) { Across = Across.Start }.With(
+                new Row(10) { new Icon("list", 24), new Label(StoryTexts.Title, TextStyle.Hud with { Size = 19 }), _fold },
+                _list, _offer),
+        };
+        _panel.Padding = new(14, 8, 16, 10);
+        (_panel.Visible, _panel.Alpha) = (false, 0);
+    }
+
+    /// <summary>Only the heading shows.</summary>
+    public bool isCollapsed { get; private set; }
+
+    private static StoryLineChapter? Chapter => StoryLineManager.Instance?.GetCurrentChapter();
+
+    public void ToggleStoryline()
+    {
+        if (isCollapsed) OpenStoryLine();
+        else CollapseStoryLine();
+    }
+
+    public void OpenStoryLine()
+    {
+        if (!isCollapsed) return;
+        isCollapsed = false;
+        _fold.Drawing = "arrow_up";
+        _list.FadeIn(0.3f);
+        OfferReward();
+    }
+
+    public void CollapseStoryLine()
+    {
+        isCollapsed = true;
+        _fold.Drawing = "arrow_down";
+        _list.Visible = false;
+        HideOffer();
+    }
+
+    protected override void OnCreated() => GameHud.Instance?[HudPlace.Task].Add(_panel);
+    protected override void OnFirstFrame() => Run(Build());
+    protected override void OnDestroyed() => _panel.Destroy();
+
+    protected override void OnActivated()
+    {
+        StoryLineManager.OnChange += Refresh;
+        StoryLineManager.OnChapterComplete += OfferReward;
+        StoryLineManager.OnChapterRewardClaimed += Rebuild;
+    }
+
+    protected override void OnDeactivated()
+    {
+        StoryLineManager.OnChange -= Refresh;
+        StoryLineManager.OnChapterComplete -= OfferReward;
+        StoryLineManager.OnChapterRewardClaimed -= Rebuild;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_offer.Visible || GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any || !PlayerActions.Claim.Pressed) return;
+        PlayerActions.Claim.Use();
+        _claim.Click();
+    }
+
+    private static void Claim(bool doubled) => StoryLineManager.Instance?.ClaimRewardsHandler(doubled);
+
+    private void Rebuild()
+    {
+        HideOffer();
+        Run(Build());
+    }
+
+    /// <summary>The last chapter's ticks stay a moment before the new goals come in, one after another.</summary>
+    private IEnumerable<Wait> Build()
+    {
+        yield return Wait.Seconds(BuildDelay);
+        if (Chapter is not { eposides: { Count: > 0 } goals })
+        {
+            _panel.FadeOut(0.5f);
+            yield break;
+        }
+        _list.Clear();
+        _rows.Clear();
+        foreach (var goal in goals)
+        {
+            var row = new StoryLineUIEposide(goal);
+            _rows.Add(row);
+            _list.Add(row);
+        }
+        _panel.FadeIn(0.5f);
+        OpenStoryLine();
+        foreach (var row in _rows)
+        {
+            row.FadeTo(1, 0.6f);
+            yield return Wait.Seconds(RowDelay);
+        }
+        OfferReward();
+    }
+
+    private void Refresh(EposideType kind, int position)
+    {
+        OpenStoryLine();
+        if (position < _rows.Count && Chapter is { } chapter && position < chapter.eposides.Count) _rows[position].Fill(chapter.eposides[position]);
+    }
+
+    private void OfferReward()
+    {
+        if (isCollapsed || Chapter is not { isCompleted: true, isRewardClaimed: false } chapter) return;
+        _claim.Text = StoryTexts.Claim.With(chapter.coinReward);
+        _double.Visible = AdsManager.CanShowRewarded();
+        _offer.FadeIn(0.6f);
+    }
+
+    private void HideOffer() => _offer.Visible = false;
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Avatar;
+
+namespace Game.Navigation;
+
+/// <summary>Shows the player where his next task waits, and brings the picture back to him.</summary>
+public sealed class FTUECamera : Component
+{
+    private const float Approach = 0.25f, FlightTime = 1.2f, HoldTime = 1.6f;
+    private const int Directions = 8;
+
+    private VirtualCamera _view = null!;
+    private Cutscene? _scene;
+
+    public bool IsShowing => _scene.Alive() is not null;
+
+    /// <param name="offset">From the target to where the camera would like to stand.</param>
+    public void CameraLook(Vector3 target, Vector3 offset)
+    {
+        _scene.Alive()?.End();
+        _scene = Cutscene.Begin(this);
+        if (_scene is null) return;
+        var view = CameraView.Looking(target + FreeSide(target, offset), target);
+        _view.Transform.Place(view.Position, view.Rotation);
+        _scene.FlyTo(_view, FlightTime);
+        Run(Return(_scene));
+    }
+
+    protected override void OnCreated() =>
+        _view = new SceneObject("Task camera", Object) { Active = false }.Add(new VirtualCamera { Priority = 400, BlendTime = 0 });
+
+    protected override void OnFrame()
+    {
+        // Whoever has seen enough goes on playing.
+        if (_scene.Alive() is { } scene && (PlayerActions.Jump.Pressed || PlayerActions.Interact.Pressed)) scene.End(0.5f);
+    }
+
+    private static IEnumerable<Wait> Return(Cutscene scene)
+    {
+        yield return Wait.Seconds(Approach + FlightTime + HoldTime);
+        if (!scene.IsDestroyed) scene.End(FlightTime);
+    }
+
+    /// <summary>The wished side, or the next one from which no wall hides the target.</summary>
+    private static Vector3 FreeSide(Vector3 target, Vector3 offset)
+    {
+        for (var i = 0; i < Directions; i++)
+        {
+            var turned = Vector3.Transform(offset, Rotations.Yaw(MathF.Tau * i / Directions));
+            if (!PhysicsWorld.Blocked(target + Vector3.Normalize(turned) * 2.5f, target + turned)) return turned;
+        }
+        return Vector3.UnitY * offset.Length() + offset * 0.2f;
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using Engine;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Missions;
+using Game.Services;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Navigation;
+
+/// <summary>
+/// Leads a newcomer through his first tasks: a story line of its own, one task at a time, with the street kept free
+/// for him. When it is over, or switched off, the ordinary story begins and the town comes to life.
+/// </summary>
+public sealed class FTUEHandler : Component
+{
+    private const string FeatureId = "io.korvane.FTUE";
+    private const float AutoClaimAfter = 5, LookAroundTime = 1.5f;
+
+    private FTUECamera _camera = null!;
+    private FTUEArrow _arrow = null!;
+    private float _untilClaim;
+    private bool _hasBegun;
+
+    /// <summary>The story line is chosen: it may go on with what was saved.</summary>
+    public static event Action? OnFinishSetUp;
+    /// <summary>The story line is chosen, and begins anew.</summary>
+    public static event Action? OnResetSetUp;
+    public static event Action? OnAutoClaim;
+    /// <summary>Features that would distract a newcomer hide while this says false.</summary>
+    public static event Action<bool>? OnTurnFeatures;
+    public static event Action<Transform>? OnStartTask;
+    public static event Action? OnFinishFTUE;
+
+    /// <summary>The player is still being shown the ropes.</summary>
+    public static bool IsTeaching { get; private set; }
+
+    private static SaveData Save => SaveDataManager.SaveData;
+
+    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("First steps").Add(new FTUEHandler());
+
+    protected override void OnCreated()
+    {
+        _camera = new SceneObject("Task shots", Object).Add(new FTUECamera());
+        _arrow = new SceneObject("Task arrow", Object) { Active = false }.Add(new FTUEArrow());
+    }
+
+    protected override void OnActivated()
+    {
+        PausePanelHandler.OnFirstUnpause += ShowWhenArrived;
+        StoryLineManager.OnChapterStart += ShowNext;
+        StoryLineManager.OnEpFinished += Finish;
+        StoryLineManager.OnChapterRewardClaimed += StopCountdown;
+        StoryLineManager.OnFinishStoryLine += End;
+    }
+
+    protected override void OnDeactivated()
+    {
+        PausePanelHandler.OnFirstUnpause -= ShowWhenArrived;
+        StoryLineManager.OnChapterStart -= ShowNext;
+        StoryLineManager.OnEpFinished -= Finish;
+        StoryLineManager.OnChapterRewardClaimed -= StopCountdown;
+        StoryLineManager.OnFinishStoryLine -= End;
+        IsTeaching = false;
+    }
+
+    protected override void OnFirstFrame() => Run(Begin());
+
+    protected override void OnFrame()
+    {
+        if (_untilClaim <= 0 || (_untilClaim -= Clock.FrameTime) > 0) return;
+        OnAutoClaim?.Invoke();
+    }
+
+    private IEnumerable<Wait> Begin()
+    {
+        while (!FeaturesManager.Instance.finishedInit) yield return Wait.Frame;
+        if (FeaturesManager.Instance.IsActive(FeatureId) && Save is { showFTUE: true, FTUEFinished: false })
+        {
+            IsTeaching = true;
+            if (!Save.firstTimeSendingFTUEStarts) Events.Design.FTUESystem.FTUE_Starts();
+            Save.firstTimeSendingFTUEStarts = true;
+            SetTown(lively: false);
+            OnFinishSetUp?.Invoke();
+            yield break;
+        }
+        // Somebody who was in the middle of his first steps when they were switched off begins the ordinary story.
+        var isCutShort = Save is { showFTUE: true, FTUEFinished: false };
+        (Save.FTUEFinished, Save.showFTUE) = (true, false);
+        if (StoryLineManager.Instance is { } story) story.config = StoryLines.Default;
+        (isCutShort ? OnResetSetUp : OnFinishSetUp)?.Invoke();
+        Leave();
+    }
+
+    private void ShowWhenArrived()
+    {
+        if (IsTeaching) Run(ShowFirst());
+    }
+
+    private IEnumerable<Wait> ShowFirst()
+    {
+        // The picture still comes down from the sky.
+        while (Scenes.FindFirst<PostcardCamera>() is not null) yield return Wait.Frame;
+        yield return Wait.Seconds(LookAroundTime);
+        _hasBegun = true;
+        ShowTask();
+    }
+
+    private void ShowNext(int chapter)
+    {
+        if (IsTeaching && _hasBegun) ShowTask();
+    }
+
+    private void ShowTask()
+    {
+        if (StoryLineManager.Instance?.GetCurrentChapter() is not { eposides: [{ isCompleted: false } episode, ..] }) return;
+        if (FTUETasks.Find(episode.eposideType) is not { } task) return;
+        _arrow.StartMoving(task.Target, task.Height);
+        _camera.CameraLook(task.Target.Position + Vector3.UnitY * task.Height / 2, task.CameraOffset);
+        OnStartTask?.Invoke(task.Target);
+    }
+
+    private void Finish(EposideType kind)
+    {
+        if (!IsTeaching) return;
+        _arrow.TurnOff();
+        FTUETasks.Report(kind);
+        if (StoryLineManager.Instance?.GetCurrentChapter() is { eposides: [var first, ..] } && first.eposideType == kind) _untilClaim = AutoClaimAfter;
+    }
+
+    private void StopCountdown() => _untilClaim = 0;
+
+    private void End()
+    {
+        if (!IsTeaching || StoryLineManager.Instance is not { } story) return;
+        (Save.FTUEFinished, Save.showFTUE) = (true, false);
+        Events.Design.FTUESystem.FTUE_Complete();
+        OnFinishFTUE?.Invoke();
+        story.StartNextStoryLine(StoryLines.Default);
+        Leave();
+    }
+
+    private void Leave()
+    {
+        IsTeaching = false;
+        SetTown(lively: true);
+        Object.Destroy();
+    }
+
+    /// <summary>A newcomer has the streets for himself, and one thing to do.</summary>
+    private void SetTown(bool lively)
+    {
+        GameHud.Busy.Set(this, !lively);
+        if (lively) TrafficController.Instance?.OnTurnOnTraffic();
+        else TrafficController.Instance?.OnStopTraffic();
+        OnTurnFeatures?.Invoke(lively);
+    }
+}

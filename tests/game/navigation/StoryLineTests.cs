@@ -1,0 +1,76 @@
+using Engine;
+using Game.Foundation;
+using Game.Navigation;
+
+namespace Tests.Game.Navigation;
+
+public sealed class StoryLineTests : GameTest
+{
+    private static readonly StringLocalized Text = new("Do it", "افعلها");
+
+    private static readonly StoryLineConfig Short = new()
+    {
+        chapters =
+        [
+            new(100, 10, new(EposideType.FirstTaxiDelivery, Text, 2), new(EposideType.FirstTaxiDelivery, Text), new(EposideType.FirstCarBought, Text)),
+            new(200, 20, new StoryLineConfigEposide(EposideType.FirstBuyHouse, Text)),
+        ],
+    };
+
+    [Fact]
+    public void Deeds_count_for_the_first_open_goal_and_a_finished_chapter_pays_once()
+    {
+        var story = Begin(Short);
+        story.ClaimRewardsHandler(doubleReward: false);
+        Assert.Equal(0, story.currentChapterIndex);
+
+        foreach (var deed in (EposideType[])[EposideType.FirstCarBought, EposideType.FirstBuyHouse, EposideType.FirstTaxiDelivery, EposideType.FirstTaxiDelivery]) story.CompleteEposideHandler(deed);
+        Assert.Equal([2, 0, 1], story.GetCurrentChapter()!.eposides.Select(static e => e.currentRepetition));
+        Assert.False(story.GetCurrentChapter()!.isCompleted);
+        story.CompleteEposideHandler(EposideType.FirstTaxiDelivery);
+
+        var experience = Save.playerXP.XpTotal;
+        story.ClaimRewardsHandler(doubleReward: false);
+        story.ClaimRewardsHandler(doubleReward: false);
+        Assert.Equal(1, story.currentChapterIndex);
+        Assert.Equal(experience + 10, Save.playerXP.XpTotal);
+    }
+
+    [Fact]
+    public void The_last_reward_ends_the_story_for_good()
+    {
+        var ended = 0;
+        StoryLineManager.OnFinishStoryLine += Count;
+        var story = Begin(new() { chapters = [Short.chapters[1]] });
+        story.CompleteEposideHandler(EposideType.FirstBuyHouse);
+        story.ClaimRewardsHandler(doubleReward: false);
+        story.SetupSaveData();
+        story.CompleteEposideHandler(EposideType.FirstBuyHouse);
+        StoryLineManager.OnFinishStoryLine -= Count;
+
+        Assert.Equal(1, ended);
+        Assert.Null(story.GetCurrentChapter());
+        void Count() => ended++;
+    }
+
+    [Fact]
+    public void A_saved_chapter_goes_on_in_a_rewritten_story_even_in_a_shorter_one()
+    {
+        var story = Begin(Short);
+        story.CompleteEposideHandler(EposideType.FirstTaxiDelivery);
+        story.config = new() { chapters = [new(500, 1, new StoryLineConfigEposide(EposideType.FirstTaxiDelivery, Text, 3))] };
+        story.SetupSaveData();
+        Assert.Equal((500u, 1, 3), (story.GetCurrentChapter()!.coinReward, story.GetCurrentChapter()!.eposides[0].currentRepetition, story.GetCurrentChapter()!.eposides[0].repetitionRequired));
+
+        Save.storyLineData!.currentChapter!.index = 7;
+        story.SetupSaveData();
+        Assert.Equal(0, story.currentChapterIndex);
+    }
+
+    private static StoryLineManager Begin(StoryLineConfig config)
+    {
+        var story = new SceneObject("Story").Add(new StoryLineManager(config));
+        story.SetupSaveData();
+        return story;
+    }
+}
