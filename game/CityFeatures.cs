@@ -44,6 +44,7 @@ public static class CityFeatures
         EnterExitStateButtonHandler.Furnish,
         KeyHints.Furnish,
         MissionsManager.Furnish,
+        ChickenCatchUIHandler.Furnish,
         StoryLineManager.Furnish,
         FTUEHandler.Furnish,
     ];

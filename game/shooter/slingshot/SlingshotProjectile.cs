@@ -55,6 +55,7 @@ public sealed class SlingshotProjectile : Component
             if (!thing.IsHit()) thing.DestructBySlingshot(direction);
         }
         else if (hit.Object.GetInParents<BreakableGlass>() is { } glass) glass.BreakBySlingshot();
+        else if (hit.Object.GetInParents<ISlingshotTarget>() is { } target) target.Struck(direction);
         else if (hit.Object.GetInParents<AIVehicleLook>() is { } car) car.Honk();
         else hasHit = false;
         hasHit |= Startle(hit.Point, direction);

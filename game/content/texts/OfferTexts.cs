@@ -1,0 +1,16 @@
+using Game.Foundation;
+
+namespace Game.Content;
+
+/// <summary>What people in the street ask of the hero.</summary>
+public static class OfferTexts
+{
+    public static readonly StringLocalized
+        Start = new("Start", "ابدأ"),
+        LeaveCar = new("Get out of the car first.", "انزل من السيارة أولًا."),
+
+        Chickens = new("Runaway chickens", "دجاج هارب"),
+        CatchChickens = new("They are faster than I am. Bring them back to the cage, one by one!", "إنها أسرع مني! أعدها إلى القفص واحدة تلو الأخرى."),
+        GoldenChickens = new("Golden hens", "دجاجات ذهبية"),
+        CatchGoldenChickens = new("These lay golden eggs, and they know it. Catch them, and I'll pay in gems!", "هذه تبيض ذهبًا وتعرف ذلك. أمسكها وسأدفع لك جواهر!");
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+
+namespace Game.Missions;
+
+/// <summary>
+/// Something that begins when the hero stands beside it and says yes: a card tells what, a key or a click on it accepts.
+/// A driver is asked to get out. The component sits on what the hero walks up to.
+/// </summary>
+public sealed class StreetOffer : Component
+{
+    private const float FromCarReach = 9;
+    private static StreetOffer? _shown;
+
+    private Widget? _card;
+    private bool _asksToLeaveCar;
+
+    public required UiText Title { get; init; }
+    public required UiText Text { get; init; }
+    public required string Icon { get; init; }
+    public required Action Accepted { get; init; }
+    /// <summary>On the button.</summary>
+    public UiText Start { get; init; } = OfferTexts.Start;
+    /// <summary>A sponsor's card comes before it.</summary>
+    public bool IsGolden { get; init; }
+    public float Reach { get; init; } = 3.2f;
+    /// <summary>Asked in each frame while he is near.</summary>
+    public Func<bool> IsOpen { get; init; } = static () => true;
+
+    protected override void OnFrame()
+    {
+        var wanted = EnterExitPlayer.instance is { } hero && !GameHud.Hidden.Any && !GameHud.Busy.Any && IsOpen() && IsNear(hero) && (_shown is null || _shown == this);
+        if (!wanted)
+        {
+            Hide();
+            return;
+        }
+        var drives = EnterExitPlayer.instance!.inVehicle is not null;
+        if (_card is null || drives != _asksToLeaveCar) Show(drives);
+        if (drives || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
+        PlayerActions.Interact.Use();
+        Accept();
+    }
+
+    protected override void OnDeactivated() => Hide();
+
+    private bool IsNear(EnterExitPlayer hero)
+    {
+        var reach = hero.inVehicle is { } car ? (car.speed < 15 ? FromCarReach : 0) : Reach;
+        var way = hero.Transform.Position - Transform.Position;
+        return way.LengthSquared() < reach * reach && MathF.Abs(way.Y) < 2.5f;
+    }
+
+    private void Accept()
+    {
+        Hide();
+        Accepted();
+    }
+
+    private void Show(bool drives)
+    {
+        Hide();
+        (_shown, _asksToLeaveCar) = (this, drives);
+        var words = new Column(2) { Across = Across.Start }.With(
+            new Label(Title, TextStyle.Heading with { Size = 26 }),
+            new Label(drives ? OfferTexts.LeaveCar : Text, TextStyle.Body with { Size = 20 }) { Wraps = true }.Sized(360, float.NaN));
+        var row = new Row(16) { new Icon(Icon, 64), words };
+        if (!drives)
+        {
+            row.Add(new Row(8) { new KeyHint(PlayerActions.Interact), new Button(Start, Accept, IsGolden ? "ad" : null, IsGolden ? Theme.Gold : Theme.Primary) { ReachedByKeys = false, Beckons = true } });
+            // The same key would open a car that stands near.
+            EnterExitStateButtonHandler.I?.EnteringForbidden.Take(this);
+        }
+        _card = new Panel(BoxStyle.Panel) { row.Filling() }.Padded(new(22, 12, 22, 20));
+        GameHud.Instance?[HudPlace.Prompt].Add(_card);
+        _card.Scale = 0.8f;
+        _card.ScaleTo(1, 0.25f);
+    }
+
+    private void Hide()
+    {
+        if (_card is null) return;
+        _card.Destroy();
+        _card = null;
+        if (_shown == this) _shown = null;
+        EnterExitStateButtonHandler.I?.EnteringForbidden.Release(this);
+    }
+}

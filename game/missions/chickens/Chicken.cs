@@ -1,0 +1,202 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Engine.Audio;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.Shooter;
+using Game.Vehicles;
+
+namespace Game.Missions;
+
+public enum ChickenState { Idle, Walking, Running, Caught, Caged, Knocked }
+
+/// <summary>
+/// Strolls about its home, runs from the hero, and is at last caught, carried and caged. It flees across his way near
+/// home and straight away from him farther out, so that it can always be cornered.
+/// </summary>
+public sealed class Chicken : Component, IMoverController, ISlingshotTarget
+{
+    private const float RoamingRange = 3.5f, CageRange = 0.35f, TargetReached = 0.25f;
+    private const float WalkSpeed = 0.5f, RunSpeed = 4.6f, TurnSpeed = 9, Gravity = 15;
+    private const float Startled = 5, CalmAgain = 9, RunAllowedRadius = 7;
+    private const float CatchDistance = 2.6f, Stunned = 3, IntoCage = 1;
+
+    private readonly Animator _body;
+    private CapsuleMover _motor = null!;
+    private ParticleEmitter _stars = null!;
+    private Vector3 _home, _target;
+    private float _roaming = RoamingRange, _stateTime, _pause;
+    private bool _isCatchable, _isCaged, _mayBeCaught = true;
+
+    public Chicken() => _body = new Animator(AnimationSet.Of("people/chicken"), Movements.Chicken);
+
+    public static event Action<Chicken>? OnChickenMissionChickenCatch;
+    /// <summary>He could grab it now.</summary>
+    public static event Action<Chicken>? OnCatchRangeEnter;
+    public static event Action<Chicken>? OnCatchRangeExit;
+
+    public ChickenState State { get; private set; }
+    public bool CanInteract => _mayBeCaught && !_isCaged && State is not (ChickenState.Caught or ChickenState.Caged);
+
+    /// <summary>Null while he sits in a car: no chicken fears a parked car.</summary>
+    private static PlayerController? Hero => EnterExitPlayer.instance is { inVehicle: null } ? PlayerController.Instance : null;
+
+    public void SetInteractable(bool state) => _mayBeCaught = state;
+
+    /// <summary>The hero dives onto it.</summary>
+    public void Catch()
+    {
+        if (!CanInteract || PlayerController.Instance is not { } hero) return;
+        hero.LeapTargetPosition = Transform.Position;
+        Cry();
+        SetState(ChickenState.Caught);
+        OnChickenMissionChickenCatch?.Invoke(this);
+        hero.Leap();
+    }
+
+    public void Struck(Vector3 direction)
+    {
+        if (!CanInteract) return;
+        Events.Design.Slingshot.SlingShotHit("Chicken");
+        SetState(ChickenState.Knocked);
+    }
+
+    /// <summary>Flies out of his hands to where it will live.</summary>
+    public void Cage(Transform cage)
+    {
+        _isCaged = true;
+        var from = Transform.Position;
+        Tween.Progress(IntoCage, share => Transform.Position = Vector3.Lerp(from, cage.Position, share) + Vector3.UnitY * (MathF.Sin(share * MathF.PI) * 0.6f))
+            .With(Eases.OutCirc).For(this).Then(() =>
+            {
+                (_home, _roaming) = (cage.Position, CageRange);
+                SetState(ChickenState.Caged);
+            });
+    }
+
+    protected override void OnCreated()
+    {
+        Object.Layer = GameLayers.Character;
+        Object.Add(_body);
+        Object.Add(new ModelRenderer("people/chicken")).Look.Bones = _body.Palette;
+        _motor = Object.Add(new CapsuleMover { Radius = 0.15f, Height = 0.42f, StepHeight = 0.22f, Mass = 2, PushForce = 0, Controller = this });
+        _stars = new SceneObject("Stars", Object).Add(new ParticleEmitter(ParticleStyles.PickUp));
+        _stars.Transform.LocalPosition = Vector3.UnitY * 0.5f;
+        _home = Transform.Position;
+        SetState(ChickenState.Idle);
+    }
+
+    protected override void OnFrame()
+    {
+        _stateTime += Clock.FrameTime;
+        var hero = Hero;
+        var away = hero is null ? float.PositiveInfinity : Vector3.Distance(hero.Transform.Position, Transform.Position);
+        switch (State)
+        {
+            case ChickenState.Idle when _stateTime > _pause: SetState(ChickenState.Walking); break;
+            case ChickenState.Walking or ChickenState.Caged when IsAt(_target): SetState(ChickenState.Idle); break;
+            case ChickenState.Running when away > CalmAgain: SetState(ChickenState.Walking); break;
+            case ChickenState.Knocked when _stateTime > Stunned: SetState(ChickenState.Idle); break;
+        }
+        if (!_isCaged && away < Startled && State is ChickenState.Idle or ChickenState.Walking) SetState(ChickenState.Running);
+        ReportReach(CanInteract && away <= CatchDistance);
+    }
+
+    protected override void OnDestroyed() => ReportReach(false);
+
+    void IMoverController.UpdateRotation(ref Quaternion rotation, float time)
+    {
+        if (Direction() is { } way && way.LengthSquared() > 1e-4f)
+            rotation = Quaternion.Slerp(rotation, Rotations.Looking(way), MathF.Min(1, TurnSpeed * time));
+    }
+
+    void IMoverController.UpdateVelocity(ref Vector3 velocity, float time)
+    {
+        var way = (Direction() ?? Vector3.Zero) * (State == ChickenState.Running ? RunSpeed : WalkSpeed);
+        velocity = new Vector3(way.X, _motor.IsOnStableGround ? 0 : velocity.Y - Gravity * time, way.Z);
+    }
+
+    /// <summary>A fence or a wall: it looks for another way.</summary>
+    void IMoverController.OnMovementHit(in Hit hit)
+    {
+        if (State is ChickenState.Walking or ChickenState.Caged && !_motor.IsStable(hit.Normal)) _target = SomewhereNearHome();
+    }
+
+    private Vector3? Direction() => State switch
+    {
+        ChickenState.Walking or ChickenState.Caged => Level(_target - Transform.Position),
+        ChickenState.Running when Hero is { } hero => Flight(hero.Transform.Position),
+        _ => null,
+    };
+
+    private Vector3 Flight(Vector3 hero)
+    {
+        var away = Level(_home - hero);
+        var aside = new Vector3(-away.Z, 0, away.X);
+        // To the side on which it stands already, so that it never runs through his legs.
+        if (Vector3.Dot(aside, Transform.Position - hero) < 0) aside = -aside;
+        return Level(Vector3.Lerp(aside, away, Math.Clamp(Vector3.Distance(Transform.Position, _home) / RunAllowedRadius, 0, 1)));
+    }
+
+    private static Vector3 Level(Vector3 way)
+    {
+        way.Y = 0;
+        return way.LengthSquared() < 1e-6f ? Vector3.Zero : Vector3.Normalize(way);
+    }
+
+    private bool IsAt(Vector3 place) => Vector3.Distance(place with { Y = 0 }, Transform.Position with { Y = 0 }) <= TargetReached;
+
+    private void SetState(ChickenState state)
+    {
+        (State, _stateTime) = (state, 0);
+        var moves = state is ChickenState.Walking or ChickenState.Running or ChickenState.Idle or ChickenState.Caged;
+        _motor.Enabled = _motor.Capsule.Enabled = moves && !_isCaged || state == ChickenState.Caged;
+        _stars.Stop();
+        switch (state)
+        {
+            case ChickenState.Idle:
+                _pause = float.Lerp(0.8f, 3.5f, Random.Shared.NextSingle());
+                _target = SomewhereNearHome();
+                break;
+            case ChickenState.Caged:
+                _target = SomewhereNearHome();
+                break;
+            case ChickenState.Running when Random.Shared.NextSingle() < 0.5f:
+                Cry();
+                break;
+            case ChickenState.Knocked:
+                _stars.Play();
+                Cry();
+                break;
+        }
+        _body.Play(state switch
+        {
+            ChickenState.Walking or ChickenState.Caged => "Walk",
+            ChickenState.Running => "Run",
+            ChickenState.Caught => "Carried",
+            ChickenState.Knocked => "Knocked",
+            _ => "Idle",
+        });
+    }
+
+    private Vector3 SomewhereNearHome()
+    {
+        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+        return _home + new Vector3(cos, 0, sin) * (MathF.Sqrt(Random.Shared.NextSingle()) * _roaming);
+    }
+
+    private void Cry() => Mixer.Main.PlayOnceAt(Sounds.ChickenPanic.Next(), Transform.Position, minDistance: 5, maxDistance: 40);
+
+    private void ReportReach(bool isCatchable)
+    {
+        if (isCatchable == _isCatchable) return;
+        _isCatchable = isCatchable;
+        (isCatchable ? OnCatchRangeEnter : OnCatchRangeExit)?.Invoke(this);
+    }
+}

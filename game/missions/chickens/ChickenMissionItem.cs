@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Engine.Physics;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Navigation;
+using Game.Services;
+
+namespace Game.Missions;
+
+/// <summary>A keeper with an empty cage. He asks whoever comes by, and waits beside the cage until all his chickens are back.</summary>
+public sealed class ChickenMissionItem : MissionItem
+{
+    private const float Beside = 3.2f, GoneBeyond = 45, LongestWish = 5;
+    private static readonly Vector3 CageBeside = new(1.25f, 0, 0.1f);
+
+    private Animator _body = null!;
+    private SceneObject _sign = null!;
+    private bool _isDone;
+
+    public required ChickenMission Mission { get; init; }
+    public required ChickenMissionOrientation Spot { get; init; }
+    public override JobKind Kind => JobKind.Chicken;
+
+    /// <summary>Those of this run, also when they are caught or caged.</summary>
+    public List<Chicken> Chickens { get; } = [];
+    public Transform CageInside { get; private set; } = null!;
+
+    public static ChickenMissionItem Build(ChickenMission mission, ChickenMissionOrientation spot, SceneObject holder)
+    {
+        var keeper = new SceneObject("Chicken keeper", holder);
+        keeper.Transform.Place(spot.Position, spot.Rotation);
+        return keeper.Add(new ChickenMissionItem { Mission = mission, Spot = spot });
+    }
+
+    public void LetOut()
+    {
+        _sign.Active = false;
+        foreach (var place in Spot.ChickenSpawnPositions) Chickens.Add(new SceneObject("Chicken", Object.Parent).At(place, Random.Shared.NextSingle() * MathF.Tau).Add(new Chicken()));
+        _body.Parameters.Trigger("Point");
+    }
+
+    public void SetAllChickensInteractable(bool state)
+    {
+        foreach (var chicken in Chickens) chicken.SetInteractable(state);
+    }
+
+    public bool IsBeside(Vector3 hero) => Vector3.DistanceSquared(hero, Transform.ToWorld(CageBeside / 2)) < Beside * Beside;
+
+    /// <summary>He stays with his chickens until nobody sees him go.</summary>
+    public void Leave(bool isHappy)
+    {
+        _isDone = true;
+        _sign.Active = false;
+        _body.Parameters.Trigger(isHappy ? "Laugh" : "Shrug");
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.Layer = GameLayers.Character;
+        _body = Person.Embody(Object, Mission.IsGolden ? People.Merchant : People.Fisherman, Movements.Townsfolk);
+        Object.Add(new CapsuleCollider { Radius = 0.28f, Height = 1.75f, Center = new(0, 0.875f, 0), Surface = Surface.Flesh });
+        var cage = new SceneObject("Cage", Object);
+        cage.Transform.LocalPosition = CageBeside;
+        cage.Add(new ModelRenderer("goods/chicken_cage"));
+        CageInside = new SceneObject("Inside", cage).Transform;
+        CageInside.LocalPosition = Vector3.UnitY * 0.08f;
+        _sign = new SceneObject("Sign", Object);
+        _sign.Add(new ModelRenderer("goods/marker_arrow")).Look.Paint = Colours.Linear(Mission.IsGolden ? "ui_gold" : "ui_primary");
+        _sign.Add(new MissionObjectAnimator { yOffset = 2.9f });
+        Object.Add(new MiniMapItem { Icon = "chicken", Colour = Mission.IsGolden ? Theme.Gold : Theme.Primary, Title = Mission.Title });
+        Object.Add(new StreetOffer
+        {
+            Title = Mission.Title, Text = Mission.Request, Icon = "chicken", IsGolden = Mission.IsGolden,
+            IsOpen = () => !_isDone && Mission.Keeper is null, Accepted = Accept,
+        });
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isDone || Vector3.Distance(Cameras.View.Position, Transform.Position) < GoneBeyond) return;
+        foreach (var chicken in Chickens) chicken.Object.Destroy();
+        Object.Destroy();
+        Spot.IsReserved = false;
+        // Somebody else's luck runs out meanwhile.
+        Mission.TopUp();
+    }
+
+    private void Accept()
+    {
+        if (!Mission.IsGolden) Mission.Begin(this);
+        else RewardedAdsSystem.Instance.ShowRewardedAd("Started Golden Chicken Mission", watched =>
+        {
+            if (watched && !IsDestroyed) Mission.Begin(this);
+        });
+    }
+}
