@@ -26,17 +26,20 @@ public sealed class Player
     private const int FramesBetweenPictures = 15;
 
     private readonly string _output;
+    private readonly bool _keepsSave;
     private readonly ScriptedInput _input = new();
     private readonly List<Exception> _failures = [];
     private (int Width, int Height) _size = (1280, 720);
     private bool _started;
     private long _frame;
 
-    public Player(string output)
+    /// <param name="saveFolder">Where the saved game is and stays; without it each play is somebody's first.</param>
+    public Player(string output, string? saveFolder = null)
     {
         _output = output;
-        Preferences.Folder = Directory.CreateTempSubdirectory("playthrough").FullName;
-        Preferences.SetInt(DGPRPanel.ConsentKey, 1);
+        _keepsSave = saveFolder is not null;
+        Preferences.Folder = saveFolder ?? Directory.CreateTempSubdirectory("playthrough").FullName;
+        if (!_keepsSave) Preferences.SetInt(DGPRPanel.ConsentKey, 1);
         Guard.Failed += _failures.Add;
     }
 
@@ -74,7 +77,7 @@ public sealed class Player
         finally
         {
             if (_started) GameWindow.Close();
-            Directory.Delete(Preferences.Folder, recursive: true);
+            if (!_keepsSave) Directory.Delete(Preferences.Folder, recursive: true);
         }
     }
 
@@ -107,6 +110,7 @@ public sealed class Player
                 UntilInputIsDone();
                 break;
             case "touch": _input.Touch(new(Number(words[1]), Number(words[2])), new(Number(words[3]), Number(words[4])), Number(words[5])); break;
+            case "link": DeepLinks.Receive(words[1]); break;
             case "unplug": GameWindow.Input.LoseGamepad(); Wait(FrameTime); break;
             case "look": _input.Look(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
             case "car":

@@ -3,13 +3,12 @@ using Playthroughs;
 
 if (args is not [var file, ..] || file.StartsWith('-'))
 {
-    Console.Error.WriteLine("usage: ./playthrough FILE [--out FOLDER]");
+    Console.Error.WriteLine("usage: ./playthrough FILE [--out FOLDER] [--save FOLDER]");
     return 2;
 }
-var output = Array.IndexOf(args, "--out") is > 0 and var at && at + 1 < args.Length ? args[at + 1] : "out";
 try
 {
-    new Player(output).Play(File.ReadAllLines(file));
+    new Player(Option("--out") ?? "out", Option("--save")).Play(File.ReadAllLines(file));
     return 0;
 }
 catch (ScriptException e)
@@ -22,3 +21,5 @@ catch (Exception e) when (e is WindowException or IOException)
     Console.Error.WriteLine(e.Message);
     return 1;
 }
+
+string? Option(string name) => Array.IndexOf(args, name) is > 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

@@ -73,6 +73,7 @@ public sealed class KeyHints : Component
         {
             (_whileDriving, _actions) = (whileDriving, actions);
             foreach (var action in actions) _keys.Add(new KeyHint(action, 34));
+            _keys.NeverMirrored();
             Widget = new Row(8) { _keys, new Label(text, TextStyle.Hud with { Size = 20 }) };
         }
 

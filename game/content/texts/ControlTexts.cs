@@ -18,19 +18,32 @@ public static class ControlTexts
         PointerText = new("Free the pointer", "تحرير المؤشر"), NewsText = new("What's new", "الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
         ClaimText = new("Take a reward", "خذ المكافأة");
 
-    /// <summary>On foot on one side, at the wheel on the other.</summary>
-    public static readonly (StringLocalized Text, InputAction[] Actions)[] All =
+    public static readonly StringLocalized OnFootTitle = new("On foot", "سيرًا"), AtTheWheelTitle = new("At the wheel", "خلف المقود");
+
+    public static readonly (StringLocalized Text, InputAction[] Actions)[] OnFoot =
     [
         (WalkText, [Move.Up.Positive, Move.Across.Negative, Move.Up.Negative, Move.Across.Positive]),
-        (ThrottleText, [Throttle]),
-        (JumpText, [Jump]), (BrakeText, [Brake]),
-        (DashText, [Dash]), (SteerText, [Steering.Negative, Steering.Positive]),
-        (InteractText, [Interact]), (HandbrakeText, [Handbrake]),
-        (PauseText, [Pause]), (BoostText, [Boost]),
-        (PointerText, [FreePointer]), (HornText, [Horn]),
-        (RadioText, [Radio]), (LightsText, [HeadLights]),
-        (CameraText, [CarCamera]), (ResetText, [ResetCar]),
-        (NewsText, [News]), (SlingshotText, [Slingshot]),
+        (JumpText, [Jump]),
+        (DashText, [Dash]),
+        (InteractText, [Interact]),
+        (SlingshotText, [Slingshot]),
+        (NewsText, [News]),
         (ClaimText, [Claim]),
+        (PauseText, [Pause]),
+        (PointerText, [FreePointer]),
+    ];
+
+    public static readonly (StringLocalized Text, InputAction[] Actions)[] AtTheWheel =
+    [
+        (ThrottleText, [Throttle]),
+        (BrakeText, [Brake]),
+        (SteerText, [Steering.Negative, Steering.Positive]),
+        (HandbrakeText, [Handbrake]),
+        (BoostText, [Boost]),
+        (HornText, [Horn]),
+        (LightsText, [HeadLights]),
+        (RadioText, [Radio]),
+        (CameraText, [CarCamera]),
+        (ResetText, [ResetCar]),
     ];
 }

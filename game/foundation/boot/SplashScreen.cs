@@ -16,7 +16,7 @@ public sealed class SplashScreen : Component
 
     public SplashScreen()
     {
-        _sign = SeasideBackdrop.Paint();
+        _sign = new SeasideBackdrop();
         _sign.Add(new Column(10)
         {
             _palm.Sized(220, 220),

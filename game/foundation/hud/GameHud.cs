@@ -88,6 +88,9 @@ public sealed class GameHud : Component
         ClearForJob(Busy.Any);
     }
 
+    /// <summary>Who hides it from the beginning is known only now; nobody should see it fade out.</summary>
+    protected override void OnFirstFrame() => Show(!Hidden.Any, atOnce: true);
+
     protected override void OnFrame() => _ = Hidden.Any | Busy.Any; // lets go of owners that are gone
 
     protected override void OnDestroyed()

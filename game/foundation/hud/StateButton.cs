@@ -21,6 +21,12 @@ public sealed class StateCycle
 
     public void SetState(int state) => CurrentState = Math.Clamp(state, 0, MaxState);
 
+    public void SetParameters(int max, int state)
+    {
+        SetMaxState(max);
+        SetState(state);
+    }
+
     public void SetMaxState(int max)
     {
         MaxState = Math.Max(0, max);
@@ -50,11 +56,13 @@ public sealed class StateButton : Widget
         _icons = icons;
         States.SetMaxState(icons.Length - 1);
         _button = new IconButton(icons[0], () => States.NextState());
+        (Width, Height) = (_button.Width, _button.Height);
         States.OnStateChange += Show;
-        Add(_button);
+        Add(_button.Filling());
     }
 
     public StateCycle States { get; } = new();
+    public Color Colour { get => _button.Colour; set => _button.Colour = value; }
 
     public void SetState(int state)
     {

@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.UI;
 using Game.Content;
 
@@ -38,7 +39,6 @@ public sealed class OptionsMenuController : Screen
     }
 
     private static SaveData Save => SaveDataManager.SaveData;
-    private static int SoundsChosen => Math.Clamp(Save.currentSelectedGameSounds, 0, (int)GameSounds.None);
 
     private void Show(int page)
     {
@@ -47,18 +47,25 @@ public sealed class OptionsMenuController : Screen
 
     private static Widget BuildGamePage()
     {
-        var quality = new UiText(() => MenuTexts.Qualities[PerformanceManager.Instance?.GetQualityLevel() ?? 0].GetText());
-        var sounds = new UiText(() => MenuTexts.SoundChoices[SoundsChosen].GetText());
-        return new Column(9)
+        var qualities = new StateCycle();
+        qualities.SetParameters(MenuTexts.Qualities.Length - 1, PerformanceManager.Instance?.GetQualityLevel() ?? 0);
+        qualities.OnStateChange += ChangeQuality;
+        var sounds = new StateCycle();
+        sounds.SetParameters((int)GameSounds.None, Save.currentSelectedGameSounds);
+        sounds.OnStateChange += static choice => ChangeSounds((GameSounds)choice);
+        return new Column(15)
         {
             Line("language", MenuTexts.Language, new Stepper(new UiText(() => LocalizationResource.GetCurrentLanguage().name), LocalizationResource.PrevLanguage, LocalizationResource.NextLanguage)),
-            Line("camera", MenuTexts.Quality, new Stepper(quality, () => ChangeQuality(-1), () => ChangeQuality(1))),
-            Line("sound", MenuTexts.InGameSounds, new Stepper(sounds, () => ChangeSounds(-1), () => ChangeSounds(1))),
+            Line("camera", MenuTexts.Quality, Choice(qualities, MenuTexts.Qualities)),
+            Line("sound", MenuTexts.InGameSounds, Choice(sounds, MenuTexts.SoundChoices)),
             Line("radio", MenuTexts.CarRadio, new Toggle(Save.CarRadioEnabled, ToggleRadio)),
             Line("screen", MenuTexts.FullScreen, new Toggle(PlayerSettings.FullScreen, static on => PlayerSettings.FullScreen = on)),
             Line("mouse", MenuTexts.MouseSpeed, new Slider(PlayerSettings.MouseSpeed, static speed => PlayerSettings.MouseSpeed = speed)),
         }.Sized(height: PageHeight);
     }
+
+    private static Stepper Choice(StateCycle states, StringLocalized[] names) =>
+        new(new UiText(() => names[states.CurrentState].GetText()), () => states.PrevState(), () => states.NextState());
 
     private static Row Line(string icon, UiText text, Widget control) => new(14)
     {
@@ -66,31 +73,37 @@ public sealed class OptionsMenuController : Screen
         control is Stepper ? control.Sized(330, 58) : control,
     };
 
-    private static Widget BuildControlsPage()
+    private static Widget BuildControlsPage() => new ScrollView
     {
-        var keys = new Grid(2, gap: 8);
-        foreach (var (text, actions) in ControlTexts.All)
+        new Row(36) { Across = Across.Start }.With(
+            Keys(ControlTexts.OnFootTitle, ControlTexts.OnFoot).Growing(),
+            Keys(ControlTexts.AtTheWheelTitle, ControlTexts.AtTheWheel).Growing()),
+    }.Sized(height: PageHeight);
+
+    private static Column Keys(StringLocalized title, (StringLocalized, InputAction[])[] list)
+    {
+        var lines = new Column(3) { Across = Across.Stretch };
+        lines.Add(new Label(title, TextStyle.Heading with { Size = 24, Colour = Theme.Accent }));
+        foreach (var (text, actions) in list)
         {
-            var line = new Row(6) { new Label(text, TextStyle.Body with { Size = 20, Weight = 700 }).Growing() };
-            foreach (var action in actions) line.Add(new KeyHint(action, 36));
-            keys.Add(line.Padded(new(10, 0)));
+            var keys = new Row(5);
+            foreach (var action in actions) keys.Add(new KeyHint(action, 33));
+            // Keys lie on the desk as they lie, whatever the language.
+            lines.Add(new Row(6) { new Label(text, TextStyle.Body with { Size = 20, Weight = 700 }).Growing(), keys.NeverMirrored() });
         }
-        return new ScrollView { keys }.Sized(height: PageHeight);
+        return lines;
     }
 
-    private static void ChangeQuality(int way)
+    private static void ChangeQuality(int level)
     {
-        if (PerformanceManager.Instance is not { } manager) return;
-        var levels = Enum.GetValues<PerformanceManager.QualityLevel>().Length;
-        manager.SetQualityLevel((manager.GetQualityLevel() + way + levels) % levels);
-        manager.DisableAutoGraphics();
+        PerformanceManager.Instance?.SetQualityLevel(level);
+        PerformanceManager.Instance?.DisableAutoGraphics();
     }
 
-    private static void ChangeSounds(int way)
+    public static void ChangeSounds(GameSounds choice)
     {
-        var choices = Enum.GetValues<GameSounds>().Length;
-        Save.currentSelectedGameSounds = (SoundsChosen + way + choices) % choices;
-        OnChangeSoundsInGame?.Invoke((GameSounds)Save.currentSelectedGameSounds);
+        Save.currentSelectedGameSounds = (int)choice;
+        OnChangeSoundsInGame?.Invoke(choice);
     }
 
     private static void ToggleRadio(bool on)

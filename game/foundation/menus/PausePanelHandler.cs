@@ -28,6 +28,9 @@ public sealed class PausePanelHandler : Component
 
     public bool isPaused { get; private set; }
 
+    /// <summary>The picture still flies from the start panel to the hero.</summary>
+    public static bool IsArriving => Scenes.FindFirst<PostcardCamera>() is not null;
+
     /// <summary>Opens the start panel in place of the game.</summary>
     public bool BeginsPaused { get; init; }
 
@@ -125,7 +128,4 @@ public sealed class PausePanelHandler : Component
     {
         if (GameWindow.Canvas.TopScreen is null) Pause();
     }
-
-    /// <summary>The picture still flies from the start panel to the hero.</summary>
-    private static bool IsArriving => Scenes.FindFirst<PostcardCamera>() is not null;
 }

@@ -12,6 +12,7 @@ public sealed class StartMenu : Component
 
     private readonly SoundSource _music = new() { Clip = Sounds.Menu, Loop = true, Volume = MusicVolume, Group = SoundsManager.Gameplay };
     private readonly Screen _screen = new() { Name = "start", Dim = 0, OnBack = PauseMenu.AskToQuit };
+    private readonly StateButton _sounds = new("sound", "sound_off") { Colour = Theme.Accent };
     private PostcardCamera _camera = null!;
 
     /// <summary>The player wants to play.</summary>
@@ -46,8 +47,14 @@ public sealed class StartMenu : Component
                 new Button(MenuTexts.Options, () => OptionsMenuController.Open(OptionsMenuController.Page.Game), icon: "settings", colour: Theme.Gem).Sized(230, 64),
                 new Button(MenuTexts.Quit, PauseMenu.AskToQuit, icon: "exit", colour: Theme.Danger).Sized(230, 64),
             }).At(Anchor.Bottom, 0, -64));
-        _screen.Add(new IconButton("language", LocalizationResource.NextLanguage) { Colour = Theme.Accent }.At(Anchor.TopEnd, -24, 20));
+        _screen.Add(new Row(12)
+        {
+            _sounds, new IconButton("language", LocalizationResource.NextLanguage) { Colour = Theme.Accent },
+        }.At(Anchor.TopEnd, -24, 20));
         _screen.Add(new Label(Version, TextStyle.Hud with { Size = 17, OutlineWidth = 2 }).At(Anchor.BottomEnd, -22, -14));
+        _sounds.States.OnStateChange += static state => OptionsMenuController.ChangeSounds(state == 0 ? GameSounds.AllSounds : GameSounds.None);
+        OptionsMenuController.OnChangeSoundsInGame += ShowSounds;
+        ShowSounds((GameSounds)SaveDataManager.SaveData.currentSelectedGameSounds);
         GameWindow.Canvas.Screens.Add(_screen);
         _screen.Open();
         _music.Play();
@@ -56,9 +63,12 @@ public sealed class StartMenu : Component
     protected override void OnDestroyed()
     {
         GameHud.Hidden.Release(this);
+        OptionsMenuController.OnChangeSoundsInGame -= ShowSounds;
         _music.Stop();
         _screen.Destroy();
     }
+
+    private void ShowSounds(GameSounds choice) => _sounds.SetState(choice == GameSounds.None ? 1 : 0);
 
     private static UiText Version => BuildDataAsset.Instance is { } build ? $"v{build.GameVersion} b{build.BuildNumber}" : "";
 }

@@ -20,7 +20,7 @@ public sealed class LoadingScreen : Component
 
     public LoadingScreen()
     {
-        _cover = SeasideBackdrop.Paint();
+        _cover = new SeasideBackdrop();
         _cover.Add(new Column(0)
         {
             new Icon("palm").Sized(170, 170),

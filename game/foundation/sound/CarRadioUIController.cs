@@ -15,7 +15,7 @@ public sealed class CarRadioUIController : Component
 
     private readonly Label _songName = new("", TextStyle.Hud with { Size = 17 }) { Align = TextAlign.Centre };
     private readonly ProgressBar _marker = new(0, Theme.Gold) { Height = 14 };
-    private readonly IconButton _power = new("sound") { Colour = Theme.Accent };
+    private readonly StateButton _power = new("sound_off", "sound") { Colour = Theme.Accent };
     private readonly Panel _radioBox;
     private readonly Widget _root;
     private float _held, _open;
@@ -38,7 +38,7 @@ public sealed class CarRadioUIController : Component
                 },
             }.Filling(),
         }.Sized(BoxWidth).Padded(new(14, 10, 14, 14));
-        _power.Clicked = Switch;
+        _power.States.OnStateChange += state => Switch(state == 1);
         _root = new Row(10)
         {
             new IconButton("radio", () => UI_ShowRadio(!_radioBox.Visible)) { Colour = Theme.Xp, ReachedByKeys = false }.Sized(56, 61),
@@ -78,7 +78,7 @@ public sealed class CarRadioUIController : Component
         if (!_root.Visible || Clock.TimeScale == 0) return;
         if (_radioBox.Visible && (_open -= Clock.FrameTime) < 0) _radioBox.Visible = false;
         var key = PlayerActions.Radio;
-        if (key.Held && _held < HoldTime && (_held += Clock.FrameTime) >= HoldTime) Switch();
+        if (key.Held && _held < HoldTime && (_held += Clock.FrameTime) >= HoldTime) Switch(!Radio.RadioEnabled);
         if (!key.Released) return;
         if (_held < HoldTime) Press();
         _held = 0;
@@ -90,9 +90,8 @@ public sealed class CarRadioUIController : Component
         UI_ShowRadio(true);
     }
 
-    private void Switch()
+    private void Switch(bool on)
     {
-        var on = !Radio.RadioEnabled;
         SaveDataManager.SaveData.CarRadioEnabled = on;
         Radio.SetEnabled(on);
         Radio.ToggleRadio(on);
@@ -102,7 +101,7 @@ public sealed class CarRadioUIController : Component
 
     private void Refresh()
     {
-        _power.Drawing = Radio.RadioEnabled ? "sound" : "sound_off";
+        _power.SetState(Radio.RadioEnabled ? 1 : 0);
         _songName.Alpha = _marker.Alpha = Radio.RadioEnabled ? 1 : 0.4f;
     }
 

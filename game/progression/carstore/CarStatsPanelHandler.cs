@@ -54,7 +54,8 @@ public sealed class CarStatVisualController : Widget
         {
             var slot = new Slot();
             slots.Add(slot);
-            if (i >= amount) continue;
+            // An empty bar would look as if something were missing.
+            if (i >= Math.Max(1, amount)) continue;
             Tween.Call(delay + i * Duration, () =>
             {
                 slot.IsFilled = true;

@@ -28,7 +28,7 @@ public sealed class SponsorCard : Screen
     public SponsorCard(Sponsor sponsor, AdFormat format, Action<AdMoment> tell)
     {
         Name = "sponsor";
-        Dim = 0.82f;
+        Dim = 0.94f;
         (_format, _tell, _length) = (format, tell, format == AdFormat.Rewarded ? GiftTime : BriefTime);
         _ring.Add(_seconds.Filling());
         _hint = new Label(IsForGift ? AdTexts.GiftSoon : AdTexts.PaidBy, TextStyle.Body with { Size = 20, Colour = Theme.Paper, Weight = 700 });

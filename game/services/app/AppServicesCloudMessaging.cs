@@ -11,23 +11,38 @@ namespace Game.Services;
 /// </summary>
 public sealed class AppServicesCloudMessaging : Component
 {
+    private const float CalmBefore = 1;
     private const int LongestMessage = 160, MostAtOnce = 3;
 
     protected override void OnActivated()
     {
         App.FocusChanged += LookForMessages;
-        PausePanelHandler.OnFirstUnpause += ShowMessages;
+        PausePanelHandler.OnFirstUnpause += ShowWhenCalm;
     }
 
     protected override void OnDeactivated()
     {
         App.FocusChanged -= LookForMessages;
-        PausePanelHandler.OnFirstUnpause -= ShowMessages;
+        PausePanelHandler.OnFirstUnpause -= ShowWhenCalm;
     }
 
-    private static void LookForMessages(bool focused)
+    private void LookForMessages(bool focused)
     {
-        if (focused) ShowMessages();
+        if (focused) ShowWhenCalm();
+    }
+
+    private void ShowWhenCalm()
+    {
+        StopRoutines();
+        Run(Deliver());
+    }
+
+    /// <summary>Nobody reads two things at once: not while a panel is open or the picture still flies to the hero.</summary>
+    private static IEnumerable<Wait> Deliver()
+    {
+        yield return Wait.Seconds(CalmBefore);
+        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null && !PausePanelHandler.IsArriving);
+        ShowMessages();
     }
 
     private static void ShowMessages()

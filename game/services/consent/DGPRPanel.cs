@@ -14,8 +14,7 @@ public sealed class DGPRPanel : Component
 
     private readonly Widget _backdrop = new Widget
     {
-        SeasideBackdrop.Paint(),
-        new ModelStage([new("plants/palm_2"), new("desert/camel_standing", -2.2f, 0, -1.2f, 120)]).Sized(700, 700).At(Anchor.BottomEnd, 120, 118),
+        new SeasideBackdrop(),
         new Label(MenuTexts.Title, TextStyle.Huge with { Size = 76 }).At(Anchor.Top, 0, 40),
     }.Filling();
     private readonly Screen _panel;
@@ -36,8 +35,8 @@ public sealed class DGPRPanel : Component
         {
             new Frame(NoticeTexts.Welcome, icon: "palm")
             {
-                _text, new Row(14) { policy.Growing(), language.Growing(), agree.Growing(1.3f) },
-            }.Sized(800).At(Anchor.Centre, 0, 60),
+                _text, new Row(22) { policy.Growing(), language.Growing(), agree.Growing(1.3f) },
+            }.Sized(840).At(Anchor.Centre, 0, 60),
         };
         (_panel.Name, _panel.Dim, _panel.FirstFocus, _panel.OnBack) = ("consent", 0, agree, static () => { });
     }

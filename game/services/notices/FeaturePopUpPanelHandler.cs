@@ -79,11 +79,17 @@ public sealed class FeaturePopUpPanelHandler : Component
 
     private void AfterFirstUnPauseFunc()
     {
-        DeepLinks.Deliver();
+        Run(FollowLinks());
         if (!Save.FTUEFinished) return;
         _afterFirstUnpause = true;
         // The news of the update come first, and two panels at once are one too many.
         if (!UpdateNoticeController.IsNoticeFirstTime(Version)) Run(OpenWhenArrived());
+    }
+
+    private static IEnumerable<Wait> FollowLinks()
+    {
+        yield return Wait.Until(static () => !PausePanelHandler.IsArriving);
+        DeepLinks.Deliver();
     }
 
     private IEnumerable<Wait> OpenWhenArrived()
