@@ -22,23 +22,23 @@ public sealed class CityBuilder
     public const float DetailSeen = 110;
     private const float Tile = 80, Block = 50, GroundSeen = 170;
 
-    private readonly CityPlan plan;
-    private readonly PartCatalogue catalogue = PartCatalogue.Read();
-    private readonly HouseBuilder houses;
+    private readonly CityPlan _plan;
+    private readonly PartCatalogue _catalogue = PartCatalogue.Read();
+    private readonly HouseBuilder _houses;
 
     public CityBuilder(CityPlan plan)
     {
-        this.plan = plan;
-        houses = new HouseBuilder(catalogue, new HouseDesigner(catalogue, plan.Plots));
+        _plan = plan;
+        _houses = new HouseBuilder(_catalogue, new HouseDesigner(_catalogue, _plan.Plots));
     }
 
     /// <param name="stored">Whether the land may come from an earlier start, and is kept for the next one.</param>
     public CityModel Build(bool stored = true)
     {
-        var blocks = plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Block), Z: MathF.Floor(house.Middle.Y / Block)))
+        var blocks = _plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Block), Z: MathF.Floor(house.Middle.Y / Block)))
             .Select(block => new CityBlock(new Vector2(block.Key.X + 0.5f, block.Key.Z + 0.5f) * Block, [.. block])).ToList();
-        if (stored && CityCache.Read(plan.Layout.Name) is var (storedPieces, storedGround))
-            return new CityModel(storedPieces, storedGround, blocks, Props(), Edges.Of(plan));
+        if (stored && CityCache.Read(_plan.Layout.Name) is var (storedPieces, storedGround))
+            return new CityModel(storedPieces, storedGround, blocks, Props(), Edges.Of(_plan));
 
         var pieces = new List<CityPiece>();
         var ground = new List<(Surface, Vector3[], int[])>();
@@ -48,23 +48,23 @@ public sealed class CityBuilder
         {
             var soup = new Soup("solid");
             foreach (var house in blocks[i].Houses)
-                houses.BuildFar(house, soup);
+                _houses.BuildFar(house, soup);
             far[i] = new CityPiece(soup.ToMesh()!, From: DetailSeen);
         });
         pieces.InsertRange(0, far);
-        foreach (var sea in Sea.Meshes(plan))
+        foreach (var sea in Sea.Meshes(_plan))
             pieces.Add(new CityPiece(sea, CastsShadow: false));
         if (stored)
-            CityCache.Write(plan.Layout.Name, pieces, ground);
-        return new CityModel(pieces, ground, blocks, Props(), Edges.Of(plan));
+            CityCache.Write(_plan.Layout.Name, pieces, ground);
+        return new CityModel(pieces, ground, blocks, Props(), Edges.Of(_plan));
     }
 
     /// <summary>The houses of a block in full detail.</summary>
     public List<StaticMesh> Detail(CityBlock block)
     {
-        var soup = new PartSoup(catalogue, block.Middle);
+        var soup = new PartSoup(_catalogue, block.Middle);
         foreach (var house in block.Houses)
-            houses.BuildNear(house, soup);
+            _houses.BuildNear(house, soup);
         return [.. soup.Meshes(visibleTo: DetailSeen)];
     }
 
@@ -72,25 +72,25 @@ public sealed class CityBuilder
     private List<(Part, Prop)> Props()
     {
         var props = new List<(Part, Prop)>();
-        foreach (var prop in plan.Fences.Concat(plan.Plots.Wholes).Concat(Furniture.Of(plan)))
-            if (catalogue.Find(prop.Part) is { } part)
+        foreach (var prop in _plan.Fences.Concat(_plan.Plots.Wholes).Concat(Furniture.Of(_plan)))
+            if (_catalogue.Find(prop.Part) is { } part)
                 props.Add((part, prop));
-        foreach (var place in plan.Places)
-            if (PlaceBuildings.Of(place) is { } building && catalogue.Find(building.Part) is { } part)
+        foreach (var place in _plan.Places)
+            if (PlaceBuildings.Of(place) is { } building && _catalogue.Find(building.Part) is { } part)
                 props.Add((part, new Prop(building.Part, place.Position + place.Forward * building.Ahead, place.Yaw, Scale: building.Scale)));
         return props;
     }
 
     private void BuildGround(List<CityPiece> pieces, List<(Surface, Vector3[], int[])> ground)
     {
-        var colours = new GroundColours(plan.Heights, plan.Roads.Roads, at => plan.AreaAt(at.X, at.Y) == Area.Industrial);
+        var colours = new GroundColours(_plan.Heights, _plan.Roads.Roads, at => _plan.AreaAt(at.X, at.Y) == Area.Industrial);
         var corners = new List<(float West, float North)>();
-        for (var west = plan.Heights.West; west < plan.Heights.East; west += Tile)
-            for (var north = plan.Heights.North; north < plan.Heights.South; north += Tile)
+        for (var west = _plan.Heights.West; west < _plan.Heights.East; west += Tile)
+            for (var north = _plan.Heights.North; north < _plan.Heights.South; north += Tile)
                 corners.Add((west, north));
         Parallel.ForEach(corners, corner =>
         {
-            var tile = new GroundTile(plan, colours, corner.West, corner.North, Tile);
+            var tile = new GroundTile(_plan, colours, corner.West, corner.North, Tile);
             var (near, far, marks, colliders) = (tile.Mesh(), tile.FarMesh(), tile.Marks(), tile.Colliders());
             lock (pieces)
             {

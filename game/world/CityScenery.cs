@@ -12,12 +12,12 @@ namespace Game.World;
 /// </summary>
 public sealed class CityScenery(CityBuilder builder, CityModel model) : Component
 {
-    private readonly Dictionary<CityBlock, Task<List<StaticMesh>>> coming = [];
-    private readonly Dictionary<CityBlock, List<StaticMesh>> shown = [];
-    private readonly List<StaticMesh> lasting = [];
-    private readonly Dictionary<CityBlock, StaticMesh> twins = [];
-    private readonly List<ModelInstance> props = [];
-    private readonly List<Occluder> solids = [];
+    private readonly Dictionary<CityBlock, Task<List<StaticMesh>>> _coming = [];
+    private readonly Dictionary<CityBlock, List<StaticMesh>> _shown = [];
+    private readonly List<StaticMesh> _lasting = [];
+    private readonly Dictionary<CityBlock, StaticMesh> _twins = [];
+    private readonly List<ModelInstance> _props = [];
+    private readonly List<Occluder> _solids = [];
 
     /// <summary>From where the city is seen; set by the camera's owner.</summary>
     public Func<Vector3> Viewer { get; set; } = static () => Vector3.Zero;
@@ -32,15 +32,15 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
 
     protected override void OnCreated()
     {
-        lasting.AddRange(model.Pieces.AsParallel().AsOrdered().Select(Make).AsSequential().Select(World.Add));
+        _lasting.AddRange(model.Pieces.AsParallel().AsOrdered().Select(Make).AsSequential().Select(World.Add));
         for (var i = 0; i < model.Blocks.Count; i++)
         {
-            twins[model.Blocks[i]] = lasting[i];
-            ShowTwin(model.Blocks[i], everywhere: !shown.ContainsKey(model.Blocks[i]));
+            _twins[model.Blocks[i]] = _lasting[i];
+            ShowTwin(model.Blocks[i], everywhere: !_shown.ContainsKey(model.Blocks[i]));
         }
-        solids.AddRange(model.Blocks.SelectMany(static block => block.Houses).Select(static house => new Occluder(
+        _solids.AddRange(model.Blocks.SelectMany(static block => block.Houses).Select(static house => new Occluder(
             new Vector3(house.Middle.X, (house.Floor + house.Roof) / 2, house.Middle.Y), new Vector3(house.Width, house.Storeys * House.Storey, house.Length), house.Yaw)));
-        solids.ForEach(World.Add);
+        _solids.ForEach(World.Add);
         var ground = model.Ground.ConvertAll(static piece => new MeshCollider(piece.Vertices, piece.Indices) { Surface = piece.Surface });
         Parallel.ForEach(ground, static collider => collider.Prepare());
         foreach (var collider in ground)
@@ -48,7 +48,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         new SceneObject("Edge of the world", Object) { Layer = GameLayers.Edge }.Add(new BoxesCollider { Boxes = model.Edges });
         var standing = model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) != true).ToList();
         foreach (var (part, prop) in standing)
-            props.Add(World.Add(Look(part, prop)));
+            _props.Add(World.Add(Look(part, prop)));
         // Things are gathered into few colliders, so that the scene stays small.
         PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Furniture, false);
         foreach (var tile in standing.GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60))))
@@ -67,7 +67,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     /// <summary>Builds all that is near at once: before the curtain rises.</summary>
     public void Prepare(Vector3 viewer)
     {
-        var near = model.Blocks.Where(block => !shown.ContainsKey(block) && Away(block, viewer) < BuildWithin).ToArray();
+        var near = model.Blocks.Where(block => !_shown.ContainsKey(block) && Away(block, viewer) < BuildWithin).ToArray();
         var built = new List<StaticMesh>[near.Length];
         Parallel.For(0, near.Length, i => built[i] = builder.Detail(near[i]));
         for (var i = 0; i < near.Length; i++)
@@ -80,35 +80,35 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         foreach (var block in model.Blocks)
         {
             var away = Away(block, viewer);
-            if (shown.ContainsKey(block))
+            if (_shown.ContainsKey(block))
             {
                 if (away > DropBeyond)
                     Drop(block);
             }
-            else if (coming.TryGetValue(block, out var pieces))
+            else if (_coming.TryGetValue(block, out var pieces))
             {
                 if (!pieces.IsCompleted)
                     continue;
-                coming.Remove(block);
+                _coming.Remove(block);
                 Show(block, pieces.Result);
                 return; // one a frame, so that no frame is late
             }
             else if (away < BuildWithin)
-                coming[block] = Task.Run(() => builder.Detail(block));
+                _coming[block] = Task.Run(() => builder.Detail(block));
         }
     }
 
     protected override void OnDestroyed()
     {
-        foreach (var mesh in lasting.Concat(shown.Values.SelectMany(static meshes => meshes)))
+        foreach (var mesh in _lasting.Concat(_shown.Values.SelectMany(static meshes => meshes)))
             World.Remove(mesh);
-        foreach (var prop in props)
+        foreach (var prop in _props)
             World.Remove(prop);
-        props.Clear();
-        solids.ForEach(World.Remove);
-        solids.Clear();
-        lasting.Clear();
-        shown.Clear();
+        _props.Clear();
+        _solids.ForEach(World.Remove);
+        _solids.Clear();
+        _lasting.Clear();
+        _shown.Clear();
     }
 
     /// <summary>A thing as it is drawn; the smaller it is, the sooner it is left out.</summary>
@@ -135,7 +135,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
 
     private void Show(CityBlock block, List<StaticMesh> detail)
     {
-        shown[block] = detail.ConvertAll(World.Add);
+        _shown[block] = detail.ConvertAll(World.Add);
         ShowTwin(block, everywhere: false);
     }
 
@@ -143,16 +143,16 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     private void ShowTwin(CityBlock block, bool everywhere)
     {
         // Before the curtain rises there are none yet.
-        if (twins.TryGetValue(block, out var twin))
+        if (_twins.TryGetValue(block, out var twin))
             twin.VisibleFrom = everywhere ? 0 : CityBuilder.DetailSeen;
     }
 
     private void Drop(CityBlock block)
     {
         ShowTwin(block, everywhere: true);
-        foreach (var mesh in shown[block])
+        foreach (var mesh in _shown[block])
             World.Remove(mesh);
-        shown.Remove(block);
+        _shown.Remove(block);
     }
 
     private float BuildWithin => CityBuilder.DetailSeen * DetailDistance() + 70;

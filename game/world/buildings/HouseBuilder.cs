@@ -12,7 +12,7 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
 
     private static readonly Vector3 Foot = Colours.Linear("plaster_shade") * 0.8f, RoofTone = Colours.Linear("plaster_light");
 
-    private readonly ConcurrentDictionary<Part, Patch?> patches = [];
+    private readonly ConcurrentDictionary<Part, Patch?> _patches = [];
 
     public void BuildNear(House house, PartSoup soup)
     {
@@ -33,7 +33,7 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
         Box(soup, house, house.Pose, top, -1.8f, new Vector4(paint * 0.93f, 1));
         Lid(soup, house, house.Pose, top - 0.5f);
         foreach (var (part, pose) in designer.Design(house))
-            if (patches.GetOrAdd(part, PatchOf) is { } patch)
+            if (_patches.GetOrAdd(part, PatchOf) is { } patch)
             {
                 if (part.Floor == "roof" && part.Category != "roofedge")
                 {

@@ -12,8 +12,8 @@ public sealed record Part(string Name, string File, string Category, string Styl
 /// <summary>The kit of parts that houses and streets are put together from.</summary>
 public sealed class PartCatalogue
 {
-    private readonly ConcurrentDictionary<string, MeshData[]> meshes = [];
-    private readonly Dictionary<string, Part> byName = [];
+    private readonly ConcurrentDictionary<string, MeshData[]> _meshes = [];
+    private readonly Dictionary<string, Part> _byName = [];
 
     public IReadOnlyList<Part> Parts { get; }
 
@@ -21,10 +21,10 @@ public sealed class PartCatalogue
     {
         Parts = parts;
         foreach (var part in parts)
-            byName[part.Name] = part;
+            _byName[part.Name] = part;
     }
 
-    public Part? Find(string name) => byName.GetValueOrDefault(name);
+    public Part? Find(string name) => _byName.GetValueOrDefault(name);
 
     public static PartCatalogue Read()
     {
@@ -43,7 +43,7 @@ public sealed class PartCatalogue
     }
 
     /// <summary>The part's triangles in its own space, one mesh a material.</summary>
-    public MeshData[] Meshes(Part part) => meshes.GetOrAdd(part.File, static file =>
+    public MeshData[] Meshes(Part part) => _meshes.GetOrAdd(part.File, static file =>
     {
         var model = ModelFile.Read(AssetFolder.PathOf($"models/{file}.glb"));
         var joined = new Dictionary<string, MeshJoiner>();

@@ -7,8 +7,8 @@ public sealed class Plots
 {
     private const short Free = -1, Kept = -2, Shut = -3;
 
-    private readonly SurfaceMap map;
-    private readonly short[] owners;
+    private readonly SurfaceMap _map;
+    private readonly short[] _owners;
 
     public List<House> Houses { get; } = [];
 
@@ -20,12 +20,12 @@ public sealed class Plots
 
     public Plots(SurfaceMap map, IEnumerable<Place> places)
     {
-        this.map = map;
-        owners = new short[map.Width * map.Height];
-        for (var row = 0; row < map.Height; row++)
-            for (var column = 0; column < map.Width; column++)
-                owners[row * map.Width + column] =
-                    map.At(map.West + column + 0.5f, map.North + row + 0.5f) is GroundKind.Sand or GroundKind.Gravel ? Free : Kept;
+        _map = map;
+        _owners = new short[_map.Width * _map.Height];
+        for (var row = 0; row < _map.Height; row++)
+            for (var column = 0; column < _map.Width; column++)
+                _owners[row * _map.Width + column] =
+                    _map.At(_map.West + column + 0.5f, _map.North + row + 0.5f) is GroundKind.Sand or GroundKind.Gravel ? Free : Kept;
         foreach (var place in places)
         {
             var room = Footprints.Of(place.Kind);
@@ -45,7 +45,7 @@ public sealed class Plots
             var ahead = wall + outward * away;
             if (IsBuilt(new Vector2(ahead.X, ahead.Z)))
                 return false;
-            if (map.At(ahead.X, ahead.Z) is GroundKind.Pavement or GroundKind.Paving or GroundKind.Asphalt or GroundKind.Cobbles or GroundKind.Kerb)
+            if (_map.At(ahead.X, ahead.Z) is GroundKind.Pavement or GroundKind.Paving or GroundKind.Asphalt or GroundKind.Cobbles or GroundKind.Kerb)
                 return true;
         }
         return false;
@@ -88,19 +88,19 @@ public sealed class Plots
         for (var across = -width / 2; across <= width / 2; across += 0.5f)
         {
             var point = middle + right * across;
-            int column = (int)(point.X - map.West), row = (int)(point.Y - map.North);
-            if (column >= 0 && row >= 0 && column < map.Width && row < map.Height && owners[row * map.Width + column] < 0)
-                owners[row * map.Width + column] = Shut;
+            int column = (int)(point.X - _map.West), row = (int)(point.Y - _map.North);
+            if (column >= 0 && row >= 0 && column < _map.Width && row < _map.Height && _owners[row * _map.Width + column] < 0)
+                _owners[row * _map.Width + column] = Shut;
         }
     }
 
     private short Owner(Vector2 point)
     {
-        int column = (int)(point.X - map.West), row = (int)(point.Y - map.North);
-        return column < 0 || row < 0 || column >= map.Width || row >= map.Height ? Kept : owners[row * map.Width + column];
+        int column = (int)(point.X - _map.West), row = (int)(point.Y - _map.North);
+        return column < 0 || row < 0 || column >= _map.Width || row >= _map.Height ? Kept : _owners[row * _map.Width + column];
     }
 
     private void Mark(Vector2 middle, Vector2 ahead, float width, float length, short owner) =>
-        Scanlines.Fill(Outlines.Of(Outlines.Turned(middle, ahead, width, length)), map.West, map.North, 1, map.Width, map.Height,
-            (row, from, to) => owners.AsSpan(row * map.Width + from, to - from).Fill(owner), parallel: false);
+        Scanlines.Fill(Outlines.Of(Outlines.Turned(middle, ahead, width, length)), _map.West, _map.North, 1, _map.Width, _map.Height,
+            (row, from, to) => _owners.AsSpan(row * _map.Width + from, to - from).Fill(owner), parallel: false);
 }

@@ -6,12 +6,12 @@ namespace Game.World;
 /// <summary>The tones of the ground, never quite the same twice: sand gathers, asphalt wears, paving is laid in patches.</summary>
 sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Curve)> roads, Func<Vector2, bool> isHarbour)
 {
-    private readonly Vector3 sand = Colours.Linear("sand"), sandLight = Colours.Linear("sand_light"), sandDark = Colours.Linear("sand_dark");
-    private readonly Vector3 rock = Colours.Linear("rock"), rockDark = Colours.Linear("rock_dark");
-    private readonly Vector3 asphalt = Colours.Linear("asphalt"), asphaltDark = Colours.Linear("asphalt_dark");
-    private readonly Vector3 paving = Colours.Linear("paving"), kerb = Colours.Linear("kerb"), marking = Colours.Linear("marking");
-    private readonly Vector3 concrete = Colours.Linear("concrete"), plaster = Colours.Linear("plaster_shade");
-    private readonly Vector3 palm = Colours.Linear("palm"), dry = Colours.Linear("leaf_dry"), salt = Colours.Linear("limewash"), wood = Colours.Linear("wood_light");
+    private readonly Vector3 _sand = Colours.Linear("sand"), _sandLight = Colours.Linear("sand_light"), _sandDark = Colours.Linear("sand_dark");
+    private readonly Vector3 _rock = Colours.Linear("rock"), _rockDark = Colours.Linear("rock_dark");
+    private readonly Vector3 _asphalt = Colours.Linear("asphalt"), _asphaltDark = Colours.Linear("asphalt_dark");
+    private readonly Vector3 _paving = Colours.Linear("paving"), _kerb = Colours.Linear("kerb"), _marking = Colours.Linear("marking");
+    private readonly Vector3 _concrete = Colours.Linear("concrete"), _plaster = Colours.Linear("plaster_shade");
+    private readonly Vector3 _palm = Colours.Linear("palm"), _dry = Colours.Linear("leaf_dry"), _salt = Colours.Linear("limewash"), _wood = Colours.Linear("wood_light");
 
     /// <param name="piece">The middle of the piece that is coloured; slabs have one tone each.</param>
     public Vector4 Of(GroundKind kind, Vector2 at, Vector2 piece)
@@ -20,20 +20,20 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
         var patch = HeightField.Noise(at * 0.09f + new Vector2(31, 17));
         var colour = kind switch
         {
-            GroundKind.Asphalt => Vector3.Lerp(asphalt, asphaltDark, 0.45f + 0.35f * broad + 0.2f * patch),
-            GroundKind.Marking => marking * (0.86f + 0.08f * patch),
-            GroundKind.Kerb => kerb * (0.9f + 0.08f * patch),
-            GroundKind.Pavement => Vector3.Lerp(isHarbour(at) ? Vector3.Lerp(concrete, paving, 0.25f) : paving, plaster, 0.2f + 0.25f * broad) * (0.94f + 0.07f * patch),
-            GroundKind.Cobbles => Vector3.Lerp(sandDark, concrete, 0.62f + 0.2f * patch) * (IsDarkSlab(piece * 1.7f) ? 0.66f : 0.72f),
-            GroundKind.Tar => Vector3.Lerp(asphalt, asphaltDark, 0.75f) * (0.86f + 0.08f * patch),
-            GroundKind.Paving => Vector3.Lerp(paving, kerb, IsDarkSlab(piece) ? 0.08f : 0.62f) * (0.97f + 0.05f * broad),
-            GroundKind.Concrete => Vector3.Lerp(concrete, sandDark, 0.1f + 0.1f * broad) * (0.86f + 0.09f * patch),
-            GroundKind.Gravel => Vector3.Lerp(Vector3.Lerp(concrete, sandDark, 0.3f + 0.25f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch),
-            GroundKind.Salt => Vector3.Lerp(salt, sandLight, 0.25f + 0.25f * patch),
-            GroundKind.Grass => Vector3.Lerp(palm, dry, 0.35f + 0.35f * patch) * 0.9f,
-            GroundKind.Dirt => Vector3.Lerp(sandDark, rock, 0.22f + 0.2f * broad + 0.12f * patch),
+            GroundKind.Asphalt => Vector3.Lerp(_asphalt, _asphaltDark, 0.45f + 0.35f * broad + 0.2f * patch),
+            GroundKind.Marking => _marking * (0.86f + 0.08f * patch),
+            GroundKind.Kerb => _kerb * (0.9f + 0.08f * patch),
+            GroundKind.Pavement => Vector3.Lerp(isHarbour(at) ? Vector3.Lerp(_concrete, _paving, 0.25f) : _paving, _plaster, 0.2f + 0.25f * broad) * (0.94f + 0.07f * patch),
+            GroundKind.Cobbles => Vector3.Lerp(_sandDark, _concrete, 0.62f + 0.2f * patch) * (IsDarkSlab(piece * 1.7f) ? 0.66f : 0.72f),
+            GroundKind.Tar => Vector3.Lerp(_asphalt, _asphaltDark, 0.75f) * (0.86f + 0.08f * patch),
+            GroundKind.Paving => Vector3.Lerp(_paving, _kerb, IsDarkSlab(piece) ? 0.08f : 0.62f) * (0.97f + 0.05f * broad),
+            GroundKind.Concrete => Vector3.Lerp(_concrete, _sandDark, 0.1f + 0.1f * broad) * (0.86f + 0.09f * patch),
+            GroundKind.Gravel => Vector3.Lerp(Vector3.Lerp(_concrete, _sandDark, 0.3f + 0.25f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch),
+            GroundKind.Salt => Vector3.Lerp(_salt, _sandLight, 0.25f + 0.25f * patch),
+            GroundKind.Grass => Vector3.Lerp(_palm, _dry, 0.35f + 0.35f * patch) * 0.9f,
+            GroundKind.Dirt => Vector3.Lerp(_sandDark, _rock, 0.22f + 0.2f * broad + 0.12f * patch),
             GroundKind.Rock => Slope(at),
-            GroundKind.Wood => wood,
+            GroundKind.Wood => _wood,
             _ => Sand(at, broad, patch),
         };
         return new Vector4(Vector3.Clamp(colour, Vector3.Zero, Vector3.One), PatternOf(kind));
@@ -47,7 +47,7 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
             if (road.Paved != (kind == GroundKind.Dirt))
                 beyond = MathF.Min(beyond, curve.Nearest(at).Away - road.Width / 2);
         var open = Of(GroundKind.Sand, at, piece);
-        var trodden = kind == GroundKind.Dirt ? Of(kind, at, piece) : new Vector4(Vector3.Lerp(asphalt, sandDark, 0.55f), open.W);
+        var trodden = kind == GroundKind.Dirt ? Of(kind, at, piece) : new Vector4(Vector3.Lerp(_asphalt, _sandDark, 0.55f), open.W);
         var share = kind == GroundKind.Dirt ? -beyond / GroundPlan.Verge : 1 - beyond / GroundPlan.Verge;
         return Vector4.Lerp(open, trodden, HeightField.Ease(share)) with { W = open.W };
     }
@@ -66,11 +66,11 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
 
     private Vector3 Sand(Vector2 at, float broad, float patch)
     {
-        var colour = Vector3.Lerp(sand, broad > 0 ? sandLight : sandDark, MathF.Abs(broad) * 0.55f + 0.1f * (patch + 1));
+        var colour = Vector3.Lerp(_sand, broad > 0 ? _sandLight : _sandDark, MathF.Abs(broad) * 0.55f + 0.1f * (patch + 1));
         // Wet where the sea reaches.
         var height = land.At(at.X, at.Y);
         if (height < 0.7f)
-            colour = Vector3.Lerp(sandDark * 0.75f, colour, HeightField.Ease((height + 0.1f) / 0.8f));
+            colour = Vector3.Lerp(_sandDark * 0.75f, colour, HeightField.Ease((height + 0.1f) / 0.8f));
         return Vector3.Lerp(colour, Slope(at), Steepness(at));
     }
 
@@ -78,5 +78,5 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
 
     /// <summary>Layers of stone that show where sand does not hold.</summary>
     private Vector3 Slope(Vector2 at) =>
-        Vector3.Lerp(rock, rockDark, 0.5f + 0.5f * MathF.Sin(land.At(at.X, at.Y) * 1.3f + 2 * HeightField.Noise(at * 0.03f)));
+        Vector3.Lerp(_rock, _rockDark, 0.5f + 0.5f * MathF.Sin(land.At(at.X, at.Y) * 1.3f + 2 * HeightField.Noise(at * 0.03f)));
 }

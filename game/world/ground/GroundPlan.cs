@@ -15,7 +15,7 @@ public sealed class GroundPlan
     public const float Verge = 2.2f;
     private const float KerbWidth = 0.3f, KerbRadius = 4.5f;
 
-    private readonly PathsD coast, tracks, verges, alleys, markings, wear, lanes, ruts, joints, lawnKerbs;
+    private readonly PathsD _coast, _tracks, _verges, _alleys, _markings, _wear, _lanes, _ruts, _joints, _lawnKerbs;
     private readonly List<(GroundKind Kind, PathsD Shape)> patches = [], regions = [];
 
     /// <summary>Paved roads without, and with, their pavements.</summary>
@@ -41,23 +41,23 @@ public sealed class GroundPlan
             Task.Run(() => Markings.On(network)),
         };
         // Narrow lanes are cobbled up to where they meet a proper street.
-        alleys = Outlines.Without(
+        _alleys = Outlines.Without(
             Outlines.Union(paved.Where(road => road.Road.Kind == RoadKind.Alley).Select(road => Strip(road, road.Road.Width + 0.1f))),
             Outlines.Union(paved.Where(road => road.Road.Kind != RoadKind.Alley).Select(road => Strip(road, road.Road.Width + 2 * road.Road.PavementWidth))));
-        coast = Coast(layout);
+        _coast = Coast(layout);
         Carriageway = work[0].Result;
         Streets = Outlines.Union(work[1].Result, Carriageway);
-        tracks = work[2].Result;
-        verges = Outlines.Union(Outlines.Without(tracks, Outlines.Grow(tracks, -Verge)), Outlines.Without(Outlines.Grow(Carriageway, Verge), urban));
-        ruts = Outlines.Union(network.Roads.Where(road => !road.Road.Paved).Select(Markings.Ruts));
-        markings = work[3].Result;
-        wear = Markings.Wear(network);
-        lanes = Markings.Lanes(network);
-        joints = Outlines.Union(layout.Patches.Where(patch => patch.Ground == GroundKind.Concrete).Select(Markings.Joints));
-        Bridges = Outlines.Without(Streets, coast);
-        Land = Outlines.Union(coast, Streets);
+        _tracks = work[2].Result;
+        _verges = Outlines.Union(Outlines.Without(_tracks, Outlines.Grow(_tracks, -Verge)), Outlines.Without(Outlines.Grow(Carriageway, Verge), urban));
+        _ruts = Outlines.Union(network.Roads.Where(road => !road.Road.Paved).Select(Markings.Ruts));
+        _markings = work[3].Result;
+        _wear = Markings.Wear(network);
+        _lanes = Markings.Lanes(network);
+        _joints = Outlines.Union(layout.Patches.Where(patch => patch.Ground == GroundKind.Concrete).Select(Markings.Joints));
+        Bridges = Outlines.Without(Streets, _coast);
+        Land = Outlines.Union(_coast, Streets);
         var lawns = Outlines.Union(layout.Lawns.Select(lawn => Outlines.Grow(Outlines.Grow(lawn.Outline(network), -1.5), 1.5)));
-        lawnKerbs = Outlines.Without(Outlines.Grow(lawns, KerbWidth), lawns);
+        _lawnKerbs = Outlines.Without(Outlines.Grow(lawns, KerbWidth), lawns);
         // What is listed first lies on top.
         foreach (var patch in lots.Concat(layout.Patches))
             patches.Add((patch.Ground, Outlines.Of(patch.Outline)));
@@ -72,7 +72,7 @@ public sealed class GroundPlan
         var layers = new List<GroundLayer>();
         var carriageway = Within(Carriageway);
         var streets = Within(Streets);
-        var cobbles = Outlines.Common(carriageway, Within(alleys));
+        var cobbles = Outlines.Common(carriageway, Within(_alleys));
         Add(GroundKind.Cobbles, cobbles, false);
         Add(GroundKind.Asphalt, Outlines.Without(carriageway, cobbles), false);
         var pavement = Outlines.Without(streets, carriageway);
@@ -83,10 +83,10 @@ public sealed class GroundPlan
             pavement = Outlines.Without(pavement, kerb);
         }
         Add(GroundKind.Pavement, pavement, true);
-        var open = Outlines.Without(Within(coast), streets);
-        Take(GroundKind.Dirt, tracks);
+        var open = Outlines.Without(Within(_coast), streets);
+        Take(GroundKind.Dirt, _tracks);
         if (withKerbs)
-            Take(GroundKind.Kerb, lawnKerbs);
+            Take(GroundKind.Kerb, _lawnKerbs);
         foreach (var (kind, shape) in patches)
             Take(kind, shape);
         foreach (var (kind, shape) in regions)
@@ -99,7 +99,7 @@ public sealed class GroundPlan
             if (shape.Count == 0)
                 return;
             var taken = Outlines.Common(open, shape);
-            if (withKerbs && kind is GroundKind.Sand or GroundKind.Dirt && Within(verges) is { Count: > 0 } rim)
+            if (withKerbs && kind is GroundKind.Sand or GroundKind.Dirt && Within(_verges) is { Count: > 0 } rim)
             {
                 if (Outlines.Common(taken, rim) is { Count: > 0 } blended)
                     layers.Add(new GroundLayer(kind, blended, false, IsRoadside: true));
@@ -119,19 +119,19 @@ public sealed class GroundPlan
     }
 
     /// <summary>The paint on the road within a rectangle. It lies just above the asphalt.</summary>
-    public PathsD Marks(float west, float north, float east, float south) => OnRoad(markings, west, north, east, south);
+    public PathsD Marks(float west, float north, float east, float south) => OnRoad(_markings, west, north, east, south);
 
     /// <summary>Mended spots and manholes.</summary>
-    public PathsD Wear(float west, float north, float east, float south) => OnRoad(wear, west, north, east, south);
+    public PathsD Wear(float west, float north, float east, float south) => OnRoad(_wear, west, north, east, south);
 
-    public PathsD Lanes(float west, float north, float east, float south) => OnRoad(lanes, west, north, east, south);
+    public PathsD Lanes(float west, float north, float east, float south) => OnRoad(_lanes, west, north, east, south);
 
     public PathsD Joints(float west, float north, float east, float south) =>
-        Outlines.Without(Outlines.Window(joints, west, north, east, south), Outlines.Window(Streets, west, north, east, south));
+        Outlines.Without(Outlines.Window(_joints, west, north, east, south), Outlines.Window(Streets, west, north, east, south));
 
     /// <summary>What wheels have pressed into the tracks.</summary>
     public PathsD Ruts(float west, float north, float east, float south) =>
-        Outlines.Without(Outlines.Window(ruts, west, north, east, south), Outlines.Window(Streets, west, north, east, south));
+        Outlines.Without(Outlines.Window(_ruts, west, north, east, south), Outlines.Window(Streets, west, north, east, south));
 
     private PathsD OnRoad(PathsD all, float west, float north, float east, float south)
     {
@@ -146,11 +146,11 @@ public sealed class GroundPlan
             map.Fill(shape, kind);
         foreach (var (kind, shape) in Enumerable.Reverse(patches))
             map.Fill(shape, kind);
-        map.Fill(tracks, GroundKind.Dirt);
+        map.Fill(_tracks, GroundKind.Dirt);
         map.Fill(Outlines.Without(Outlines.Rectangle(-2000, -2000, 2000, 2000), Land), GroundKind.Water);
         map.Fill(Streets, GroundKind.Pavement);
         map.Fill(Carriageway, GroundKind.Asphalt);
-        map.Fill(alleys, GroundKind.Cobbles);
+        map.Fill(_alleys, GroundKind.Cobbles);
     }
 
     private static PathsD Strip((Road Road, Curve Curve) road, float width) => Outlines.Simplify(Outlines.Strip(road.Curve.Points, width, road.Road.Closed, roundEnds: true), 0.02);

@@ -10,7 +10,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
 {
     private const float MarkLift = 0.03f, QuayDepth = 2.5f, DeckDepth = 1.1f;
 
-    private readonly HeightField land = plan.Heights;
+    private readonly HeightField _land = plan.Heights;
 
     public MeshData? Mesh()
     {
@@ -27,13 +27,13 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         Wall(mesh, Outlines.Union(lifted), _ => (GroundPlan.KerbHeight, -0.06f), kerb * 0.85f);
         var bridges = Window(plan.Ground.Bridges);
         var stone = new Vector4(Colours.Linear("plaster_shade"), 1);
-        Wall(mesh, Window(plan.Ground.Land), at => (plan.HeightAt(at.X, at.Y) - land.At(at.X, at.Y), OnBridge(at) ? -DeckDepth : -QuayDepth - MathF.Max(0, land.At(at.X, at.Y))), stone);
+        Wall(mesh, Window(plan.Ground.Land), at => (plan.HeightAt(at.X, at.Y) - _land.At(at.X, at.Y), OnBridge(at) ? -DeckDepth : -QuayDepth - MathF.Max(0, _land.At(at.X, at.Y))), stone);
         Drape(bridges, static (_, _, _) => false, piece =>
         {
             Span<Vector2> turned = stackalloc Vector2[piece.Length];
             for (var i = 0; i < piece.Length; i++)
                 turned[i] = piece[piece.Length - 1 - i];
-            mesh.Fan(turned, at => land.At(at.X, at.Y) - DeckDepth, _ => -Vector3.UnitY, _ => stone * 0.7f);
+            mesh.Fan(turned, at => _land.At(at.X, at.Y) - DeckDepth, _ => -Vector3.UnitY, _ => stone * 0.7f);
         });
         return mesh.ToSharedMesh();
 
@@ -68,7 +68,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         return mesh.ToSharedMesh();
 
         void Worn(PathsD shape, GroundKind kind, float shade) => Drape(shape, static (_, _, _) => false, piece => mesh.Fan(piece,
-            at => land.At(at.X, at.Y) + MarkLift / 4, at => land.Normal(at.X, at.Y), at => colours.Of(kind, at, at) * new Vector4(shade, shade, shade, 1)));
+            at => _land.At(at.X, at.Y) + MarkLift / 4, at => _land.Normal(at.X, at.Y), at => colours.Of(kind, at, at) * new Vector4(shade, shade, shade, 1)));
     }
 
     /// <summary>Few triangles: even ground needs no more than its corners.</summary>
@@ -81,7 +81,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
             if (!soups.TryGetValue(surface, out var soup))
                 soups[surface] = soup = new Soup("");
             var lift = layer.Lifted ? GroundPlan.KerbHeight : 0;
-            Drape(layer.Shape, (x, z, length) => IsFlat(x, z, length, 0.045f), piece => soup.Fan(piece, at => land.At(at.X, at.Y) + lift, _ => Vector3.UnitY, _ => Vector4.One));
+            Drape(layer.Shape, (x, z, length) => IsFlat(x, z, length, 0.045f), piece => soup.Fan(piece, at => _land.At(at.X, at.Y) + lift, _ => Vector3.UnitY, _ => Vector4.One));
         }
         return soups.Where(soup => soup.Value.Count > 0).ToDictionary(soup => soup.Key, soup => soup.Value.Welded());
     }
@@ -99,13 +99,13 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
 
     private bool IsFlat(float x, float z, float length, float tolerance)
     {
-        float a = land.At(x, z), b = land.At(x + length, z), c = land.At(x, z + length), d = land.At(x + length, z + length);
+        float a = _land.At(x, z), b = _land.At(x + length, z), c = _land.At(x, z + length), d = _land.At(x + length, z + length);
         for (var u = 0f; u <= length; u += HeightField.Cell)
             for (var v = 0f; v <= length; v += HeightField.Cell)
             {
                 float s = u / length, t = v / length;
                 var flat = s >= t ? a + (b - a) * s + (d - b) * t : a + (d - c) * s + (c - a) * t;
-                if (MathF.Abs(flat - land.At(x + u, z + v)) > tolerance)
+                if (MathF.Abs(flat - _land.At(x + u, z + v)) > tolerance)
                     return false;
             }
         return true;
@@ -114,7 +114,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
     private void Lay(Soup mesh, ReadOnlySpan<Vector2> piece, float lift, GroundKind kind, bool isRoadside = false)
     {
         var middle = (piece[0] + piece[1] + piece[2]) / 3;
-        mesh.Fan(piece, at => land.At(at.X, at.Y) + lift, at => land.Normal(at.X, at.Y), at => isRoadside ? colours.AtRoadside(kind, at, middle) : colours.Of(kind, at, middle));
+        mesh.Fan(piece, at => _land.At(at.X, at.Y) + lift, at => _land.Normal(at.X, at.Y), at => isRoadside ? colours.AtRoadside(kind, at, middle) : colours.Of(kind, at, middle));
     }
 
     private void Drape(PathsD shape, Func<float, float, float, bool> flat, GroundMesher.Piece emit) =>
@@ -139,7 +139,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
                     var from = Vector2.Lerp(a, b, (float)step / steps);
                     var to = Vector2.Lerp(a, b, (step + 1f) / steps);
                     var (top, bottom) = edge((from + to) / 2 - outward * 0.3f);
-                    float left = land.At(from.X, from.Y), right = land.At(to.X, to.Y);
+                    float left = _land.At(from.X, from.Y), right = _land.At(to.X, to.Y);
                     mesh.Quad(new(from.X, left + top, from.Y), new(from.X, left + bottom, from.Y),
                         new(to.X, right + bottom, to.Y), new(to.X, right + top, to.Y), new Vector3(outward.X, 0, outward.Y), colour);
                 }

@@ -10,7 +10,7 @@ public sealed class HeightField
 {
     public const float Cell = 5;
 
-    private readonly float[] heights;
+    private readonly float[] _heights;
 
     public float West { get; }
     public float North { get; }
@@ -22,10 +22,10 @@ public sealed class HeightField
     private HeightField(float west, float north, int columns, int rows)
     {
         (West, North, Columns, Rows) = (west, north, columns, rows);
-        heights = new float[(columns + 1) * (rows + 1)];
+        _heights = new float[(columns + 1) * (rows + 1)];
     }
 
-    public float Corner(int column, int row) => heights[row * (Columns + 1) + column];
+    public float Corner(int column, int row) => _heights[row * (Columns + 1) + column];
 
     public float At(float x, float z)
     {
@@ -79,7 +79,7 @@ public sealed class HeightField
                 foreach (var dunes in layout.Dunes)
                     wild += Swell(dunes, point);
                 wild *= Ease((clearance[index] - 3) / 34);
-                field.heights[index] = SlopeToSea(beach, point, gentle + wild);
+                field._heights[index] = SlopeToSea(beach, point, gentle + wild);
             }
         });
         return field;
@@ -88,7 +88,7 @@ public sealed class HeightField
     private float[] DistanceToRoads(IReadOnlyList<(Road Road, Curve Curve)> roads)
     {
         const float reach = 40;
-        var distance = new float[heights.Length];
+        var distance = new float[_heights.Length];
         Array.Fill(distance, reach);
         foreach (var (road, curve) in roads)
             foreach (var point in curve.Points)

@@ -5,7 +5,7 @@ namespace Game.World;
 /// <summary>What lies where, metre by metre: for steps, tyres, dust, the walkable surface and the map picture.</summary>
 public sealed class SurfaceMap
 {
-    private readonly byte[] kinds;
+    private readonly byte[] _kinds;
 
     public float West { get; }
     public float North { get; }
@@ -15,18 +15,18 @@ public sealed class SurfaceMap
     public SurfaceMap(float west, float north, float east, float south)
     {
         (West, North, Width, Height) = (west, north, (int)(east - west), (int)(south - north));
-        kinds = new byte[Width * Height];
+        _kinds = new byte[Width * Height];
     }
 
     public GroundKind At(float x, float z)
     {
         int column = (int)(x - West), row = (int)(z - North);
-        return x < West || z < North || column >= Width || row >= Height ? GroundKind.Water : (GroundKind)kinds[row * Width + column];
+        return x < West || z < North || column >= Width || row >= Height ? GroundKind.Water : (GroundKind)_kinds[row * Width + column];
     }
 
     /// <summary>Paints every square metre whose middle lies in the shape.</summary>
     public void Fill(PathsD shape, GroundKind kind) =>
-        Scanlines.Fill(shape, West, North, 1, Width, Height, (row, from, to) => kinds.AsSpan(row * Width + from, to - from).Fill((byte)kind));
+        Scanlines.Fill(shape, West, North, 1, Width, Height, (row, from, to) => _kinds.AsSpan(row * Width + from, to - from).Fill((byte)kind));
 }
 
 /// <summary>Fills shapes on a raster, row by row.</summary>

@@ -8,8 +8,8 @@ namespace Game.World;
 /// </summary>
 public sealed class CityPlan
 {
-    private readonly Dictionary<PlaceKind, List<Place>> byKind = [];
-    private readonly Dictionary<string, Place> byName = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<PlaceKind, List<Place>> _byKind = [];
+    private readonly Dictionary<string, Place> _byName = new(StringComparer.OrdinalIgnoreCase);
 
     public Layout Layout { get; }
     public HeightField Heights { get; }
@@ -40,10 +40,10 @@ public sealed class CityPlan
         Places = [.. spots.Select(spot => spot.Place with { Position = OnGround(spot.Place.Position.X, spot.Place.Position.Z) })];
         foreach (var place in Places)
         {
-            if (!byKind.TryGetValue(place.Kind, out var kind))
-                byKind[place.Kind] = kind = [];
+            if (!_byKind.TryGetValue(place.Kind, out var kind))
+                _byKind[place.Kind] = kind = [];
             kind.Add(place);
-            byName.Add(place.Name, place);
+            _byName.Add(place.Name, place);
         }
         Plots = new Plots(Surfaces, Places);
         foreach (var place in Places)
@@ -75,14 +75,14 @@ public sealed class CityPlan
         }
     }
 
-    public IReadOnlyList<Place> All(PlaceKind kind) => byKind.TryGetValue(kind, out var places) ? places : [];
+    public IReadOnlyList<Place> All(PlaceKind kind) => _byKind.TryGetValue(kind, out var places) ? places : [];
 
     public IEnumerable<Place> All(PlaceKind kind, Area area) => All(kind).Where(place => place.Area == area);
 
     public Place First(PlaceKind kind) => All(kind)[0];
 
     /// <summary>A place by its name, such as "lighthouse" or "gas-station-2".</summary>
-    public Place? Find(string name) => byName.GetValueOrDefault(name);
+    public Place? Find(string name) => _byName.GetValueOrDefault(name);
 
     /// <summary>The height of what one stands on: road, pavement, bridge or sand.</summary>
     public float HeightAt(float x, float z) => Heights.At(x, z) + (IsLifted(x, z) ? GroundPlan.KerbHeight : 0);

@@ -7,7 +7,7 @@ public sealed class Curve
 {
     private const float Spacing = 3f;
 
-    private readonly float[] distances;
+    private readonly float[] _distances;
 
     public Vector2[] Points { get; }
     public bool Closed { get; }
@@ -17,10 +17,10 @@ public sealed class Curve
     {
         Closed = closed;
         Points = [.. points];
-        distances = new float[Points.Length];
+        _distances = new float[Points.Length];
         for (var i = 1; i < Points.Length; i++)
-            distances[i] = distances[i - 1] + Vector2.Distance(Points[i - 1], Points[i]);
-        Length = distances[^1];
+            _distances[i] = _distances[i - 1] + Vector2.Distance(Points[i - 1], Points[i]);
+        Length = _distances[^1];
     }
 
     /// <summary>Passes through all the points. A closed curve ends where it begins.</summary>
@@ -83,18 +83,18 @@ public sealed class Curve
         static float Gap(Vector2 from, Vector2 to) => MathF.Max(0.01f, MathF.Sqrt(Vector2.Distance(from, to)));
     }
 
-    public float DistanceOf(int point) => distances[point];
+    public float DistanceOf(int point) => _distances[point];
 
     public (Vector2 Position, Vector2 Direction) At(float distance)
     {
         distance = Closed ? (distance % Length + Length) % Length : Math.Clamp(distance, 0, Length);
-        var index = Array.BinarySearch(distances, distance);
+        var index = Array.BinarySearch(_distances, distance);
         if (index < 0)
             index = ~index;
         index = Math.Clamp(index, 1, Points.Length - 1);
         Vector2 a = Points[index - 1], b = Points[index];
-        var gap = distances[index] - distances[index - 1];
-        var position = Vector2.Lerp(a, b, (distance - distances[index - 1]) / gap);
+        var gap = _distances[index] - _distances[index - 1];
+        var position = Vector2.Lerp(a, b, (distance - _distances[index - 1]) / gap);
         return (position, (b - a) / gap);
     }
 
@@ -114,7 +114,7 @@ public sealed class Curve
             var t = Math.Clamp(Vector2.Dot(point - a, ab) / ab.LengthSquared(), 0, 1);
             var away = Vector2.DistanceSquared(point, a + ab * t);
             if (away < best)
-                (best, along) = (away, distances[i - 1] + t * ab.Length());
+                (best, along) = (away, _distances[i - 1] + t * ab.Length());
         }
         return (along, MathF.Sqrt(best));
     }

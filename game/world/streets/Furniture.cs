@@ -22,17 +22,17 @@ sealed class Furniture
     private static readonly string[] YardGoods =
         ["container_blue", "container_rust", "container_white", "container_orange", "pallets", "cargo_pallet", "barrels", "tyres", "cable_drum", "pipes", "bush_dry", "grass_dry", "crates", "grass_dry"];
 
-    private readonly CityPlan plan;
-    private readonly List<Prop> props = [];
+    private readonly CityPlan _plan;
+    private readonly List<Prop> _props = [];
     private readonly HashSet<(int, int)> taken = [];
 
     private Furniture(CityPlan plan)
     {
-        this.plan = plan;
-        foreach (var place in plan.Places)
+        _plan = plan;
+        foreach (var place in _plan.Places)
             if (Footprints.Of(place.Kind).Width is > 0 and < 4)
                 Take(new(place.Position.X, place.Position.Z), 2);
-        foreach (var place in plan.Places) KeepDrivewayFree(place);
+        foreach (var place in _plan.Places) KeepDrivewayFree(place);
     }
 
     /// <summary>Whoever drives in somewhere shall not meet a lamp post.</summary>
@@ -55,7 +55,7 @@ sealed class Furniture
         {
             // Put down by hand, they may touch and stand on each other.
             furniture.Take(new(thing.X, thing.Z), 1.5f);
-            furniture.props.Add(new Prop(thing.Part, plan.OnGround(thing.X, thing.Z) + Vector3.UnitY * thing.Up, -float.DegreesToRadians(thing.HeadingDegrees)));
+            furniture._props.Add(new Prop(thing.Part, plan.OnGround(thing.X, thing.Z) + Vector3.UnitY * thing.Up, -float.DegreesToRadians(thing.HeadingDegrees)));
         }
         foreach (var section in plan.Roads.Sections)
         {
@@ -68,12 +68,12 @@ sealed class Furniture
         foreach (var lawn in plan.Layout.Lawns)
             furniture.FlowerBed(lawn);
         furniture.Plants();
-        return furniture.props;
+        return furniture._props;
     }
 
     private void FlowerBed(Lawn lawn)
     {
-        var curve = plan.Roads.Curve(lawn.Road);
+        var curve = _plan.Roads.Curve(lawn.Road);
         var inward = MathF.Sign(lawn.Far - lawn.Near);
         for (var (along, i) = (lawn.From + 2, 0); along < lawn.To - 1.5f; along += 2.4f, i++)
             Put(Flowers[i / 3 % Flowers.Length], curve.Beside(along, lawn.Near + 0.9f * inward), along, 0.6f);
@@ -88,15 +88,15 @@ sealed class Furniture
         for (var along = section.From; along < section.To; along += 20)
         {
             var at = section.Curve.Beside(along, -half - 6);
-            if (!IsOpen(at) || plan.SurfaceAt(at.X, at.Y) != GroundKind.Sand)
+            if (!IsOpen(at) || _plan.SurfaceAt(at.X, at.Y) != GroundKind.Sand)
             {
                 last = null;
                 continue;
             }
-            var foot = plan.OnGround(at.X, at.Y);
+            var foot = _plan.OnGround(at.X, at.Y);
             var direction = section.Curve.At(along).Direction;
             var yaw = MathF.Atan2(-direction.X, -direction.Y);
-            props.Add(new Prop("pole_cables", foot, yaw));
+            _props.Add(new Prop("pole_cables", foot, yaw));
             Take(at, 1);
             if (last is { } from)
                 Cables(from, foot);
@@ -110,7 +110,7 @@ sealed class Furniture
                     Put(IsRunOff(section, along, side) ? "grass_dry" : DryPlants[random.Next(DryPlants.Length)], at, random.NextSingle() * MathF.Tau, 1);
             }
 
-        bool IsOpen(Vector2 at) => plan.AreaAt(at.X, at.Y) == Area.Desert && plan.SurfaceAt(at.X, at.Y) == GroundKind.Sand;
+        bool IsOpen(Vector2 at) => _plan.AreaAt(at.X, at.Y) == Area.Desert && _plan.SurfaceAt(at.X, at.Y) == GroundKind.Sand;
     }
 
     private void Cables(Vector3 from, Vector3 to)
@@ -120,7 +120,7 @@ sealed class Furniture
         float yaw = MathF.Atan2(-way.X, -way.Z), pitch = MathF.Asin(way.Y / way.Length());
         var right = new Vector3(MathF.Cos(yaw), 0, -MathF.Sin(yaw));
         foreach (var aside in (float[])[-0.65f, 0.65f])
-            props.Add(new Prop("cable_span", from + Vector3.UnitY * lamps + right * aside, yaw, Scale: way.Length() / partLength, Pitch: pitch));
+            _props.Add(new Prop("cable_span", from + Vector3.UnitY * lamps + right * aside, yaw, Scale: way.Length() / partLength, Pitch: pitch));
     }
 
     private void Kerbs(Section section)
@@ -136,7 +136,7 @@ sealed class Furniture
             return;
         }
         var middle = section.Curve.At((section.From + section.To) / 2).Position;
-        var isHarbour = plan.AreaAt(middle.X, middle.Y) == Area.Industrial;
+        var isHarbour = _plan.AreaAt(middle.X, middle.Y) == Area.Industrial;
         var (lamp, spacing) = road.Kind switch
         {
             RoadKind.Street or RoadKind.Avenue when isHarbour => ("lamp_road", 30f),
@@ -164,7 +164,7 @@ sealed class Furniture
             var wall = road.Width / 2 + road.PavementWidth - 0.55f;
             if (road.Kind != RoadKind.Alley)
                 for (var along = from + random.NextSingle() * 6; along < to; along += 4 + random.NextSingle() * 12)
-                    if (plan.Plots.At(section.Curve.Beside(along, side * (wall + 1.6f))) is not null)
+                    if (_plan.Plots.At(section.Curve.Beside(along, side * (wall + 1.6f))) is not null)
                         Beside(section, AtDoors[random.Next(AtDoors.Length)], along, side * wall, 0.7f);
         }
     }
@@ -180,7 +180,7 @@ sealed class Furniture
     }
 
     /// <summary>Where a tree can root: on a pavement, and not on a bridge.</summary>
-    private bool IsPavement(Vector2 point) => plan.SurfaceAt(point.X, point.Y) is GroundKind.Pavement && !plan.IsOnBridge(point.X, point.Y);
+    private bool IsPavement(Vector2 point) => _plan.SurfaceAt(point.X, point.Y) is GroundKind.Pavement && !_plan.IsOnBridge(point.X, point.Y);
 
     private void Beside(Section section, string part, float along, float aside, float room, float turn = 0)
     {
@@ -202,19 +202,19 @@ sealed class Furniture
                 continue;
             var width = toRight + toLeft;
             var height = MathF.Min(rightHouse.Roof, leftHouse.Roof) - 0.5f;
-            var ground = plan.HeightAt(middle.X, middle.Y);
+            var ground = _plan.HeightAt(middle.X, middle.Y);
             if (height < ground + 4.4f || width > 12)
                 continue;
             height = MathF.Min(height, ground + 5.6f + random.NextSingle() * 0.8f);
             var part = souk && random.Next(4) > 0 ? Shades[random.Next(Shades.Length)] : random.Next(2) == 0 ? "string_lights_7" : "string_flags_7";
             var at = middle + right * ((toRight - toLeft) / 2);
-            props.Add(new Prop(part, new Vector3(at.X, height, at.Y), MathF.Atan2(-right.Y, right.X), width / 7));
+            _props.Add(new Prop(part, new Vector3(at.X, height, at.Y), MathF.Atan2(-right.Y, right.X), width / 7));
         }
 
         (float, House)? Wall(Vector2 from, Vector2 towards)
         {
             for (var away = 2.5f; away < 8; away += 0.25f)
-                if (plan.Plots.At(from + towards * away) is { } house)
+                if (_plan.Plots.At(from + towards * away) is { } house)
                     return (away, house);
             return null;
         }
@@ -224,23 +224,23 @@ sealed class Furniture
     {
         const float step = 7.5f;
         var random = new Random(7);
-        var (west, north, east, south) = plan.Layout.Bounds;
+        var (west, north, east, south) = _plan.Layout.Bounds;
         for (var z = north; z < south; z += step)
             for (var x = west; x < east; x += step)
             {
                 var at = new Vector2(x + random.NextSingle() * step, z + random.NextSingle() * step);
                 var (luck, turn) = (random.NextSingle(), random.NextSingle() * MathF.Tau);
-                var ground = plan.SurfaceAt(at.X, at.Y);
-                var height = plan.Heights.At(at.X, at.Y);
-                if (ground == GroundKind.Grass && plan.AreaAt(at.X, at.Y) == Area.Village)
+                var ground = _plan.SurfaceAt(at.X, at.Y);
+                var height = _plan.Heights.At(at.X, at.Y);
+                if (ground == GroundKind.Grass && _plan.AreaAt(at.X, at.Y) == Area.Village)
                     Put(LawnPlants[random.Next(LawnPlants.Length)], at, turn, 1);
                 else if (ground == GroundKind.Grass && height > 0.3f)
                     Put(luck < 0.5f ? Palms[random.Next(Palms.Length)] : luck < 0.8f ? "reeds" : "bush_green", at, turn, 1.5f);
-                if (ground is not (GroundKind.Sand or GroundKind.Gravel) || height < 1.2f || !plan.Plots.IsFree(at, Vector2.UnitX, 3.4f, 3.4f))
+                if (ground is not (GroundKind.Sand or GroundKind.Gravel) || height < 1.2f || !_plan.Plots.IsFree(at, Vector2.UnitX, 3.4f, 3.4f))
                     continue;
-                var area = plan.AreaAt(at.X, at.Y);
+                var area = _plan.AreaAt(at.X, at.Y);
                 var clump = HeightField.Noise(at * 0.03f);
-                if (area == Area.Village && HousePlanner.ZoneAt(plan.Layout, at) is not null)
+                if (area == Area.Village && HousePlanner.ZoneAt(_plan.Layout, at) is not null)
                 {
                     if (luck < 0.55f)
                         Put(YardPlants[random.Next(YardPlants.Length)], at, turn, 1.5f);
@@ -250,9 +250,9 @@ sealed class Furniture
                     if (luck < 0.12f + 0.3f * clump)
                         Put(ShorePlants[random.Next(ShorePlants.Length)], at, turn, 2);
                 }
-                else if (area == Area.Industrial && HousePlanner.ZoneAt(plan.Layout, at) is not null && luck < 0.4f)
+                else if (area == Area.Industrial && HousePlanner.ZoneAt(_plan.Layout, at) is not null && luck < 0.4f)
                     Put(YardGoods[random.Next(YardGoods.Length)], at, MathF.Round(turn) * MathF.PI / 2 + 0.2f * luck, 2.4f);
-                else if (luck < (area == Area.Desert ? 0.1f : 0.05f) + 0.22f * clump && plan.Heights.Normal(at.X, at.Y).Y > 0.9f)
+                else if (luck < (area == Area.Desert ? 0.1f : 0.05f) + 0.22f * clump && _plan.Heights.Normal(at.X, at.Y).Y > 0.9f)
                     Put(area == Area.Desert ? DryPlants[random.Next(DryPlants.Length)] : HarbourPlants[random.Next(HarbourPlants.Length)], at, turn, 1.5f);
             }
     }
@@ -262,7 +262,7 @@ sealed class Furniture
         if (IsTaken(at, room))
             return;
         Take(at, room);
-        props.Add(new Prop(part, plan.OnGround(at.X, at.Y), yaw));
+        _props.Add(new Prop(part, _plan.OnGround(at.X, at.Y), yaw));
     }
 
     private bool IsTaken(Vector2 at, float room)

@@ -7,27 +7,27 @@ public class Way
 {
     private const float SamePlace = 0.001f;
 
-    private readonly float[] distances;
+    private readonly float[] _distances;
 
     /// <summary>Points on the same place count once: between them there is no direction.</summary>
     public Way(Vector3[] points)
     {
         Points = [.. points.Where((point, i) => i == 0 || Vector3.Distance(point, points[i - 1]) > SamePlace)];
         if (Points.Length < 2) throw new ArgumentException("A way needs two places.", nameof(points));
-        distances = Measure(Points);
+        _distances = Measure(Points);
     }
 
     public Vector3[] Points { get; }
-    public float Length => distances[^1];
+    public float Length => _distances[^1];
 
     /// <summary>The point so many metres from its start, and the way that the line goes there.</summary>
     public (Vector3 Position, Vector3 Direction) At(float along)
     {
-        var next = Array.BinarySearch(distances, along);
+        var next = Array.BinarySearch(_distances, along);
         next = Math.Clamp(next < 0 ? ~next : next, 1, Points.Length - 1);
         var piece = Points[next] - Points[next - 1];
-        var length = distances[next] - distances[next - 1];
-        return (Points[next - 1] + piece * ((along - distances[next - 1]) / length), piece / length);
+        var length = _distances[next] - _distances[next - 1];
+        return (Points[next - 1] + piece * ((along - _distances[next - 1]) / length), piece / length);
     }
 
     /// <summary>How far along it comes nearest to a point.</summary>
@@ -40,7 +40,7 @@ public class Way
             var share = Math.Clamp(Vector3.Dot(point - Points[i - 1], piece) / piece.LengthSquared(), 0, 1);
             var away = Vector3.DistanceSquared(point, Points[i - 1] + piece * share);
             if (away < best)
-                (best, at) = (away, float.Lerp(distances[i - 1], distances[i], share));
+                (best, at) = (away, float.Lerp(_distances[i - 1], _distances[i], share));
         }
         return at;
     }
