@@ -15,7 +15,7 @@ public sealed class GroundPlan
     public const float Verge = 2.2f;
     private const float KerbWidth = 0.3f, KerbRadius = 4.5f;
 
-    private readonly PathsD _coast, _tracks, _verges, _alleys, _markings, _wear, _lanes, _ruts, _joints, _lawnKerbs;
+    private readonly PathsD _coast, _tracks, _verges, _alleys, _markings, _wear, _lanes, _ruts, _joints, _darkSlabs, _paleSlabs, _bays, _lawnKerbs;
     private readonly List<(GroundKind Kind, PathsD Shape)> patches = [], regions = [];
 
     /// <summary>Paved roads without, and with, their pavements.</summary>
@@ -54,6 +54,9 @@ public sealed class GroundPlan
         _wear = Markings.Wear(network);
         _lanes = Markings.Lanes(network);
         _joints = Outlines.Union(layout.Patches.Where(patch => patch.Ground == GroundKind.Concrete).Select(Markings.Joints));
+        _darkSlabs = Outlines.Union(layout.Patches.Where(patch => patch.Ground == GroundKind.Concrete).Select(static yard => Markings.Slabs(yard, 5, 1)));
+        _paleSlabs = Outlines.Union(layout.Patches.Where(patch => patch.Ground == GroundKind.Concrete).Select(static yard => Markings.Slabs(yard, 6, 2)));
+        _bays = Outlines.Union(layout.Bays.Select(Markings.Bays));
         Bridges = Outlines.Without(Streets, _coast);
         Land = Outlines.Union(_coast, Streets);
         var lawns = Outlines.Union(layout.Lawns.Select(lawn => Outlines.Grow(Outlines.Grow(lawn.Outline(network), -1.5), 1.5)));
@@ -126,12 +129,20 @@ public sealed class GroundPlan
 
     public PathsD Lanes(float west, float north, float east, float south) => OnRoad(_lanes, west, north, east, south);
 
-    public PathsD Joints(float west, float north, float east, float south) =>
-        Outlines.Without(Outlines.Window(_joints, west, north, east, south), Outlines.Window(Streets, west, north, east, south));
+    public PathsD Joints(float west, float north, float east, float south) => OffRoad(_joints, west, north, east, south);
+
+    /// <summary>Slabs of yards that are darker than the rest, and such that are paler.</summary>
+    public (PathsD Dark, PathsD Pale) Slabs(float west, float north, float east, float south) =>
+        (OffRoad(_darkSlabs, west, north, east, south), OffRoad(_paleSlabs, west, north, east, south));
+
+    /// <summary>The paint on yards.</summary>
+    public PathsD Bays(float west, float north, float east, float south) => OffRoad(_bays, west, north, east, south);
 
     /// <summary>What wheels have pressed into the tracks.</summary>
-    public PathsD Ruts(float west, float north, float east, float south) =>
-        Outlines.Without(Outlines.Window(_ruts, west, north, east, south), Outlines.Window(Streets, west, north, east, south));
+    public PathsD Ruts(float west, float north, float east, float south) => OffRoad(_ruts, west, north, east, south);
+
+    private PathsD OffRoad(PathsD all, float west, float north, float east, float south) =>
+        Outlines.Without(Outlines.Window(all, west, north, east, south), Outlines.Window(Streets, west, north, east, south));
 
     private PathsD OnRoad(PathsD all, float west, float north, float east, float south)
     {

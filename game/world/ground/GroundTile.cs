@@ -61,10 +61,14 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
     {
         var mesh = new Soup("ground");
         Worn(plan.Ground.Ruts(west, north, west + size, north + size), GroundKind.Dirt, 0.84f);
+        var (dark, pale) = plan.Ground.Slabs(west, north, west + size, north + size);
+        Worn(dark, GroundKind.Concrete, 0.86f);
+        Worn(pale, GroundKind.Concrete, 1.09f);
         Worn(plan.Ground.Joints(west, north, west + size, north + size), GroundKind.Concrete, 0.68f);
         Worn(plan.Ground.Lanes(west, north, west + size, north + size), GroundKind.Asphalt, 0.9f);
         Drape(plan.Ground.Wear(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift / 2, GroundKind.Tar));
         Drape(plan.Ground.Marks(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift, GroundKind.Marking));
+        Drape(plan.Ground.Bays(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift / 2, GroundKind.Marking));
         return mesh.ToSharedMesh();
 
         void Worn(PathsD shape, GroundKind kind, float shade) => Drape(shape, static (_, _, _) => false, piece => mesh.Fan(piece,

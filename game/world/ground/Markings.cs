@@ -93,6 +93,38 @@ static class Markings
         return Outlines.Common(lines, Outlines.Of(yard.Outline));
     }
 
+    /// <summary>Slabs that were poured in another year than their neighbours: every so many of them.</summary>
+    public static PathsD Slabs(Patch yard, int oneIn, int year)
+    {
+        const float slab = 6;
+        var (low, high) = (yard.Outline.Aggregate(Vector2.Min), yard.Outline.Aggregate(Vector2.Max));
+        var slabs = new PathsD();
+        for (var column = (int)MathF.Floor(low.X / slab); column * slab < high.X; column++)
+            for (var row = (int)MathF.Floor(low.Y / slab); row * slab < high.Y; row++)
+                if ((uint)HashCode(column, row, year) % oneIn == 0)
+                    slabs.AddRange(Outlines.Rectangle(column * slab + 0.64f, row * slab + 0.64f, (column + 1) * slab + 0.5f, (row + 1) * slab + 0.5f));
+        return Outlines.Common(slabs, Outlines.Of(yard.Outline));
+
+        static int HashCode(int column, int row, int year)
+        {
+            var mixed = (column * 73856093) ^ (row * 19349663) ^ (year * 83492791);
+            return mixed ^ (mixed >> 13) ^ (mixed >> 7);
+        }
+    }
+
+    /// <summary>A row of bays painted on a yard, open at one end: where containers, lorries or cars belong.</summary>
+    public static PathsD Bays(Bays bays)
+    {
+        const float line = 0.16f;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(bays.HeadingDegrees));
+        Vector2 ahead = new(sin, -cos), right = new(cos, sin), start = new(bays.X, bays.Z);
+        var lines = new PathsD();
+        for (var i = 0; i <= bays.Count; i++)
+            lines.AddRange(Outlines.Of(Outlines.Turned(start + right * (i * bays.Width) + ahead * (bays.Depth / 2), ahead, line, bays.Depth)));
+        lines.AddRange(Outlines.Of(Outlines.Turned(start + right * (bays.Count * bays.Width / 2), ahead, bays.Count * bays.Width + line, line)));
+        return Outlines.Union(lines);
+    }
+
     public static PathsD Ruts((Road Road, Curve Curve) track)
     {
         var ruts = new PathsD();

@@ -38,7 +38,10 @@ public sealed record Decor(string Part, float X, float Z, float HeadingDegrees =
     }
 }
 
-/// <summary>Railings of three metres each along a line, or along a road (aside of its middle).</summary>
+/// <summary>
+/// Railings of three metres each along a line, or along a road (aside of its middle). A part that the kit does not have
+/// only says that nobody finds a way through there.
+/// </summary>
 public sealed record Rail(string Part, params Vector2[] Line)
 {
     public string? Road { get; init; }
@@ -69,6 +72,8 @@ public static class PlaceBuildings
             "lighthouse" => new("lighthouse", 7, 7, 0),
             "harbour-crane" => new("crane_harbour", 13, 10, 0),
             "hill-fort" => new("watch_tower", 13, 13, 0, 2.3f),
+            "sea-terrace" => new("belvedere", 9.6f, 11.6f, 5.8f),
+            "roof-garden" or "weavers-roof" => new("roof_garden", 10, 7.8f, 4),
             "rock-arch" => new("rock_arch", 0, 0, 0),
             "wind-tower" => new("wind_tower_landmark", 8, 8, 0),
             _ => null,

@@ -29,6 +29,7 @@ public sealed record Layout
     public Road[] Roads { get; init; } = [];
     public Patch[] Patches { get; init; } = [];
     public Lawn[] Lawns { get; init; } = [];
+    public Bays[] Bays { get; init; } = [];
     public BuildingZone[] Zones { get; init; } = [];
 
     /// <summary>Fortified walls between areas; they leave a gate where a road passes.</summary>
@@ -106,7 +107,24 @@ public sealed record Patch(string Name, GroundKind Ground, params Vector2[] Outl
         }
         return new Patch(name, ground, outline);
     }
+
+    public static Patch Ring(string name, GroundKind ground, float x, float z, float inner, float outer)
+    {
+        const int sides = 30;
+        var outline = new Vector2[2 * sides];
+        for (var i = 0; i < sides; i++)
+        {
+            // Not quite closed, so that it is a single line.
+            var (sin, cos) = MathF.SinCos(i * (MathF.Tau - 0.02f) / (sides - 1));
+            outline[i] = new Vector2(x + cos * outer, z + sin * outer);
+            outline[^(i + 1)] = new Vector2(x + cos * inner, z + sin * inner);
+        }
+        return new Patch(name, ground, outline);
+    }
 }
+
+/// <summary>Painted bays side by side from a corner to the right, their open ends ahead. Heading 0 looks north, 90 east.</summary>
+public sealed record Bays(float X, float Z, float HeadingDegrees, int Count, float Width = 3.2f, float Depth = 7);
 
 /// <summary>Watered grass beside a road, from Near to Far aside of its middle; right of its direction is positive.</summary>
 public sealed record Lawn(string Road, float From, float To, float Near, float Far)

@@ -115,6 +115,9 @@ public static class Town
             Patch.Round("salt flat", Salt, 176, -108, 42),
             Patch.Round("oasis", Grass, 202, -244, 30),
             Patch.Round("park", Grass, 120, 165, 17),
+            new("fort yard", Dirt, new(235, 131), new(269, 131), new(269, 171), new(235, 171)),
+            // Something came down here, and went up again.
+            .. BurntRings(-502, 178), .. BurntRings(-455, -340), .. BurntRings(192, -98),
         ],
 
         Lawns =
@@ -122,6 +125,12 @@ public static class Town
             .. Lawn.Row("ring", 14, 52, 34, 13.4f, 19.5f), .. Lawn.Row("ring", 108, 470, 31, 13.4f, 19.5f),
             .. Lawn.Row("ring", 480, 930, 40, 12, 17), .. Lawn.Row("ring", 2740, 2900, 34, 12, 17),
             .. Lawn.Row("cape", 14, 88, 33, 8, 13), .. Lawn.Row("cape", 14, 88, 33, -8, -13),
+        ],
+
+        Bays =
+        [
+            new(-516, -150, 90, 8), new(-516, -262, 90, 10), new(-478, -226, 90, 6), new(-478, -300, 90, 8), new(-380, -66, 0, 14), new(-236, -60, 0, 12), new(-190, -58, 0, 8), new(-500, -68, 0, 9),
+            new(-470, -72, 90, 4), new(-140, -80, 180, 10, 3), new(-280, -84, 180, 9, 3),
         ],
 
         // Zones end at the middle of the ring road where the view beyond it shall stay open.
@@ -156,4 +165,7 @@ public static class Town
         Decor = TownDecor.Things,
         Rails = TownDecor.Rails,
     };
+
+    private static Patch[] BurntRings(float x, float z) =>
+        [Patch.Ring($"burnt ring {x} {z}", Tar, x, z, 2.2f, 2.9f), Patch.Ring($"burnt rings {x} {z}", Tar, x, z, 5, 5.5f), Patch.Ring($"outer burnt ring {x} {z}", Tar, x, z, 8, 9.1f)];
 }

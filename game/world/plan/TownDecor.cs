@@ -30,7 +30,17 @@ static class TownDecor
         new("forklift", -484, -176, 30), new("forklift", -262, -76, 100), new("cargo_pallet", -480, -172), new("cargo_pallet", -478, -174, 20), new("barrels", -252, -72), new("pipes", -210, -72, 80),
         new("cable_drum", -200, -74), new("cable_drum", -197, -73, 40), new("tyres", -192, -70), new("pallets", -186, -72), new("barrels", -160, -66), new("cargo_pallet", -150, -64, 10),
 
+        // The fishermen's end of the quay, between the yards and the drivers.
+        new("office_harbour", -212, -80, 180), new("boat_rowing", -224, -66, 70), new("boat_rowing", -220.5f, -65, 80), new("boat_fishing", -204, -66, 96, 0.2f), new("amphoras", -216, -69),
+        new("stall_fruit", -196, -76, 190), new("crates", -199, -75, 20), new("table_set", -207, -73.5f), new("parasol_blue", -204, -74), new("sacks", -194, -73), new("bench_wood", -214, -61, 175), new("bench_wood", -186, -58, 175),
+        .. Containers(-136, -64, 3, 1), .. Containers(-256, -68, 2, 2), .. Containers(-322, -78, 5, 1),
+        .. Decor.Row(-240, -60.5f, -112, -52, 16, 175, 0, "planter_round", "bench_wood", "lamp_double", "pallets"),
+
+        // The old fort on its hill, with the tower in its yard.
+        new("fort", 252, 153),
+
         // Boats.
+        new("ship_cargo", -529.6f, -214),
         new("dhow", -300, -30, 95), new("dhow", -180, -24, 82), new("boat_fishing", -240, -8, 88), new("boat_fishing", -130, -20, 100), new("boat_rowing", -212, -12, 60), new("boat_motor", -150, -12, 85),
         new("boat_fishing", -360, 2, 90), new("dhow", -560, -180, 5), new("dhow", -250, 372, 70), new("boat_fishing", -60, 340, 95), new("boat_rowing", 20, 336, 120), new("boat_motor", -380, 360, 60),
         new("buoy_red", -470, -30), new("buoy_green", -470, -4), new("buoy_red", -600, 380), new("boat_rowing", 180, 384, 30), new("dhow", 330, 398, 80),
@@ -64,7 +74,7 @@ static class TownDecor
         new("telescope", -318, 339, 175), new("telescope", -150, 329, 180), new("telescope", 20, 317, 180),
         new("billboard", 532, -150, 250), new("billboard", 300, -312, 190), new("billboard", 10, -310, 95),
 
-        .. Promenade(-436, 321, -300, 345), .. Promenade(-294, 344, -170, 333), .. Promenade(-164, 332, -40, 315), .. Promenade(-34, 315, 60, 322),
+        .. Promenade(-436, 321, -300, 345), .. Promenade(-294, 344, -170, 333), .. Promenade(-164, 332, -76, 320), .. Promenade(-52, 316.7f, -40, 315), .. Promenade(-34, 315, 60, 322),
         .. Promenade(-90, -5, -190, 6), .. Promenade(-196, 7, -345, 15),
         new("signpost", -302, 323), new("signpost", 40, 303),
     ];
@@ -130,6 +140,8 @@ static class TownDecor
         new("balustrade", new(-500, 329), new(-440, 321), new(-300, 345), new(-170, 333), new(-40, 315), new(64, 323)),
         new("wall_low", new(-470, 17), new(-345, 13), new(-190, 5), new(-78, -7)),
         new("quay_edge", new(-522, -66), new(-522, -372)), new("quay_edge", new(-86, -43), new(-190, -52.5f), new(-330, -58.5f), new(-388, -59.5f)), new("quay_edge", new(-420, -60), new(-518, -62)),
+        // The walls of the fort.
+        new("", new(249, 137), new(236, 137), new(236, 169), new(268, 169), new(268, 137), new(255, 137)),
         Rail.Along("balustrade", "ring", 2644, 2730, 10.6f), Rail.Along("balustrade", "ring", 2644, 2730, -10.6f),
     ];
 }

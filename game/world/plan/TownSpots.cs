@@ -88,7 +88,9 @@ static class TownSpots
 
         On(AreaBorder, "ring", 2648, 0, "border-harbour"), On(AreaBorder, "ring", 1126, 0, "border-desert"), On(AreaBorder, "ring", 1934, 0, "border-pass"),
 
-        At(Landmark, -548, 334, 40, "lighthouse"), At(Landmark, -44, 231, 0, "wind-tower"), At(Landmark, 250, 160, 0, "hill-fort"), At(Landmark, -512, -210, 90, "harbour-crane"), On(Landmark, "arch", 166, 0, "rock-arch"),
+        At(Landmark, -548, 334, 40, "lighthouse"), At(Landmark, -44, 231, 0, "wind-tower"), At(Landmark, 252, 153, 0, "hill-fort"), At(Landmark, -512, -210, 90, "harbour-crane"), On(Landmark, "arch", 166, 0, "rock-arch"),
+        // From above one sees more: all three have stairs.
+        At(Landmark, -62, 309.4f, -8, "sea-terrace"), Beside(Landmark, "weavers", 212, Right, 0.3f, "weavers-roof"), Beside(Landmark, "well", 152, Left, 0.3f, "roof-garden"),
     ];
 
     private static Spot Row(PlaceKind kind, string road, float from, float step, int count, Side side, float away, bool alternating = false) =>

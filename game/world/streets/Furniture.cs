@@ -57,6 +57,12 @@ sealed class Furniture
             furniture.Take(new(thing.X, thing.Z), 1.5f);
             furniture._props.Add(new Prop(thing.Part, plan.OnGround(thing.X, thing.Z) + Vector3.UnitY * thing.Up, -float.DegreesToRadians(thing.HeadingDegrees)));
         }
+        foreach (var place in plan.Places)
+            foreach (var prop in PlaceDecor.At(place, plan.Roads))
+            {
+                furniture.Take(new(prop.Position.X, prop.Position.Z), 1.5f);
+                furniture._props.Add(prop with { Position = plan.OnGround(prop.Position.X, prop.Position.Z) });
+            }
         foreach (var section in plan.Roads.Sections)
         {
             if (section.Road.Kind == RoadKind.Ring)

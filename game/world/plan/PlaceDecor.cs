@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>What stands at named places of a kind, so that one sees from afar what they are for.</summary>
+static class PlaceDecor
+{
+    /// <summary>A part at a place: metres to its right and ahead of it, turned against its own direction.</summary>
+    private readonly record struct Thing(string Part, float Right, float Ahead, float TurnDegrees = 0);
+
+    private static readonly Thing[]
+        TankWars =
+        [
+            new("gate_tankwars", 0, 7), new("fence_mesh", -8.2f, 5.5f, 90), new("fence_mesh", 8.2f, 5.5f, 90), new("fence_mesh", -8.2f, 2.5f, 90), new("fence_mesh", 8.2f, 2.5f, 90),
+            new("watch_hut", -6.6f, -5, 10), new("container_green", 6.8f, -3.6f, 4), new("barrels", 4.6f, -6.6f), new("tyres", 3.2f, -6.8f, 30), new("cable_drum", -3.4f, -6.6f), new("crates", -2, -6.8f, 15),
+        ],
+        Drift =
+        [
+            new("gate_drift", 0, 7), new("tyre_wall", -8.4f, 4.6f, 90), new("tyre_wall", -8.4f, 1.5f, 90), new("tyre_wall", 8.4f, 4.6f, 90), new("tyre_wall", 8.4f, 1.5f, 90),
+            new("banner_race", -7.6f, -1.6f, 20), new("banner_race", 7.6f, -1.6f, 20), new("banner_race", -7.6f, -5, 20), new("banner_race", 7.6f, -5, 20),
+            new("beach_kiosk", -3.4f, -5.4f), new("parasol_red", 2.2f, -5), new("parasol_yellow", 5.2f, -5.4f), new("tyres", 0.8f, -6.6f),
+        ],
+        Paintball =
+        [
+            new("gate_paintball", 0, 7), new("fence_sheet", -8.4f, 5.4f, 90), new("fence_sheet", 8.4f, 5.4f, 90), new("fence_sheet", -8.4f, 2.4f, 90), new("fence_sheet", 8.4f, 2.4f, 90),
+            new("crates", -5.6f, 1.4f, 20), new("cable_drum", 5.4f, 0.6f), new("barrels", 6.8f, -2.6f), new("pallets", -6.4f, -3, 60), new("tyre_wall", -2.6f, -5.6f), new("tyre_wall", 3.4f, -6.4f),
+        ],
+        Pen =
+        [
+            // Open in front, on the left.
+            new("fence_picket", 1.5f, 4.6f), new("fence_picket", 4.5f, 4.6f), new("fence_picket", -4.5f, 4.6f),
+            new("fence_picket", -4.5f, -4.4f), new("fence_picket", -1.5f, -4.4f), new("fence_picket", 1.5f, -4.4f), new("fence_picket", 4.5f, -4.4f),
+            new("fence_picket", -6, 3.1f, 90), new("fence_picket", -6, 0.1f, 90), new("fence_picket", -6, -2.9f, 90),
+            new("fence_picket", 6, 3.1f, 90), new("fence_picket", 6, 0.1f, 90), new("fence_picket", 6, -2.9f, 90),
+            new("coop", 3.9f, -2.8f, 12), new("hay_bales", -4.6f, -3.4f, 8), new("trough", -4.2f, 2.8f, 85), new("trough", 1.2f, -3.3f, 4),
+        ],
+        StartArch = [new("arch_race", 0, 9, 180)],
+        StartFlags = [new("banner_race", -1, 3, 90), new("banner_race", -1, -3, 90), new("banner_race", 1, 3, 90), new("banner_race", 1, -3, 90)],
+        AlienWatch = [new("telescope", 1.5f, -0.6f, 30), new("crates", -1.7f, -0.5f, 20)],
+        Barrels = [new("barrels", 1.7f, -0.4f, 30)];
+
+    public static IEnumerable<Prop> At(Place place, RoadNetwork roads) => place.Kind switch
+    {
+        PlaceKind.TankWarsEntrance => Put(place, TankWars),
+        PlaceKind.DriftEntrance => Put(place, Drift),
+        PlaceKind.PaintballEntrance => Put(place, Paintball),
+        PlaceKind.ChickenPen => Put(place, Pen),
+        PlaceKind.AlienGiver => Put(place, AlienWatch),
+        PlaceKind.BarrelPickUp => Put(place, Barrels),
+        PlaceKind.RaceStart => AtStart(place, roads),
+        _ => [],
+    };
+
+    /// <summary>The arch spans the whole road, wherever on it the cars line up.</summary>
+    private static IEnumerable<Prop> AtStart(Place place, RoadNetwork roads)
+    {
+        var at = new Vector2(place.Position.X, place.Position.Z);
+        var (road, curve) = roads.Roads.MinBy(road => MathF.Abs(road.Curve.Nearest(at).Away));
+        var onRoad = curve.At(curve.Nearest(at).Along).Position;
+        var middle = place with { Position = new Vector3(onRoad.X, place.Position.Y, onRoad.Y) };
+        var edge = road.Width / 2 + 1.4f;
+        return Put(middle, StartArch).Concat(Put(middle, [.. StartFlags.Select(flag => flag with { Right = flag.Right * edge })]));
+    }
+
+    private static IEnumerable<Prop> Put(Place place, Thing[] things) => things.Select(thing =>
+        new Prop(thing.Part, place.Position + place.Right * thing.Right + place.Forward * thing.Ahead, place.Yaw - float.DegreesToRadians(thing.TurnDegrees)));
+}
