@@ -1,5 +1,7 @@
 using Engine;
 using Engine.Platform;
+using Game.Content;
+using Game.Foundation;
 using Game.World;
 
 namespace Game.Navigation;
@@ -13,8 +15,36 @@ public static class CityGuide
         {
             var arrow = new SceneObject("Navigation arrow");
             var route = arrow.Add(new MiniMapRoute());
+            arrow.Add(new GroundRoute { Route = route });
             return arrow.Add(new MiniMapNavArrow { MinimapRoutes = route });
         });
+        CityMap.Prepare();
+        PutOnMap(plan);
+        new SceneObject("Minimap").Add(new MiniMapPlace());
         Facts.Tell("routeMetres", static () => MiniMapNavArrow.Instance is { isActive: true } arrow ? (int)arrow.MinimapRoutes.Remaining : -1);
+    }
+
+    private static void PutOnMap(CityPlan plan)
+    {
+        var places = new SceneObject("Places on the map");
+        foreach (var kind in MapPlaces.All)
+        {
+            if (!kind.IsOpen) continue;
+            foreach (var place in plan.All(kind.Kind))
+            {
+                var thing = new SceneObject(place.Name, places);
+                thing.Transform.Position = place.Entrance;
+                thing.Add(new MiniMapItem { Icon = kind.Icon, Title = kind.Title });
+            }
+        }
+    }
+
+    /// <summary>Hangs the minimap into the display.</summary>
+    private sealed class MiniMapPlace : Component
+    {
+        private readonly MiniMap _map = new();
+
+        protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Minimap].Add(_map);
+        protected override void OnDestroyed() => _map.Destroy();
     }
 }

@@ -86,6 +86,33 @@ static class CityCache
         }
     }
 
+    /// <summary>What takes long to make comes from an earlier start if there was one.</summary>
+    public static byte[] Keep(string name, Func<byte[]> make)
+    {
+        var path = Path.Combine(Preferences.CacheFolder, name + ".city");
+        try
+        {
+            if (File.Exists(path) && File.ReadAllBytes(path) is var data && new Guid(data.AsSpan(0, 16)) == Version()) return data[16..];
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            Log.Warn($"{path} could not be read ({e.Message}); it is made anew.");
+        }
+        var made = make();
+        try
+        {
+            Directory.CreateDirectory(Preferences.CacheFolder);
+            var unfinished = path + "." + Environment.ProcessId;
+            File.WriteAllBytes(unfinished, [.. Version().ToByteArray(), .. made]);
+            File.Move(unfinished, path, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{path} could not be written ({e.Message}); the next start takes a little longer.");
+        }
+        return made;
+    }
+
     /// <summary>Changes with the program and with the models that houses are made of.</summary>
     private static Guid Version()
     {

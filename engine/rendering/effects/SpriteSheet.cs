@@ -4,7 +4,7 @@ using Engine.Rendering.Gl;
 namespace Engine.Rendering;
 
 /// <summary>Small white shapes that effects tint.</summary>
-public enum Sprite { Dot, Puff, Cloud, Ring, Star, Square, Spark, Drop, Leaf, Band, Solid, Splat }
+public enum Sprite { Dot, Puff, Cloud, Ring, Star, Square, Spark, Drop, Leaf, Band, Solid, Splat, Chevron }
 
 /// <summary>Paints all sprites into one texture, so that every effect can share a draw call.</summary>
 internal static class SpriteSheet
@@ -52,6 +52,7 @@ internal static class SpriteSheet
             Sprite.Leaf => (Soft(0.42f * (1 - p.Y * p.Y) - MathF.Abs(p.X), 0.06f), MathF.Abs(p.X) < 0.05f ? 0.8f : 1),
             Sprite.Band => (Soft(0.96f - MathF.Abs(p.X), 0.16f), 1),
             Sprite.Splat => (Soft(0.56f + 0.16f * MathF.Sin(angle * 5 + 1) + 0.12f * MathF.Sin(angle * 9) - away, 0.06f), 1),
+            Sprite.Chevron => (Soft(0.2f - MathF.Abs(p.Y + 0.25f - MathF.Abs(p.X) * 0.7f), 0.08f) * Soft(0.86f - MathF.Abs(p.X), 0.08f), 1),
             _ => (1, 1),
         };
     }

@@ -147,6 +147,20 @@ public sealed class Painter : IDisposable
         }
     }
 
+    /// <summary>A round piece of a picture.</summary>
+    /// <param name="toUv">Leads from a place on the widget to one on the picture.</param>
+    public void Disc(uint texture, Vector2 centre, float radius, in Matrix3x2 toUv, Color tint)
+    {
+        const int Corners = 20;
+        for (var i = 0; i < Corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Corners);
+            var at = centre + new Vector2(cos, sin) * radius;
+            _polygon[i] = new(at, Vector2.Transform(at, toUv));
+        }
+        Emit(texture, Corners, tint);
+    }
+
     /// <summary>A line with soft sides and round joints.</summary>
     public void Line(List<Vector2> points, float thickness, Color colour, bool closed = false)
     {

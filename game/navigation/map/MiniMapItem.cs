@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.UI;
 using Game.Foundation;
@@ -30,11 +31,11 @@ public sealed class MiniMapItem : Component
         }
     }
 
-    /// <summary>The disc below the icon; clear for none.</summary>
-    public Color Colour { get; set; } = Theme.Accent;
+    /// <summary>A disc below the icon, for what must stand out.</summary>
+    public Color Colour { get; set; } = Color.Clear;
 
     /// <summary>How large it is, in the units of the screen.</summary>
-    public float Size { get; set; } = 24;
+    public float Size { get; set; } = 27;
 
     /// <summary>Higher ones lie in front.</summary>
     public int Order { get; set; }
@@ -44,6 +45,22 @@ public sealed class MiniMapItem : Component
 
     /// <summary>What the legend calls its kind; none keeps it out of the legend.</summary>
     public StringLocalized? Title { get; init; }
+
+    /// <summary>Draws it with its middle at a point of the widget that is being painted.</summary>
+    public void Paint(Painter painter, Vector2 at, float size, float alpha = 1)
+    {
+        var white = Color.White.Fade(alpha);
+        if (Colour.A > 0)
+        {
+            Disc(size, Theme.Ink.Fade(alpha));
+            Disc(size - 4, Colour.Fade(alpha));
+            size *= 0.72f;
+        }
+        painter.Sprite(painter.Icons.Get(Icon, size, painter.PixelsPerUnit, plain: false), Around(size), white);
+
+        void Disc(float width, Color colour) => painter.Sprite(painter.Icons.Ring(width, width / 2, painter.PixelsPerUnit), Around(width), colour);
+        Rect Around(float width) => new(at - new Vector2(width / 2), new(width));
+    }
 
     protected override void OnActivated()
     {

@@ -20,12 +20,17 @@ public sealed class MiniMapRoute : Component
     private const float CornerPassed = 3;
     private const int PointsBehind = 10, PointsAhead = 25;
 
+    private static readonly List<MiniMapRoute> All = [];
+
     private readonly List<Vector3> _line = [];
     private readonly List<float> _metres = [];
     private readonly List<int> _corners = [];
     private readonly List<Vector3> _positions = [];
     private Vector3 _calculatedFrom, _calculatedTo;
     private int _next;
+
+    /// <summary>Those that the maps draw now.</summary>
+    public static IReadOnlyList<MiniMapRoute> Shown => All;
 
     /// <summary>Given to find ways in another place than the city.</summary>
     public RoadRoutes Roads { get => field ?? CityScene.Plan.Routes; init; }
@@ -44,6 +49,10 @@ public sealed class MiniMapRoute : Component
     /// <summary>What is left of the way, point by point on the road, for those who draw it.</summary>
     public ReadOnlySpan<Vector3> Ahead => CollectionsMarshal.AsSpan(_line)[_next..];
 
+    /// <summary>The point of the way that is nearest to the traveller, and how many metres from its beginning it lies.</summary>
+    public Vector3 Here { get; private set; }
+    public float Travelled { get; private set; }
+
     /// <summary>Metres still to go.</summary>
     public float Remaining { get; private set; }
 
@@ -53,6 +62,7 @@ public sealed class MiniMapRoute : Component
     public void CalculateAndShow()
     {
         if (StartingPoint is null || (Destination is null && Course is null)) return;
+        if (!IsShowing) All.Add(this);
         IsShowing = true;
         Calculate();
     }
@@ -61,6 +71,7 @@ public sealed class MiniMapRoute : Component
     {
         if (!IsShowing) return;
         IsShowing = false;
+        All.Remove(this);
         _line.Clear();
         _positions.Clear();
         (_next, Remaining) = (0, 0);
@@ -139,7 +150,8 @@ public sealed class MiniMapRoute : Component
             along = float.Lerp(_metres[i - 1], _metres[i], part);
         }
         if (_line.Count == 1) best = Flat(start, _line[0]);
-        _next = next;
+        (_next, Travelled) = (next, along);
+        Here = next == 0 ? _line[0] : Vector3.Lerp(_line[next - 1], _line[next], (along - _metres[next - 1]) / MathF.Max(_metres[next] - _metres[next - 1], 0.01f));
         Remaining = _metres[^1] - along + MathF.Min(best, Flat(start, _line[^1]));
         _positions.Clear();
         _positions.Add(start);

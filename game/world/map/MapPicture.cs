@@ -31,16 +31,19 @@ public sealed class MapPicture
     /// <summary>The map's upper left corner in the world.</summary>
     public Vector2 NorthWest { get; }
 
-    private MapPicture(CityPlan plan, float scale)
+    private MapPicture(CityPlan plan, float scale, bool kept)
     {
         var (west, north, east, south) = plan.Layout.Bounds;
         (Scale, NorthWest) = (scale, new(west, north));
         (Width, Height) = ((int)MathF.Round((east - west) * scale), (int)MathF.Round((south - north) * scale));
-        Pixels = Shrink(Paint(plan, Width * Smooth, Height * Smooth, 1 / (scale * Smooth)));
+        Pixels = kept ? CityCache.Keep($"{plan.Layout.Name}-map-{Width}", Draw) : Draw();
+
+        byte[] Draw() => Shrink(Paint(plan, Width * Smooth, Height * Smooth, 1 / (scale * Smooth)));
     }
 
     /// <param name="sharpness">How many times finer than the usual map.</param>
-    public static MapPicture Draw(CityPlan plan, float sharpness = 1) => new(plan, PixelsPerMetre * sharpness);
+    /// <param name="kept">Whether it may come from an earlier start, and is kept for the next one.</param>
+    public static MapPicture Draw(CityPlan plan, float sharpness = 1, bool kept = false) => new(plan, PixelsPerMetre * sharpness, kept);
 
     public Vector2 PixelOf(Vector3 position) => (new Vector2(position.X, position.Z) - NorthWest) * Scale;
 
@@ -59,14 +62,22 @@ public sealed class MapPicture
                 picture[row * width + column] = Ground(plan, NorthWest.X + (column + 0.5f) * metre, NorthWest.Y + (row + 0.5f) * metre);
         });
         var roads = plan.Ground;
-        Fill(Outlines.Without(Outlines.Rectangle(-2000, -2000, 2000, 2000), roads.Land), Sea);
+        var sea = Outlines.Without(Outlines.Rectangle(-2000, -2000, 2000, 2000), roads.Land);
+        Fill(sea, Sea);
+        // The water is lighter near the shore, in two steps.
+        Fill(Outlines.Common(sea, Outlines.Grow(roads.Land, 16)), Packed(Vector3.Lerp(Colours.Srgb("sea"), Colours.Srgb("turquoise"), 0.45f)));
+        Fill(Outlines.Common(sea, Outlines.Grow(roads.Land, 6)), Colour("turquoise"));
         Fill(Outlines.Grow(roads.Streets, 0.8), Colour("plaster_shade"));
         Fill(roads.Streets, Colour("plaster_light"));
         Fill(roads.Carriageway, Colour("white"));
+        var shade = Packed(Colours.Srgb("sand_dark") * 0.78f);
+        // Higher houses throw longer shadows, away from the light.
+        foreach (var house in plan.Houses)
+            Fill(Outlines.Of(Outlines.Turned(house.Middle + new Vector2(0.9f + 0.4f * house.Storeys), house.Ahead, house.Width, house.Length)), shade);
         foreach (var house in plan.Houses)
         {
             var outline = Outlines.Of(Outlines.Turned(house.Middle, house.Ahead, house.Width, house.Length));
-            Fill(outline, house.Style == BuildingStyle.Rampart ? Colour("brick") : Colour(house.Storeys > 2 ? "sand_dark" : "plaster_rose"));
+            Fill(outline, house.Style == BuildingStyle.Rampart ? Colour("brick") : Colour(house.Storeys > 2 ? "plaster_rose" : "plaster_light"));
         }
         foreach (var whole in plan.Plots.Closed)
             Fill(Outlines.Of(whole), Colour("steel"));
