@@ -7,6 +7,7 @@ using Game.Navigation;
 using Game.Progression;
 using Game.Services;
 using Game.Shooter;
+using Game.TankWars;
 using Game.Vehicles;
 using Game.World;
 
@@ -30,6 +31,7 @@ public static class CityFeatures
         TrafficController.Furnish,
         Pedestrians.Furnish,
         Surroundings.Furnish,
+        FortTank.Furnish,
         CarStore.Furnish,
         RealEstatePopupHandler.Furnish,
         Speedometer.Furnish,

@@ -25,6 +25,9 @@ public static class PlayerActions
     /// <summary>Lets fly whatever he aims with.</summary>
     public static InputAction Fire { get; } = Hub.Action("fire", MouseLeft, PadRightTrigger);
 
+    /// <summary>Fires a tank's gun. Its driver has both triggers on the pedals.</summary>
+    public static InputAction TankGun { get; } = Hub.Action("tank gun", MouseLeft, LeftControl, PadRightShoulder);
+
     /// <summary>Gets into and out of cars, and says yes to what is offered in the street.</summary>
     public static InputAction Interact { get; } = Hub.Action("interact", E, F, PadNorth);
 

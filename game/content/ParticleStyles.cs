@@ -73,6 +73,36 @@ public static class ParticleStyles
         Colours = ["#FFFFFF", "#E9E4DC"], Opacity = [0.85f, 0.6f, 0], Speed = (1, 6), Spread = 1.1f, Drag = 2.6f, Gravity = -0.5f, Spin = (0.2f, 0.9f), Inherit = 1,
     };
 
+    /// <summary>Before the muzzle of a tank, for the blink of an eye.</summary>
+    public static readonly ParticleStyle MuzzleFire = new()
+    {
+        Sprite = Sprite.Cloud, MostAtOnce = 40, Life = (0.09f, 0.24f), Size = (0.7f, 1.3f), SizeOverLife = [0.5f, 1.2f, 0.6f],
+        Colours = ["#FFF7D0", "#FFC247", "#FF7A22"], Opacity = [1, 0.9f, 0], Shine = 0.7f, LitByDay = false, Speed = (1, 5), Spread = 1.2f, Inherit = 1, Spin = (1, 4),
+    };
+
+    public static readonly ParticleStyle MuzzleSmoke = new()
+    {
+        Sprite = Sprite.Cloud, MostAtOnce = 60, Life = (0.5f, 1.2f), Size = (0.6f, 1.2f), SizeOverLife = [0.5f, 1.5f, 2.2f],
+        Colours = ["#FFFFFF", "#D9D2C8"], Opacity = [0.6f, 0.35f, 0], Speed = (0.5f, 2.5f), Spread = 1.4f, Drag = 3, Gravity = -0.4f, Inherit = 1, Spin = (0.2f, 1),
+    };
+
+    public static readonly ParticleStyle ShellTrail = new()
+    {
+        Sprite = Sprite.Puff, Rate = 90, MostAtOnce = 90, Life = (0.25f, 0.55f), Size = (0.22f, 0.34f), SizeOverLife = [1, 1.4f, 0.4f],
+        Colours = ["#FFD27A", "#F4EDE4"], Opacity = [0.8f, 0.45f, 0], Speed = (0, 0.3f), Spread = 1.5f,
+    };
+
+    /// <summary>Smaller than a burning car, over sooner.</summary>
+    public static readonly ParticleStyle ShellBlast = Blast with { Life = (0.35f, 1.0f), Size = (1.1f, 2.3f), Speed = (2, 9) };
+
+    public static readonly ParticleStyle BlastDust = new()
+    {
+        Sprite = Sprite.Cloud, MostAtOnce = 60, Life = (1.0f, 2.2f), Size = (1.2f, 2.4f), SizeOverLife = [0.4f, 1.3f, 1.9f],
+        Colours = ["#E9CB98", "#CDB28C"], Opacity = [0.65f, 0.4f, 0], Speed = (2, 6), Spread = 1.5f, Drag = 2.6f, Gravity = -0.1f, Spin = (0.2f, 0.9f),
+    };
+
+    public static readonly ParticleStyle TankExhaust = Exhaust with { Size = (0.24f, 0.4f), Colours = ["#6E6866", "#A49C98"], Opacity = [0.5f, 0], Gravity = -0.8f, MostAtOnce = 60 };
+
     public static readonly ParticleStyle Sparks = new()
     {
         Sprite = Sprite.Spark, MostAtOnce = 160, Life = (0.3f, 0.8f), Size = (0.07f, 0.13f), Colours = ["#FFF4C8", "#FFB43A", "#FF6A1E"],

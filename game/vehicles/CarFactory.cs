@@ -25,7 +25,8 @@ public static class CarFactory
     /// <param name="at">On the ground.</param>
     /// <param name="id">The name by which saved games remember it; a car without one is forgotten.</param>
     /// <param name="use">Cars of others can be wrecked; the player's wears out, but always gets him home.</param>
-    public static RaceCarPhysics Build(CarDesign design, Vector3 at, float yaw = 0, EntityId? id = null, CarUse use = CarUse.Player) => Scenes.Build(() =>
+    /// <param name="boarding">How one gets in, where there are no doors.</param>
+    public static RaceCarPhysics Build(CarDesign design, Vector3 at, float yaw = 0, EntityId? id = null, CarUse use = CarUse.Player, CarEnterExitHandlerBase? boarding = null) => Scenes.Build(() =>
     {
         var shape = design.Shape;
         var car = new SceneObject(shape.Name) { Tag = "Car", Layer = GameLayers.Vehicle }.At(at + Vector3.UnitY * 0.02f, yaw);
@@ -58,7 +59,7 @@ public static class CarFactory
         {
             Car = physics, Model = model, Entity = entity,
             Doors = car.Add(new VehicleDoors { Car = physics, Shape = shape }),
-            EnterExitHandler = car.Add(new CarEnterExitHandler_Animated()),
+            EnterExitHandler = car.Add(boarding ?? new CarEnterExitHandler_Animated()),
         });
         car.Add(new DynamicVehicleColor { Entity = entity, Design = design, Look = look });
         car.Add(new VehicleFuelController { Car = physics, Entity = entity });

@@ -13,7 +13,7 @@ public sealed class VehicleEntity : EntityBase
     public uint PriceCoins { get; init; }
     /// <summary>The name of its picture among the icons.</summary>
     public string icon { get; init; } = "";
-    public bool CanDriveWithoutPurchase { get; init; }
+    public bool CanDriveWithoutPurchase { get; set; }
     /// <summary>Belongs to the player from the start, or was given to him.</summary>
     public bool isOwned { get; set; }
 

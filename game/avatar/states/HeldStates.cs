@@ -86,10 +86,51 @@ public sealed class PlayerState_Walking(PlayerController ctx) : PlayerStateBase(
     private Vector3 To(Vector3 point) => (point - _ctx.Transform.Position) with { Y = 0 };
 }
 
+/// <summary>Leaps up onto a tank and into its hatch.</summary>
 public sealed class PlayerState_EnterTank(PlayerController ctx) : TimedPlayerState(ctx)
 {
-    protected override float Duration => S.JumpDuration;
+    private const float Height = 1.1f, ShortestLeap = 0.55f;
+
+    private Func<Vector3>? _hatch;
+    private Action? _arrived;
+    private Vector3 _from;
+
+    protected override float Duration => MathF.Max(S.JumpDuration, ShortestLeap);
+
+    /// <param name="hatch">Where he lands, wherever the tank goes meanwhile.</param>
+    /// <param name="arrived">Called when he is there, to take him in.</param>
+    public void LeapTo(Func<Vector3> hatch, Action arrived) => (_hatch, _arrived, _from) = (hatch, arrived, _ctx.Transform.Position);
+
+    public override void EnterState()
+    {
+        base.EnterState();
+        _ctx.Motor.Enabled = _ctx.Motor.Capsule.Enabled = false;
+    }
+
     public override void UpdateVelocity(ref Vector3 velocity, float deltaTime) => velocity = Vector3.Zero;
+
+    public override void Follow()
+    {
+        var share = Math.Clamp(Progress, 0, 1);
+        if (_hatch?.Invoke() is { } hatch)
+        {
+            var way = Vector3.Lerp(_from, hatch, share) + Vector3.UnitY * (Height * 4 * share * (1 - share));
+            _ctx.Transform.Place(way, Towards(_ctx.Transform.Rotation, (hatch - _from) with { Y = 0 }, Clock.FrameTime * 12));
+        }
+        if (share < 1) return;
+        var arrived = _arrived;
+        (_hatch, _arrived) = (null, null);
+        arrived?.Invoke();
+        if (_ctx.CurrentState == this) _ctx.TransitionToState(GetNextState());
+    }
+
+    public override void ExitState()
+    {
+        (_hatch, _arrived) = (null, null);
+        _ctx.Motor.Enabled = _ctx.Motor.Capsule.Enabled = true;
+        _ctx.Motor.SetPose(_ctx.Transform.Position, Rotations.Yaw(_ctx.Transform.Yaw));
+    }
+
     protected override PlayerStateBase GetNextState() => MoveOrIdle();
 }
 

@@ -17,6 +17,6 @@ public sealed class PlayerStatesFactory(PlayerController ctx)
     public PlayerStateBase PullingSlingshot => field ??= new PlayerState_PullingSlingshot(ctx);
     public PlayerState_InCar InCar => field ??= new PlayerState_InCar(ctx);
     public PlayerState_Walking Walking => field ??= new PlayerState_Walking(ctx);
-    public PlayerStateBase EnterTank => field ??= new PlayerState_EnterTank(ctx);
+    public PlayerState_EnterTank EnterTank => field ??= new PlayerState_EnterTank(ctx);
     public PlayerStateBase EatPizza => field ??= new PlayerState_EatPizza(ctx);
 }

@@ -28,6 +28,10 @@ public sealed record VehicleShape
     public Vector3[] Exits { get; init; } = [];
     public Vector3 Roof { get; init; }
     public Vector3 Exhaust { get; init; }
+    /// <summary>What a tank's turret turns about, what its barrel tilts about, and where its shells come out.</summary>
+    public Vector3 Turret { get; init; }
+    public Vector3 Barrel { get; init; }
+    public Vector3 Muzzle { get; init; }
     public Dictionary<string, Vector3[]> Lights { get; init; } = [];
     public string Paint { get; init; } = "white";
 

@@ -20,6 +20,7 @@ public static class Footprints
         PlaceKind.ChickenGiver or PlaceKind.AlienGiver => new(3, 3),
         PlaceKind.AlienGround => new(30, 30),
         PlaceKind.Cannon => new(9, 9, GroundKind.Paving),
+        PlaceKind.Tank => new(6, 9, GroundKind.Concrete),
         PlaceKind.SaleSpot or PlaceKind.OwnedCarSpot => new(3.6f, 6.4f, GroundKind.Concrete),
         PlaceKind.HiddenCar or PlaceKind.ShowSpot or PlaceKind.ParkedPoliceCar => new(3.4f, 6),
         PlaceKind.HiddenChest or PlaceKind.Flag or PlaceKind.ViewPoint or PlaceKind.GiftDrop => new(2.4f, 2.4f),

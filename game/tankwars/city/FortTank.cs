@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.TankWars;
+
+/// <summary>The tank in the yard of the old fort. Whoever finds it may drive it; left behind somewhere, it is fetched home.</summary>
+public sealed class FortTank : Component
+{
+    private const float ForgottenAt = 160, SecondsUntilFetched = 20;
+    private const int Shells = 6;
+
+    private TankGunner _gunner = null!;
+    private float _forgotten;
+
+    public required TankHeadController Head { get; init; }
+    public required Place Home { get; init; }
+
+    private EnterExitVehicle Vehicle => field ??= Head.Get<EnterExitVehicle>()!;
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        if (plan.All(PlaceKind.Tank) is not [var home, ..] || !FeaturesManager.Instance.IsActive(Features.Tank.ID)) return;
+        TankShell.Stock<TankProjectile>(GeneralObjectsPool.Instance ?? new SceneObject("Objects pool").Add(new GeneralObjectsPool()), Shells);
+        var tank = TankFactory.Build(Tanks.Fort, home.Position, home.Yaw, new TankHatch());
+        tank.Get<VehicleEntity>()!.CanDriveWithoutPurchase = true;
+        new SceneObject("Fort's tank").Add(new FortTank { Head = tank, Home = home });
+    }
+
+    protected override void OnCreated() => _gunner = TankGunner.Build(Head);
+
+    protected override void OnActivated()
+    {
+        EnterExitPlayer.OnPlayerEnteredAVehicle += TakePlace;
+        EnterExitPlayer.OnPlayerExitedFromAVehicle += LeavePlace;
+    }
+
+    protected override void OnDeactivated()
+    {
+        EnterExitPlayer.OnPlayerEnteredAVehicle -= TakePlace;
+        EnterExitPlayer.OnPlayerExitedFromAVehicle -= LeavePlace;
+    }
+
+    protected override void OnFrame()
+    {
+        var place = Vehicle.Transform.Position;
+        var isForgotten = Vehicle.driver is null && Vector3.Distance(place, Home.Position) > 8 &&
+            Vector3.Distance(place, Cameras.View.Position) > ForgottenAt && Vector3.Distance(Home.Position, Cameras.View.Position) > ForgottenAt;
+        _forgotten = isForgotten ? _forgotten + Clock.FrameTime : 0;
+        if (_forgotten < SecondsUntilFetched) return;
+        _forgotten = 0;
+        Vehicle.Car.Body.Place(Home.Position + Vector3.UnitY * 0.1f, Rotations.Yaw(Home.Yaw));
+        Vehicle.Car.Body.Stop();
+        Vehicle.Get<HealthControllerBase>()!.ResetHealth();
+    }
+
+    private void TakePlace(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        if (vehicle != Vehicle) return;
+        // Both cars' and tanks' cameras follow the mouse; one of them has to rest.
+        CarCamera.Instance.ToggleCamera(false);
+        _gunner.Object.Active = true;
+    }
+
+    private void LeavePlace(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        if (vehicle == Vehicle) _gunner.Object.Active = false;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Game.Content;
+using Game.Vehicles;
+
+namespace Game.TankWars;
+
+/// <summary>Makes so much steel feel alive: the hull breathes with its engine, bounces when somebody climbs in, and rocks with each shot.</summary>
+public sealed class TankFeelingController : Component
+{
+    private const float SecondsBetweenPuffs = 0.12f;
+
+    private readonly ParticleEmitter[] _exhaust = new ParticleEmitter[2];
+    private Tween? _bounce;
+    private float _phase, _squeeze, _untilPuff;
+
+    public required RaceCarPhysics Car { get; init; }
+    public required TankModel Model { get; init; }
+
+    private bool IsCrewed => Car.canControl || Car.externalController;
+
+    /// <summary>Down on its tracks and up again, as when somebody jumps on.</summary>
+    public void EnterEffect()
+    {
+        _bounce?.Kill();
+        _bounce = Tween.To(0, 1, 0.14f, at => _squeeze = at).With(Eases.OutQuad).For(this).Then(() =>
+            _bounce = Tween.To(1, 0, 0.7f, at => _squeeze = at).With(Eases.OutElastic).For(this));
+        foreach (var pipe in _exhaust) pipe.Emit(6);
+    }
+
+    protected override void OnCreated()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var pipe = new SceneObject("Exhaust", Object);
+            pipe.Transform.LocalPosition = Model.Shape.Exhaust with { X = Model.Shape.Exhaust.X * (1 - 2 * i) };
+            _exhaust[i] = pipe.Add(new ParticleEmitter(ParticleStyles.TankExhaust));
+        }
+    }
+
+    protected override void OnActivated() => TankProjectileShooter.OnTankProjectileFired += Rock;
+    protected override void OnDeactivated() => TankProjectileShooter.OnTankProjectileFired -= Rock;
+
+    protected override void OnFrame()
+    {
+        var pulse = 0f;
+        if (IsCrewed)
+        {
+            // Once a second at rest, five times at full speed.
+            _phase = (_phase + Clock.FrameTime * (1 + 4 * Math.Clamp(Car.speed / 50, 0, 1))) % 1;
+            pulse = (MathF.Sin(_phase * MathF.Tau) + 1) / 2 * (0.01f + 0.01f * Math.Clamp(Car.speed / 20, 0, 1));
+            Puff();
+        }
+        var flat = _squeeze * 0.2f;
+        Model.Squash = new Vector3(1 + pulse + flat * 0.5f, 1 + pulse - flat, 1 + pulse + flat * 0.5f);
+    }
+
+    private void Puff()
+    {
+        _untilPuff -= Clock.FrameTime;
+        if (_untilPuff > 0 || Car.throttleInput < 0.1f && _phase > 0.1f) return;
+        _untilPuff = SecondsBetweenPuffs;
+        foreach (var pipe in _exhaust) pipe.Emit(1, pipe.Transform.DrawnPosition, Car.Body.Velocity * 0.5f);
+    }
+
+    private void Rock(TankProjectileShooter gun)
+    {
+        if (gun.Model != Model) return;
+        Tween.To(0.62f, 0, 0.75f, back => Model.BarrelKick = back).With(Eases.OutCubic).For(this);
+        var back = Vector3.Transform(Vector3.UnitZ, Rotations.Yaw(Model.TurretYaw));
+        Tween.Punch(0.16f, 0.45f, push => Model.TurretKick = back * MathF.Abs(push)).For(this);
+    }
+}

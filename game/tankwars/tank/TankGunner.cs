@@ -1,0 +1,58 @@
+using Engine;
+using Engine.UI;
+using Game.Foundation;
+
+namespace Game.TankWars;
+
+/// <summary>The player at the gun: his view, his sight, and his finger on the trigger. On while he sits in the tank.</summary>
+public sealed class TankGunner : Component
+{
+    private readonly ProgressRing _sight = new(34) { Colour = Theme.Gold, PassesInput = true };
+    private readonly HoldButton _fireButton = new("target", PlayerActions.TankGun, 104);
+    private readonly ScreenControls _controls = [];
+
+    public required TankHeadController Head { get; init; }
+    /// <summary>Whoever needs his attention elsewhere takes the gun away from him.</summary>
+    public Holds HoldsFire { get; } = new();
+
+    public TankCamera Camera { get; private set; } = null!;
+
+    /// <summary>For one tank; inactive until somebody takes his place.</summary>
+    public static TankGunner Build(TankHeadController head)
+    {
+        var place = new SceneObject("Tank gunner") { Active = false };
+        var gunner = place.Add(new TankGunner { Head = head });
+        gunner.Camera = new SceneObject("Tank camera", place).Add(new TankCamera { Head = head });
+        new SceneObject("Shell's way", place).Add(new TrajectoryPredictor { Gun = head.Gun });
+        return gunner;
+    }
+
+    protected override void OnCreated()
+    {
+        _controls.Add(_fireButton.At(Anchor.BottomEnd, -60, -270));
+        _sight.At(Anchor.Centre);
+    }
+
+    protected override void OnActivated()
+    {
+        GameWindow.Canvas.Hud.Add(_controls);
+        GameWindow.Canvas.Hud.Add(_sight);
+    }
+
+    protected override void OnDeactivated()
+    {
+        _controls.Remove();
+        _sight.Remove();
+    }
+
+    protected override void OnFrame()
+    {
+        var mayPlay = GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
+        _sight.Visible = _controls.Visible = mayPlay && !HoldsFire.Any;
+        _sight.Value = _fireButton.Ready = Head.Gun.Loaded;
+        _sight.Alpha = Head.Gun.IsReady ? 0.55f : 0.9f;
+        if (!mayPlay) return;
+        if (PlayerActions.CarCamera.Pressed) Camera.ChangeCamera();
+        if (PlayerActions.TankGun.Held && !HoldsFire.Any && Head.Gun.FireProjectile()) OverlayFlashScreen.Instance.FadeInAndOut(0.12f, 0.03f, 0.12f);
+    }
+}
