@@ -20,6 +20,8 @@ public static class People
     public static readonly Outfit Mechanic = new("head_officer", "hair_pressed", ("hat_cap", "container_red"), ("shirt_buttoned", "steel"), ("pants_jeans", "steel_dark"), ("boots_leather", "wood"));
 
     public static readonly Outfit Officer = new("head_officer", "hair_pressed", "hat_police", "shirt_police", ("pants_slacks", "police"), ("boots_leather", "black"));
+    public static readonly Outfit Soldier = new("head_officer", "hair_pressed", ("hat_cap", "palm_dark"), ("shirt_buttoned", "palm"), ("pants_slacks", "palm_dark"), ("boots_leather", "black"));
+    public static readonly Outfit Gunner = new("head_fisher", "hair_pressed", ("hat_cap", "palm_dark"), ("shirt_buttoned", "palm"), ("pants_slacks", "palm_dark"), ("boots_leather", "black")) { Skin = "skin_dark" };
     public static readonly Outfit TaxiDriver = new("head_driver", "hair_pressed", ("hat_cap", "taxi"), ("shirt_buttoned", "taxi"), ("pants_slacks", "steel_dark"), ("boots_leather", "wood_dark"));
 
     public static readonly Outfit[] Townspeople =

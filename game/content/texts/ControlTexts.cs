@@ -45,5 +45,6 @@ public static class ControlTexts
         (RadioText, [Radio]),
         (CameraText, [CarCamera]),
         (ResetText, [ResetCar]),
+        (TankTexts.Gun, [TankGun]),
     ];
 }

@@ -31,7 +31,9 @@ public sealed class FortTank : Component
         TankShell.Stock<TankProjectile>(GeneralObjectsPool.Instance ?? new SceneObject("Objects pool").Add(new GeneralObjectsPool()), Shells);
         var tank = TankFactory.Build(Tanks.Fort, home.Position, home.Yaw, new TankHatch());
         tank.Get<VehicleEntity>()!.CanDriveWithoutPurchase = true;
-        new SceneObject("Fort's tank").Add(new FortTank { Head = tank, Home = home });
+        var fort = new SceneObject("Fort");
+        fort.Add(new FortTank { Head = tank, Home = home });
+        if (plan.All(PlaceKind.TankGate) is [var gate, ..]) fort.Add(new FortGuards { Gate = gate, Tank = tank.Get<EnterExitVehicle>()! });
     }
 
     protected override void OnCreated() => _gunner = TankGunner.Build(Head);

@@ -18,7 +18,7 @@ public sealed class TankCamera : Component
     private const float TurnsAcrossScreen = 2.6f, EyeRadius = 0.35f, FurthestAim = 240;
     private const float IdleSeconds = 3, PivotHeight = 2.6f;
 
-    private static readonly (float Distance, float Height, float PitchDegrees)[] Presets = [(7, 0.9f, 7), (8.5f, 1.4f, 8), (11, 2, 9), (15, 4, 30)];
+    private static readonly (float Distance, float Height, float PitchDegrees)[] Presets = [(8.4f, 1.2f, 7), (10.5f, 1.7f, 8), (13.5f, 2.6f, 10), (17, 4, 30)];
 
     private VirtualCamera _camera = null!;
     private float _yaw, _pitch, _idle, _clear = float.MaxValue, _distance, _kick;

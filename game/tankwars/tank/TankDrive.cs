@@ -8,7 +8,7 @@ namespace Game.TankWars;
 public sealed class TankDrive : Component
 {
     /// <summary>Radians a second squared that the tracks can give it.</summary>
-    private const float Bite = 9;
+    private const float Bite = 24;
     private const float Reversing = -0.8f;
 
     public required RaceCarPhysics Car { get; init; }
@@ -31,12 +31,16 @@ public sealed class TankDrive : Component
         if (Car.Body.IsKinematic || !Car.canControl && !Car.externalController || CountTouching() < 2) return;
         var fast = Math.Clamp(MathF.Abs(Car.Along) * 3.6f / Design.TopSpeedKmh, 0, 1);
         var most = Rotations.Radians(float.Lerp(Design.TurnDegreesASecond, Design.FastTurnDegreesASecond, fast));
+        // Tracks scrub over the ground when they turn; the less they do, the faster it goes.
+        foreach (var wheel in Car.Wheels) wheel.SidewaysGrip = float.Lerp(1.1f, float.Lerp(0.3f, 0.9f, fast), MathF.Abs(Car.steerInput));
         // Backwards it swings like any car.
         var wanted = -Car.steerInput * most * (Car.direction == -1 && Car.Along < Reversing ? -1 : 1);
         var up = Transform.Up;
         var turning = Vector3.Dot(Car.Body.AngularVelocity, up);
         var change = Math.Clamp(wanted - turning, -Bite * Clock.StepTime, Bite * Clock.StepTime);
-        if (MathF.Abs(change) > 1e-4f && (Car.steerInput != 0 || MathF.Abs(turning) > 0.02f)) Car.Body.AngularVelocity += up * change;
+        if (wanted == 0 && MathF.Abs(turning) < 0.02f) return;
+        Car.Body.Wake();
+        Car.Body.AngularVelocity += up * change;
     }
 
     private int CountTouching()

@@ -1,5 +1,7 @@
 using Engine;
+using Engine.Input;
 using Engine.UI;
+using Game.Content;
 using Game.Foundation;
 
 namespace Game.TankWars;
@@ -7,9 +9,11 @@ namespace Game.TankWars;
 /// <summary>The player at the gun: his view, his sight, and his finger on the trigger. On while he sits in the tank.</summary>
 public sealed class TankGunner : Component
 {
-    private readonly ProgressRing _sight = new(34) { Colour = Theme.Gold, PassesInput = true };
+    private readonly GunSight _sight = new();
     private readonly HoldButton _fireButton = new("target", PlayerActions.TankGun, 104);
     private readonly ScreenControls _controls = [];
+    private bool _hasFired;
+    private readonly Row _hint = new(10) { new KeyHint(PlayerActions.TankGun, 40), new Label(TankTexts.Fire, TextStyle.Hud) };
 
     public required TankHeadController Head { get; init; }
     /// <summary>Whoever needs his attention elsewhere takes the gun away from him.</summary>
@@ -31,28 +35,33 @@ public sealed class TankGunner : Component
     {
         _controls.Add(_fireButton.At(Anchor.BottomEnd, -60, -270));
         _sight.At(Anchor.Centre);
+        _hint.At(Anchor.Bottom, 70, -24);
     }
 
     protected override void OnActivated()
     {
         GameWindow.Canvas.Hud.Add(_controls);
         GameWindow.Canvas.Hud.Add(_sight);
+        GameWindow.Canvas.Hud.Add(_hint);
     }
 
     protected override void OnDeactivated()
     {
         _controls.Remove();
         _sight.Remove();
+        _hint.Remove();
     }
 
     protected override void OnFrame()
     {
         var mayPlay = GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
         _sight.Visible = _controls.Visible = mayPlay && !HoldsFire.Any;
-        _sight.Value = _fireButton.Ready = Head.Gun.Loaded;
-        _sight.Alpha = Head.Gun.IsReady ? 0.55f : 0.9f;
+        _sight.Loaded = _fireButton.Ready = Head.Gun.Loaded;
+        _hint.Visible = _sight.Visible && !_hasFired && GameWindow.Input.LastDevice != Device.Touch;
         if (!mayPlay) return;
         if (PlayerActions.CarCamera.Pressed) Camera.ChangeCamera();
-        if (PlayerActions.TankGun.Held && !HoldsFire.Any && Head.Gun.FireProjectile()) OverlayFlashScreen.Instance.FadeInAndOut(0.12f, 0.03f, 0.12f);
+        if (!PlayerActions.TankGun.Held || HoldsFire.Any || !Head.Gun.FireProjectile()) return;
+        _hasFired = true;
+        OverlayFlashScreen.Instance.FadeInAndOut(0.12f, 0.03f, 0.12f);
     }
 }

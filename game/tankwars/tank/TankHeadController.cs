@@ -57,7 +57,14 @@ public sealed class TankHeadController : Component
     {
         var way = target - Model.TurretCentre;
         var level = new Vector2(way.X, way.Z).Length();
-        var lift = Ballistics.Elevation(level, way.Y, Design.ShellSpeed);
+        // The shell is free only when it leaves the barrel, which has carried it some of the way up.
+        var barrel = Model.BarrelReach;
+        var lift = 0f;
+        for (var i = 0; i < 3; i++)
+        {
+            var (sin, cos) = MathF.SinCos(lift);
+            lift = Ballistics.Elevation(MathF.Max(0, level - barrel * cos), way.Y - barrel * sin, Design.ShellSpeed);
+        }
         var direction = Transform.DirectionToLocal(new Vector3(way.X, MathF.Tan(lift) * level, way.Z));
         var yaw = MathF.Atan2(-direction.X, -direction.Z);
         var pitch = MathF.Atan2(direction.Y, new Vector2(direction.X, direction.Z).Length());

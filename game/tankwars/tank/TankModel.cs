@@ -32,6 +32,8 @@ public sealed class TankModel : Component
 
     public Vector3 Muzzle => Transform.ToWorld(Vector3.Transform(Shape.Muzzle - Shape.Barrel, BarrelPose(0)));
     public Vector3 BarrelDirection => Transform.DirectionToWorld(Vector3.TransformNormal(-Vector3.UnitZ, BarrelPose(0)));
+    /// <summary>Metres from the middle of the turret to the muzzle.</summary>
+    public float BarrelReach => Shape.Turret.Z - Shape.Muzzle.Z;
     public Vector3 TurretCentre => Transform.ToWorld(Shape.Barrel with { Z = Shape.Turret.Z });
 
     /// <summary>Where somebody in the hatch is, as drawn in this frame.</summary>

@@ -20,6 +20,7 @@ public static class Footprints
         PlaceKind.ChickenGiver or PlaceKind.AlienGiver => new(3, 3),
         PlaceKind.AlienGround => new(30, 30),
         PlaceKind.Cannon => new(9, 9, GroundKind.Paving),
+        PlaceKind.TankGate => new(9, 6, GroundKind.Concrete),
         PlaceKind.Tank => new(6, 9, GroundKind.Concrete),
         PlaceKind.SaleSpot or PlaceKind.OwnedCarSpot => new(3.6f, 6.4f, GroundKind.Concrete),
         PlaceKind.HiddenCar or PlaceKind.ShowSpot or PlaceKind.ParkedPoliceCar => new(3.4f, 6),

@@ -14,7 +14,7 @@ public enum PlaceKind
     ChickenGiver, ChickenPen, AlienGiver, AlienGround,
     BoxingEntrance, TankWarsEntrance, DriftEntrance, PaintballEntrance,
     RaceStart,
-    HiddenChest, Flag, CoinLine, SlowZone, Ramp, BoostStrip, Cannon, Tank, GiftDrop, ViewPoint,
+    HiddenChest, Flag, CoinLine, SlowZone, Ramp, BoostStrip, Cannon, Tank, TankGate, GiftDrop, ViewPoint,
     PedestrianGroup, AreaBorder, Landmark,
 }
 

@@ -58,6 +58,11 @@ static class TownDecor
         new("watch_hut", 470, -140, 250), new("bones", 196, -128, 40), new("bones", 420, -250, 110), new("bones", 140, -110, 200),
         new("signpost_desert", 463, -110, 90), new("signpost_desert", 244, -186, 200), new("signpost_desert", 274, -310, 10), new("signpost_desert", 492, -199, 270),
 
+        // The garrison in the yard of the old fort, behind a fence that would not stop a tank.
+        new("fence_mesh", 300.6f, 152.4f, 90), new("fence_mesh", 300.6f, 158.9f, 90), new("sign_stop", 302, 160.4f, 90),
+        new("tent_long", 272, 167, 350), new("tent_round", 283, 168, 10), new("campfire", 277, 163.5f), new("camp_chest", 268, 162, 20), new("cargo_pallet", 268, 150, 10),
+        new("barrels", 271, 149.5f), new("crates", 274, 149, 30), new("barrels", 289, 150, 60), new("tyres", 291, 161), new("crates", 294, 162, 70), new("lamp_mast", 286, 149, 180),
+
         // Great rocks, by which one knows the way.
         new("rock_table", 405, -180, 20), new("cliff_spire", 286, -128, 60), new("cliff_spire", 368, -214, 10), new("rock_table", 120, -215, 130), new("cliff_wall", 70, -232, 95),
         new("cliff_wall", 62, -170, 80), new("rock_tall", 208, -150, 30), new("cliff_spire", 444, -330, 140), new("rock_table", 300, -290, 80), new("cliff_wall", 560, -120, 270),

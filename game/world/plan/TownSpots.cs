@@ -77,7 +77,7 @@ static class TownSpots
         On(Ramp, "ring", 450, 10.5f), On(Ramp, "arch", 150, 0), On(Ramp, "arch", 560, 0), On(Ramp, "dune", 80, 0), On(Ramp, "ring", 1720, 11), At(Ramp, -505, -230, 0),
         On(BoostStrip, "ring", 330, 3.5f), On(BoostStrip, "ring", 600, 3.5f), On(BoostStrip, "ring", 1975, 3.5f), On(BoostStrip, "ring", 2165, 3.5f),
 
-        At(Cannon, -330, 332, 10, "cannon"), At(Tank, 276, 155, 85, "fort-tank"),
+        At(Cannon, -330, 332, 10, "cannon"), At(Tank, 274, 156, 88, "fort-tank"), At(TankGate, 297.6f, 155.6f, 90, "fort-gate"),
         At(GiftDrop, -30, 224), At(GiftDrop, -120, 322), At(GiftDrop, 190, 340), At(GiftDrop, -540, 336), At(GiftDrop, -495, -140), At(GiftDrop, -300, -74), At(GiftDrop, 165, -120), At(GiftDrop, 230, -225),
         At(ViewPoint, -556, 338, 100, "view-lighthouse"), At(ViewPoint, -420, 304, 80, "view-corniche"), At(ViewPoint, -508, -70, 120, "view-harbour"), At(ViewPoint, 380, -180, 300, "view-desert"),
 
