@@ -101,7 +101,9 @@ public static class CarFactory
         holder.Transform.LocalPosition = shape.Wheels[name];
         return holder.Add(new Wheel
         {
-            Radius = shape.WheelRadius, Tyre = Tyre, ForwardGrip = 1.1f, Frequency = design.SpringFrequency,
+            Radius = shape.WheelRadius, Tyre = Tyre,
+            // Pulling lifts the nose: driven front wheels would only spin.
+            ForwardGrip = design.Drive == WheelType.FWD ? 1.7f : 1.1f, Frequency = design.SpringFrequency,
             // Lets the car lean, dive and squat for all to see.
             TipResistance = 0.1f, AntiRoll = 0.12f, PitchResistance = -1,
         });

@@ -14,6 +14,7 @@ public sealed class CarBalanceGlobalSettings : DataAsset
     public float GetFinalDriveRatio(float fraction) => Between(fraction, static data => data.FinalDriveRatio);
     public float GetEngineTorque(float fraction) => Between(fraction, static data => data.EngineTorque);
     public float GetWeight(float fraction) => Between(fraction, static data => data.Weight);
+    public float GetBraking(float fraction) => Between(fraction, static data => data.Braking);
     public float GetMinSpeedSteerAngle(float fraction) => Between(fraction, static data => data.MinSpeedSteerAngle);
     public float GetMaxSpeedSteerAngle(float fraction) => Between(fraction, static data => data.MaxSpeedSteerAngle);
     public float GetHandlingSensitivity(float fraction) => Between(fraction, static data => data.HandlingSensitivity);
@@ -46,6 +47,8 @@ public sealed record CarBalanceGlobalData
     /// <summary>Kilometres an hour.</summary>
     public float MaxSpeed { get; init; } = 100;
     public float Weight { get; init; } = 4500;
+    /// <summary>Metres a second squared; it goes by the weight.</summary>
+    public float Braking { get; init; } = 13;
     /// <summary>How far the wheels turn in a car park, in degrees.</summary>
     public float MaxSpeedSteerAngle { get; init; } = 40;
     /// <summary>How far they turn at least, however fast the car is.</summary>

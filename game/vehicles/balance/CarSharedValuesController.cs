@@ -22,6 +22,7 @@ public sealed class CarSharedValuesController : Component
         car.Steering.highspeedsteerAngle = balance.GetMinSpeedSteerAngle(Share(stats.Handling));
         car.Steering.Sensitivity = balance.GetHandlingSensitivity(Share(stats.Handling));
         car.Body.Mass = balance.GetWeight(Share(stats.Weight));
+        car.BrakePower = balance.GetBraking(Share(stats.Weight));
         car.Drift.SwayDegrees = balance.GetDriftSwaySensitivity(Share(stats.Drift));
         car.Drift.HelperSensitivity = balance.GetDriftRelativeTorqueSensitivity(Share(stats.Drift));
         car.Drift.TimeMultiplier = balance.GetDriftTimeMultiplier(Share(stats.Drift));

@@ -8,6 +8,8 @@ namespace Game.Vehicles;
 /// </summary>
 public sealed class CarSteering
 {
+    private const float UsualPull = 13;
+
     /// <summary>At rest, in degrees.</summary>
     public float steerAngle { get; set; } = 36;
     /// <summary>Beyond what the bend itself needs, in degrees: the tyres' own slip.</summary>
@@ -15,7 +17,9 @@ public sealed class CarSteering
     /// <summary>How quickly the car answers; see <see cref="CarBalanceGlobalData.HandlingSensitivity"/>.</summary>
     public float Sensitivity { get; set; } = 6;
     /// <summary>Sideways pull, in metres a second squared, that full lock asks of the tyres.</summary>
-    public float Pull => 9 + Sensitivity * 0.5f;
+    public float Pull => 5.5f + Sensitivity;
+    /// <summary>Sideways grip that this takes, for tyres that would hold <see cref="UsualPull"/> by themselves.</summary>
+    public float Grip => Pull / UsualPull;
     public float Wheelbase { get; init; } = 2.6f;
 
     /// <summary>Radians at full lock.</summary>
@@ -29,7 +33,7 @@ public sealed class CarSteering
     public float Follow(float input, float wanted, float speed, float time)
     {
         var quick = MathF.Abs(wanted) < MathF.Abs(input) || wanted * input < 0;
-        var rate = (quick ? 7f : 4.2f) * (0.8f + Sensitivity * 0.04f) * (1 - 0.25f * Math.Clamp(speed / 50, 0, 1));
+        var rate = (quick ? 7f : 4.2f) * (0.6f + Sensitivity * 0.065f) * (1 - 0.25f * Math.Clamp(speed / 50, 0, 1));
         return input + Math.Clamp(wanted - input, -rate * time, rate * time);
     }
 

@@ -10,9 +10,6 @@ namespace Game.Vehicles;
 /// </summary>
 public sealed class RaceCarPhysics : Component
 {
-    /// <summary>How hard a car can brake, in metres a second squared, before its tyres have the last word.</summary>
-    private const float Braking = 13;
-
     /// <summary>Gears are written for wheels of this radius; others count as if they were geared to match.</summary>
     private const float UsualRadius = 0.36f;
 
@@ -58,6 +55,8 @@ public sealed class RaceCarPhysics : Component
     public float maxspeed { get; set; } = 160;
     /// <summary>What <see cref="maxspeed"/> returns to after a change for a while.</summary>
     public float BaseMaxSpeed { get; set; } = 160;
+    /// <summary>How hard it can brake, in metres a second squared, before its tyres have the last word.</summary>
+    public float BrakePower { get; set; } = 13;
     /// <summary>Below 1 the car crawls, as when its tank is empty.</summary>
     public float MaxSpeedMultiplier { get; set; } = 1;
 
@@ -184,8 +183,11 @@ public sealed class RaceCarPhysics : Component
     {
         // In a slide the front wheels look where the car goes.
         var steering = steerInput * Steering.LimitAt(MathF.Abs(Along)) - Drift.Angle * 0.75f * Drift.Amount;
-        for (var i = 0; i < 2; i++) Wheels[i].SteerAngle = -steering;
-        for (var i = 2; i < Wheels.Length; i++) Wheels[i].SidewaysGrip = Drift.RearGrip;
+        for (var i = 0; i < Wheels.Length; i++)
+        {
+            if (i < 2) Wheels[i].SteerAngle = -steering;
+            Wheels[i].SidewaysGrip = Steering.Grip * (i < 2 ? 1 : Drift.RearGrip);
+        }
         if (!isGrounded || MathF.Abs(Along) < 2) return;
 
         var wanted = float.Lerp(Steering.TurnAt(steering, Along), Drift.TurnFor(steerInput, Along), Drift.Amount);
@@ -234,7 +236,7 @@ public sealed class RaceCarPhysics : Component
     private void Brake(Wheel wheel, bool handbrake)
     {
         var isRear = wheel == Wheels[2] || wheel == Wheels[3];
-        var full = Body.Mass * Braking * wheel.Radius / Wheels.Length;
+        var full = Body.Mass * BrakePower * wheel.Radius / Wheels.Length;
         var brake = Math.Clamp(brakeInput, 0, 1) * (isRear ? 0.8f : 1.2f);
         // A locked wheel neither brakes nor steers.
         if (wheel.ForwardSlip * MathF.Sign(Along) < -0.2f && MathF.Abs(Along) > 3) brake *= 0.3f;
