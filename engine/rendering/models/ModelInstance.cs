@@ -7,13 +7,10 @@ public sealed class ModelInstance
 {
     private readonly List<(string Name, float Strength)> _glows = [];
     private int[] _movingNodes = [];
+    private ModelPiece[]? _pieces;
     private Matrix4x4[] _nodePoses = [];
 
-    public ModelInstance(Model model)
-    {
-        Model = model;
-        Pieces = model.Whole;
-    }
+    public ModelInstance(Model model) => Model = model;
 
     public Model Model { get; }
     public Matrix4x4 Pose { get; set; } = Matrix4x4.Identity;
@@ -52,18 +49,21 @@ public sealed class ModelInstance
     /// <summary>The bones that bend it. Clothes of one person share one palette.</summary>
     public BonePalette? Bones { get; set; }
 
-    internal ModelPiece[] Pieces { get; private set; }
+    /// <summary>Cut when first drawn: nodes begin to move one after another.</summary>
+    internal ModelPiece[] Pieces => _pieces ??= Model.Split(_movingNodes);
     internal int Place { get; set; } = -1;
     internal RenderWorld? World { get; set; }
 
     /// <summary>Switches the parts made of "glow_NAME" on or off; in between they glimmer.</summary>
     public void SetGlow(string name, float strength)
     {
-        var at = _glows.FindIndex(glow => glow.Name == name);
-        if (at >= 0)
-            _glows[at] = (name, strength);
-        else
-            _glows.Add((name, strength));
+        for (var i = 0; i < _glows.Count; i++)
+        {
+            if (_glows[i].Name != name) continue;
+            _glows[i] = (name, strength);
+            return;
+        }
+        _glows.Add((name, strength));
     }
 
     public void SetGlow(string name, bool on) => SetGlow(name, on ? 1 : 0);
@@ -77,7 +77,7 @@ public sealed class ModelInstance
             at = ~at;
             _movingNodes = [.. _movingNodes[..at], node, .. _movingNodes[at..]];
             _nodePoses = [.. _nodePoses[..at], pose, .. _nodePoses[at..]];
-            Pieces = Model.Split(_movingNodes);
+            _pieces = null;
         }
         _nodePoses[at] = pose;
     }
