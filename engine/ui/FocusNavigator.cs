@@ -119,9 +119,23 @@ internal sealed class FocusNavigator
             if (cost >= bestCost) continue;
             (best, bestCost) = (candidate, cost);
         }
-        if (best is null) return;
+        if (best is null)
+        {
+            // Where there is nothing more to press there may still be something to read.
+            if (way.Y != 0) FindScrollable(screen)?.Wheel(-way.Y, default);
+            return;
+        }
         Set(best);
         _canvas.Play(UiSound.Focus);
+    }
+
+    private static ScrollView? FindScrollable(Widget widget)
+    {
+        if (!widget.Visible) return null;
+        if (widget is ScrollView { Horizontal: false, CanScroll: true } found) return found;
+        foreach (var child in widget.Children)
+            if (FindScrollable(child) is { } inside) return inside;
+        return null;
     }
 
     private void Collect(Widget widget)

@@ -18,9 +18,9 @@ public static class Features
     public static FeatureElementSO EnergySystem { get; } = new()
     {
         ID = "io.korvane.energySystem", featureName = "Energy", useFeaturePanel = true, featureImage = [new("desert/camel_standing")],
-        featureTitleLocal = new("Sprints take your breath away", "الاندفاع يقطع الأنفاس"),
-        featureDescriptionLocal = new("Run as much as you like. Dash too often, and the town begins to sway. Camels know why they walk.",
-            "اركض كما تشاء، أما إذا أكثرت من الاندفاع فستتمايل البلدة من حولك. الجمال تعرف لماذا تمشي."),
+        featureTitleLocal = new("A long day makes tired", "اليوم الطويل متعب"),
+        featureDescriptionLocal = new("Town life takes strength, and sprints take your breath. Sleep brings it back while you are away. Camels know why they walk.",
+            "حياة البلدة تأخذ من قوتك، والاندفاع يقطع أنفاسك. النوم يعيدها وأنت غائب. الجمال تعرف لماذا تمشي."),
     };
     public static FeatureElementSO ScoringSystem { get; } = new() { ID = "io.korvane.scoringsystem", featureName = "Driving score" };
     public static FeatureElementSO AudioAds { get; } = new() { ID = "io.korvane.audioAds", featureName = "Sponsors on the radio" };

@@ -16,6 +16,7 @@ public static class ControlTexts
         RadioText = new("Radio", "الراديو"), CameraText = new("Car camera", "كاميرا السيارة"), ResetText = new("Put car upright", "إعادة السيارة"),
         PauseText = new("Pause", "استراحة"),
         PointerText = new("Free the pointer", "تحرير المؤشر"), NewsText = new("What's new", "الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
+        GiftsText = new("Daily gift", "الهدية اليومية"), FeatsText = new("Feats", "الإنجازات"),
         ClaimText = new("Take a reward", "خذ المكافأة");
 
     public static readonly StringLocalized OnFootTitle = new("On foot", "سيرًا"), AtTheWheelTitle = new("At the wheel", "خلف المقود");
@@ -29,6 +30,8 @@ public static class ControlTexts
         (SlingshotText, [Slingshot]),
         (NewsText, [News]),
         (ClaimText, [Claim]),
+        (GiftsText, [Gifts]),
+        (FeatsText, [PlayerActions.Feats]),
         (PauseText, [Pause]),
         (PointerText, [FreePointer]),
     ];

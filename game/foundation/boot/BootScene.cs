@@ -1,4 +1,5 @@
 using Engine;
+using Game.Progression;
 using Game.Services;
 
 namespace Game.Foundation;
@@ -17,6 +18,7 @@ public static class BootScene
         new SceneObject("Fades").Add<FadeManager>();
         new SceneObject("Sounds").Add<SoundsManager>();
         new SceneObject("Cards for gifts").Add<RewardedAdsSystem>();
+        new SceneObject("Boosters").Add<BoostersHandler>();
         FeaturesScene.Build();
         var services = new SceneObject("Services");
         services.Add<AppServicesInitializerQueue>();

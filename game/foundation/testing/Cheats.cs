@@ -62,11 +62,13 @@ public static class Cheats
             case "coins": EconomySystem.AddCoinsNoModifiers((uint)amount); break;
             case "gems": EconomySystem.AddGems((uint)amount); break;
             case "xp": ExpManager.AddXP(amount); break;
+            case "hours": WallClock.Ahead += TimeSpan.FromHours(amount); break;
+            case "booster": BoostersHandler.Instance.AddBooster(amount > 1 ? BoosterKind.Experience : BoosterKind.Coins, 2); break;
             case "energy": EnergyBarSystem.Change(amount); break;
             case "fuel": VehicleFuelController.Driven?.Burn(-amount); break;
             case "language": LocalizationResource.SetLanguage(amount); break;
             case "stars": CopSystemStateController.Instance.StartChase(amount, "cheat"); break;
-            default: throw new ArgumentException($"'{what}' can't be given; coins, gems, xp, energy, fuel, stars and language can.");
+            default: throw new ArgumentException($"'{what}' can't be given; coins, gems, xp, hours, booster, energy, fuel, stars and language can.");
         }
     }
 

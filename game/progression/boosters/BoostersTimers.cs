@@ -11,6 +11,7 @@ public class BoosterTimer
 {
     public string timeStamp = "0";
     public string endTimeStamp = "0";
+    /// <summary>Seconds from its beginning to its end.</summary>
     public float endTimeSpan;
     /// <summary>What gains are multiplied by.</summary>
     public float currentBoostValue = 1;

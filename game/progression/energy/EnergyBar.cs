@@ -5,15 +5,17 @@ using Game.World;
 
 namespace Game.Progression;
 
-/// <summary>Shows the hero's strength while some of it is missing.</summary>
+/// <summary>The hero's strength in percent, with a button for new strength that works when none is left.</summary>
 public sealed class EnergyBar : Component
 {
-    private const float LowShare = 0.25f;
+    private const float LowShare = 0.25f, PulseSpeed = 5;
 
-    private readonly ProgressBar _bar = new ProgressBar(1, Theme.Gold, "energy").Sized(180, 26);
+    private readonly ProgressBar _bar = new ProgressBar(1, Theme.Gold, "energy").Sized(180, 28);
+    private readonly IconButton _refill = new IconButton("plus", EnergyMenu.Open) { Colour = Theme.Accent, ReachedByKeys = false, Padding = new(8, 8, 8, 13) }.Sized(38, 43);
     private readonly Widget _place;
+    private int _shown = -1;
 
-    public EnergyBar() => _place = new Widget { Padding = new(18, 0, 0, 0), Visible = false, Alpha = 0 }.With(_bar);
+    public EnergyBar() => _place = new Widget { Padding = new(18, 0, 0, 0), Visible = false }.With(new Row(8) { _bar, _refill });
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Energy bar").Add(new EnergyBar());
 
@@ -22,10 +24,16 @@ public sealed class EnergyBar : Component
 
     protected override void OnFrame()
     {
+        if (_place.Visible != EnergyDay.IsActive) _place.Visible = EnergyDay.IsActive;
         var share = EnergyBarSystem.CurrentEnergy / EnergyBarSystem.MaximumEnergy;
         _bar.Value = share;
         _bar.Colour = share < LowShare ? Theme.Danger : Theme.Gold;
-        _place.Alpha = Math.Clamp(_place.Alpha + (share < 1 ? 4 : -1.5f) * Clock.RealFrameTime, 0, 1);
-        if (_place.Visible != _place.Alpha > 0) _place.Visible = _place.Alpha > 0;
+        _bar.Alpha = share > 0 ? 1 : 0.75f + 0.25f * MathF.Sin((float)(Clock.RealNow % 1000) * PulseSpeed);
+        var isSpent = EnergyMenu.IsNeeded;
+        if (_refill.Visible != isSpent) _refill.Visible = isSpent;
+        var percent = (int)MathF.Ceiling(share * 100);
+        if (percent == _shown) return;
+        _shown = percent;
+        _bar.Text = $"{percent}%";
     }
 }

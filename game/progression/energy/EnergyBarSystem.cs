@@ -13,6 +13,7 @@ public static class EnergyBarSystem
     public static event Action<float>? OnEnergyChanged;
     /// <summary>Carries what is left of his speed. Comes after <see cref="OnEnergyChanged"/>.</summary>
     public static event Action<float>? OnEnergyEmpty;
+    public static event Action? OnEnergyFull;
 
     public static float CurrentEnergy => SaveDataManager.SaveData.currentEnergy;
 
@@ -25,5 +26,8 @@ public static class EnergyBarSystem
         SaveDataManager.SaveData.currentEnergy = Math.Clamp(before + by, 0, MaximumEnergy);
         OnEnergyChanged?.Invoke(CurrentEnergy);
         if (by < 0 && CurrentEnergy <= 0) OnEnergyEmpty?.Invoke(NoStrength);
+        if (by > 0 && CurrentEnergy >= MaximumEnergy) OnEnergyFull?.Invoke();
     }
+
+    public static void GainPercent(float percent) => Change(percent / 100 * MaximumEnergy);
 }

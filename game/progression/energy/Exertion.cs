@@ -1,10 +1,9 @@
 using Engine;
 using Game.Avatar;
-using Game.Services;
 
 namespace Game.Progression;
 
-/// <summary>Sprints cost the hero strength; a moment's rest brings it back, also when there is none left.</summary>
+/// <summary>Sprints cost the hero strength; a moment's rest brings back what they took, also when there is none left.</summary>
 public sealed class Exertion : Component
 {
     private const float DashCost = 75;
@@ -15,35 +14,45 @@ public sealed class Exertion : Component
     private const float SecondWind = 240;
 
     private float _untilRest;
+    private float _taken;
 
     public required PlayerController Player { get; init; }
 
-    protected override void OnActivated()
+    /// <summary>Sprints took his strength: he needs no help, only a moment.</summary>
+    public bool IsOutOfBreath => _taken > 0;
+
+    public void Exert(float cost)
     {
-        Player.OnPlayerStateChanged += Tire;
-        EnergyBarSystem.OnEnergyEmpty += SitOut;
+        cost = MathF.Min(cost, EnergyBarSystem.CurrentEnergy);
+        if (cost <= 0) return;
+        _taken += cost;
+        _untilRest = cost < EnergyBarSystem.CurrentEnergy ? MathF.Max(_untilRest, RestBefore) : ExhaustedFor;
+        EnergyBarSystem.Change(-cost);
     }
+
+    protected override void OnActivated() => Player.OnPlayerStateChanged += Tire;
 
     protected override void OnDeactivated()
     {
         Player.OnPlayerStateChanged -= Tire;
-        EnergyBarSystem.OnEnergyEmpty -= SitOut;
+        GiveBack(_taken);
     }
 
     protected override void OnFrame()
     {
-        if (EnergyBarSystem.CurrentEnergy >= EnergyBarSystem.MaximumEnergy) return;
-        _untilRest -= Clock.FrameTime;
-        if (_untilRest <= 0) EnergyBarSystem.Change(EnergyBarSystem.CurrentEnergy <= 0 ? SecondWind : RestPerSecond * Clock.FrameTime);
+        if (_taken <= 0 || (_untilRest -= Clock.FrameTime) > 0) return;
+        GiveBack(EnergyBarSystem.CurrentEnergy <= 0 ? SecondWind : RestPerSecond * Clock.FrameTime);
     }
 
     private void Tire(PlayerStateBase? from, PlayerStateBase to)
     {
-        if (to != Player.States.Dash || !FeaturesManager.Instance.IsActive("io.korvane.energySystem")) return;
-        if (EnergyBarSystem.CurrentEnergy <= 0) return;
-        _untilRest = MathF.Max(_untilRest, RestBefore);
-        EnergyBarSystem.Change(-DashCost);
+        if (to == Player.States.Dash && EnergyDay.IsActive) Exert(DashCost);
     }
 
-    private void SitOut(float speedModifier) => _untilRest = ExhaustedFor;
+    private void GiveBack(float strength)
+    {
+        strength = MathF.Min(strength, _taken);
+        _taken -= strength;
+        EnergyBarSystem.Change(strength);
+    }
 }

@@ -65,7 +65,7 @@ public sealed class FeaturePopUpPanelHandler : Component
     {
         _listFeatureElement.AddRange(FeaturesManager.Instance.activeFeatures.OrderBy(static element => InfoOf(element).popUpShown));
         if (_listFeatureElement.Count == 0 || GameHud.Instance is not { } hud) return;
-        _whatsNew = new IconButton("gift", OpenPanel) { Colour = Theme.Xp };
+        _whatsNew = new IconButton("info", OpenPanel) { Colour = Theme.Xp };
         hud[HudPlace.Side].Add(_corner = new Row(6) { new KeyHint(PlayerActions.News, 30), _whatsNew });
         RefreshBadge();
     }

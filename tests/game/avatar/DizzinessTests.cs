@@ -16,7 +16,7 @@ public class DizzinessTests : GameTest
         new SceneObject("floor").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(50, 1, 50) });
         var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
         Frames(30);
-        EnergyBarSystem.Change(-900);
+        hero.Get<Exertion>()!.Exert(900);
         Frames(10);
         Assert.Equal(0.5f, GameModifiers.playerSpeedModifier);
         hero.Jump(Vector3.Zero);

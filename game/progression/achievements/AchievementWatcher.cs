@@ -1,0 +1,98 @@
+using Engine;
+using Engine.Audio;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Progression;
+
+/// <summary>Tells the player about each feat once, one after another, and the event log when he owns all there is.</summary>
+public sealed class AchievementWatcher : Component
+{
+    private const float ShownTime = 4, Between = 1;
+
+    private readonly Queue<Achievement> _waiting = [];
+    private float _driftTime;
+    private bool _isShowing;
+
+    private static SaveData Save => SaveDataManager.SaveData;
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        if (AchievementsManager.IsAvailable) new SceneObject("Feats").Add<AchievementWatcher>();
+    }
+
+    protected override void OnActivated()
+    {
+        AchievementsManager.OnAchievementCompleted += Announce;
+        EconomySystem.OnPurchaseCar += CheckCars;
+        EconomySystem.OnPurchaseHouse += CheckHouses;
+    }
+
+    protected override void OnDeactivated()
+    {
+        AchievementsManager.OnAchievementCompleted -= Announce;
+        EconomySystem.OnPurchaseCar -= CheckCars;
+        EconomySystem.OnPurchaseHouse -= CheckHouses;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        CheckCars();
+        CheckHouses();
+        AchievementsManager.AnnounceClaimable();
+    }
+
+    protected override void OnFrame()
+    {
+        if (RaceCarPhysics.PlayerCar is not { driftingNow: true }) return;
+        _driftTime += Clock.FrameTime;
+        if (_driftTime < 1) return;
+        _driftTime--;
+        foreach (var feat in Feats.Drifting) AchievementsManager.AddProgress(feat, 1);
+    }
+
+    private void Announce(Achievement achievement)
+    {
+        if (Save.shownAchievementsIds.Contains(achievement.GameID) || _waiting.Contains(achievement)) return;
+        if (_isShowing)
+        {
+            _waiting.Enqueue(achievement);
+            return;
+        }
+        Events.Design.Achievements.AchievementFinished(achievement.Title[0]);
+        Run(Show(achievement));
+    }
+
+    private IEnumerable<Wait> Show(Achievement first)
+    {
+        _isShowing = true;
+        for (var feat = first; feat is not null; _waiting.TryDequeue(out feat))
+        {
+            if (feat != first) Events.Design.AchievementsSystem.FinishedAchievement(feat.Title[0]);
+            Save.shownAchievementsIds.Add(feat.GameID);
+            SnackBar.I?.Show(new(RewardTexts.FeatDone, feat.Title, feat.Icon, ShownTime));
+            Mixer.Main.PlayOnce(Sounds.Achievement, group: SoundsManager.Gameplay);
+            yield return Wait.Seconds(ShownTime + Between);
+        }
+        _isShowing = false;
+    }
+
+    private static void CheckCars()
+    {
+        if (Save.vehicleDataContainer.allOwned || CarMarket.Instance is not { } market) return;
+        if (!market.Dealer.Concat(market.Streets).All(static car => Save.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(car)) is { isPurchased: true })) return;
+        Save.vehicleDataContainer.allOwned = true;
+        Events.Design.Achievements.AllCars();
+    }
+
+    private static void CheckHouses()
+    {
+        if (Save.realEstatesContainer.allOwned || HouseMarket.Instance is not { } market) return;
+        if (!market.Houses.All(static house => Save.realEstatesContainer.GetEntityData(house.Place) is { isPurchased: true })) return;
+        Save.realEstatesContainer.allOwned = true;
+        Events.Design.Achievements.AllHouses();
+    }
+}

@@ -1,0 +1,58 @@
+using Game.Foundation;
+
+namespace Game.Progression;
+
+public enum BoosterKind { Coins, Experience }
+
+/// <summary>
+/// Doubles what the player earns for some hours, on the wall's clock: they pass in minigames and while the game is
+/// closed. A new booster takes the place of what is left of the last one of its kind.
+/// </summary>
+public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
+{
+    private const float Doubled = 2, Usual = 1;
+
+    public static event Action<BoosterKind>? OnStart;
+    public static event Action<BoosterKind>? OnExpired;
+
+    private static BoostersTimers Timers => SaveDataManager.SaveData.boostersTimers;
+
+    public static BoosterTimer TimerOf(BoosterKind kind) => kind == BoosterKind.Coins ? Timers.coinBoosterTimeStamp : Timers.expBoosterTimeStamp;
+
+    public static bool IsOn(BoosterKind kind) => TimerOf(kind).currentBoostValue > Usual;
+
+    public static float SecondsLeft(BoosterKind kind) =>
+        MathF.Max(0, (float)(UnixTime.Parse(TimerOf(kind).endTimeStamp) - (WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds));
+
+    public void AddBooster(BoosterKind kind, float hours)
+    {
+        var (timer, now) = (TimerOf(kind), WallClock.UtcNow);
+        timer.timeStamp = now.ToUnixTime();
+        timer.endTimeStamp = now.AddHours(hours).ToUnixTime();
+        timer.endTimeSpan = hours * 3600;
+        timer.currentBoostValue = Doubled;
+        OnStart?.Invoke(kind);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Object.SurviveSceneLoads();
+        EndWhatIsOver();
+    }
+
+    protected override void OnFrame() => EndWhatIsOver();
+
+    private static void EndWhatIsOver()
+    {
+        End(BoosterKind.Coins);
+        End(BoosterKind.Experience);
+    }
+
+    private static void End(BoosterKind kind)
+    {
+        if (!IsOn(kind) || SecondsLeft(kind) > 0) return;
+        TimerOf(kind).currentBoostValue = Usual;
+        OnExpired?.Invoke(kind);
+    }
+}

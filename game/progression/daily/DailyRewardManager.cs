@@ -1,0 +1,80 @@
+using Engine;
+using Game.Foundation;
+using Game.Services;
+using Game.World;
+
+namespace Game.Progression;
+
+/// <summary>The gifts of the calendar, one for each day on which the player comes.</summary>
+public sealed class DailyRewardDataHolder : SingletonAsset<DailyRewardDataHolder>
+{
+    /// <summary>Saved games know them by their places: add new ones at the end.</summary>
+    public required IReadOnlyList<Reward> rewards { get; init; }
+}
+
+/// <summary>
+/// Counts the days on which the player comes, and makes their gifts ready. The next one falls due a full day after
+/// the last; days missed are not made up, and none is lost.
+/// </summary>
+public sealed class DailyRewardManager : Component
+{
+    public const string Feature = "io.korvane.DailyRewards";
+
+    /// <summary>Tells whether a gift waits.</summary>
+    public static event Action<bool>? OnDailyRewardReady;
+    public static event Action? onClaimRefresh;
+
+    public static bool IsAvailable => DailyRewardDataHolder.Instance is not null && FeaturesManager.Instance.IsActive(Feature);
+
+    public static IReadOnlyList<Reward> Rewards => DailyRewardDataHolder.Instance?.rewards ?? [];
+
+    /// <summary>None when there is nothing left to come.</summary>
+    public static TimeSpan? UntilNext => Data.giftIndex < Rewards.Count ? LastDay.AddDays(1) - WallClock.UtcNow : null;
+
+    private static DailyRewardSaveData Data => SaveDataManager.SaveData.m_dailyRewarddata;
+    private static DateData Dates => SaveDataManager.SaveData.m_DateData;
+    private static DateTime LastDay => DateTime.UnixEpoch.AddSeconds(UnixTime.Parse(Dates.dailyRewardTimeStamp));
+
+    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Daily rewards").Add<DailyRewardManager>();
+
+    public static DailyRewardState StateOf(int day) => day < Data.rewardsTaken.Count ? Data.rewardsTaken[day].currentRewardState : DailyRewardState.locked;
+
+    public static void CheckForReward()
+    {
+        CheckCurruntDate();
+        while (Data.rewardsTaken.Count < Rewards.Count) Data.rewardsTaken.Add(new DailyRewrdSaveData());
+        for (var day = 0; day < Math.Min(Data.giftIndex, Rewards.Count); day++)
+            if (StateOf(day) == DailyRewardState.locked) Data.rewardsTaken[day].currentRewardState = DailyRewardState.ready;
+        CheckRewardsState();
+    }
+
+    /// <summary>Gives what waits on that day, once.</summary>
+    public static bool ClaimDailyReward(int day)
+    {
+        if (day < 0 || day >= Rewards.Count || StateOf(day) != DailyRewardState.ready) return false;
+        Data.rewardsTaken[day].currentRewardState = DailyRewardState.Collected;
+        Rewards[day].Claim();
+        SaveDataManager.Instance.Save();
+        Events.Design.Rewards.RewardsClaimed(day + 1);
+        onClaimRefresh?.Invoke();
+        CheckRewardsState();
+        return true;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (IsAvailable) CheckForReward();
+    }
+
+    private static void CheckRewardsState() => OnDailyRewardReady?.Invoke(Data.rewardsTaken.Exists(static gift => gift.currentRewardState == DailyRewardState.ready));
+
+    private static void CheckCurruntDate()
+    {
+        var now = WallClock.UtcNow;
+        var isFirst = Dates.dailyRewardInitTimeStamp == "0";
+        if (!isFirst && (now - LastDay).TotalDays < 1) return;
+        if (isFirst) Dates.dailyRewardInitTimeStamp = now.ToUnixTime();
+        Dates.dailyRewardTimeStamp = now.ToUnixTime();
+        Data.giftIndex++;
+    }
+}

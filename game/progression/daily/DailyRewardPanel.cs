@@ -1,0 +1,107 @@
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+
+namespace Game.Progression;
+
+/// <summary>The calendar of gifts. What is ready is handed over one after another, a sponsor's card between two.</summary>
+public sealed class DailyRewardPanel : Screen
+{
+    private const string Placement = "Collect Daily Reward";
+    private const int DaysAWeek = 7;
+    private const float BetweenGifts = 0.5f;
+
+    private readonly Button _collect;
+
+    private DailyRewardPanel()
+    {
+        Name = "calendar";
+        DailyRewardManager.CheckForReward();
+        var tiles = new Grid(DaysAWeek, gap: 9);
+        var ready = false;
+        for (var day = 0; day < DailyRewardManager.Rewards.Count; day++)
+        {
+            tiles.Add(new DayTile(day));
+            ready |= DailyRewardManager.StateOf(day) == DailyRewardState.ready;
+        }
+        _collect = new Button(RewardTexts.Collect, Collect, icon: "gift") { Beckons = ready, Interactable = ready };
+        Add(new Frame(RewardTexts.Calendar, Back, "calendar")
+        {
+            tiles, new Row(20) { WhenNext().Growing(), _collect.Sized(260) },
+        }.Sized(900).At(Anchor.Centre));
+        FirstFocus = ready ? _collect : null;
+        OnBack = () => Close(Destroy);
+        Opened += () => TimeControl.Pause.Take(this);
+        Closed += () => TimeControl.Pause.Release(this);
+    }
+
+    public static void OpenPanel()
+    {
+        if (GameWindow.Canvas.TopScreen is DailyRewardPanel || !DailyRewardManager.IsAvailable) return;
+        var panel = new DailyRewardPanel();
+        GameWindow.Canvas.Screens.Add(panel);
+        panel.Open();
+        Events.Design.Rewards.PanelOpened();
+    }
+
+    protected override void OnDestroyed() => TimeControl.Pause.Release(this);
+
+    private static Widget WhenNext()
+    {
+        if (DailyRewardManager.UntilNext is not { } left) return new Label(RewardTexts.AllGiven);
+        var timer = new TimerController(TextStyle.Heading) { AsClock = true, InRealTime = true };
+        timer.StartTimer((float)Math.Max(0, left.TotalSeconds));
+        return new Row(10) { new Icon("clock", 40), new Label(RewardTexts.NextGift), timer };
+    }
+
+    private void Collect() => Close(() =>
+    {
+        Destroy();
+        HandOver(isFirst: true);
+    });
+
+    private static void HandOver(bool isFirst)
+    {
+        var day = Enumerable.Range(0, DailyRewardManager.Rewards.Count).FirstOrDefault(static day => DailyRewardManager.StateOf(day) == DailyRewardState.ready, -1);
+        if (!DailyRewardManager.ClaimDailyReward(day))
+        {
+            OpenPanel();
+            return;
+        }
+        Events.Design.DailyRewardsSystem.ClaimedDay($"{day + 1}");
+        if (isFirst) Present(day);
+        else AdsManager.ShowInterstitial(_ => Present(day), Placement);
+    }
+
+    private static void Present(int day) => RewardPanel.Show(RewardTexts.Day.With(day + 1), [DailyRewardManager.Rewards[day]],
+        static () => Tween.Call(BetweenGifts, static () => HandOver(isFirst: false)).InRealTime());
+
+    /// <summary>One day: what it brings, and whether it has come.</summary>
+    private sealed class DayTile : Widget
+    {
+        private static readonly BoxStyle
+            Locked = BoxStyle.Card with { Face = Theme.Paper.Mix(Theme.Colour("plaster_shade"), 0.35f), Outline = Theme.Ink.Fade(0.5f) },
+            Ready = BoxStyle.Card with { Face = Theme.Gold, Edge = Theme.Gold.Darker(0.25f), OutlineWidth = 4 },
+            Collected = BoxStyle.Card with { Face = Theme.Accent.Mix(Theme.Paper, 0.55f), Edge = Theme.Accent };
+
+        private readonly BoxStyle _style;
+
+        public DayTile(int day)
+        {
+            var (state, reward) = (DailyRewardManager.StateOf(day), DailyRewardManager.Rewards[day]);
+            _style = state switch { DailyRewardState.ready => Ready, DailyRewardState.Collected => Collected, _ => Locked };
+            Padding = new(6, 4, 6, 10);
+            var picture = new Icon(reward.Icon, 50) { Alpha = state == DailyRewardState.Collected ? 0.45f : 1 };
+            Add(new Column(0)
+            {
+                new Label(RewardTexts.Day.With(day + 1), TextStyle.Small with { Size = 15, Weight = 700 }) { Align = TextAlign.Centre },
+                picture, new Label(reward.Short, TextStyle.Small with { Size = 17, Weight = 700 }) { Align = TextAlign.Centre },
+            }.Filling(height: false));
+            if (state == DailyRewardState.Collected) Add(new Icon("check", 44).At(Anchor.Centre));
+        }
+
+        protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, _style, Color.White);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using Engine;
+using Game.Foundation;
+using Game.Navigation;
+using Game.Services;
+using Game.World;
+
+namespace Game.Progression;
+
+/// <summary>Play tires the hero, little by little; the time for which the game was closed has been his sleep.</summary>
+public sealed class EnergyDay : Component
+{
+    public const string Feature = "io.korvane.energySystem";
+
+    private static readonly EnergySettings Usual = new();
+
+    private float _untilLoss;
+
+    public static event Action<bool>? OnEnergySystemStateChange;
+
+    /// <summary>He gets tired: not before the player has begun to play.</summary>
+    public static bool IsActive { get; private set; }
+
+    private static SaveData Save => SaveDataManager.SaveData;
+    private static EnergySettings Settings => EnergySettings.Instance ?? Usual;
+
+    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Energy of the day").Add<EnergyDay>();
+
+    public void EnableSystem()
+    {
+        if (!FeaturesManager.Instance.IsActive(Feature)) return;
+        _untilLoss = Settings.energyLossRate;
+        SetActive(true);
+        Rest();
+    }
+
+    protected override void OnActivated()
+    {
+        PausePanelHandler.OnFirstUnpause += EnableSystem;
+        App.FocusChanged += StoreWhenLeft;
+        App.Quitting += StoreEnergyData;
+    }
+
+    protected override void OnDeactivated()
+    {
+        PausePanelHandler.OnFirstUnpause -= EnableSystem;
+        App.FocusChanged -= StoreWhenLeft;
+        App.Quitting -= StoreEnergyData;
+        SetActive(false);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (FeaturesManager.Instance.IsActive(Feature)) return;
+        (Save.lastTimeClosed, Save.currentEnergy) = ("", EnergyBarSystem.MaximumEnergy);
+        Object.Active = false;
+    }
+
+    protected override void OnFrame()
+    {
+        // A newcomer has enough to think about.
+        if (!IsActive || FTUEHandler.IsTeaching || (_untilLoss -= Clock.FrameTime) > 0) return;
+        _untilLoss += Settings.energyLossRate;
+        EnergyBarSystem.Change(-Settings.energyLossAmount);
+    }
+
+    /// <summary>What so many hours away give back.</summary>
+    public static float StrengthFor(double hours, EnergySettings settings)
+    {
+        if (settings.refillType == RefillType.FullWait) return hours >= settings.refillTimeInHours ? EnergyBarSystem.MaximumEnergy : 0;
+        var rests = settings.minimumRestTime > 0 ? Math.Floor(hours / settings.minimumRestTime) : 0;
+        return (float)(Math.Clamp(rests, 0, 10) * EnergyBarSystem.MaximumEnergy / 10);
+    }
+
+    private static void Rest()
+    {
+        // A moment that can't be read gives no rest, and takes nothing.
+        if (DateTime.TryParse(Save.lastTimeClosed, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var closed))
+            EnergyBarSystem.Change(StrengthFor((WallClock.UtcNow - closed.ToUniversalTime()).TotalHours, Settings));
+        EnergyBarSystem.AnnounceLoaded();
+    }
+
+    private static void SetActive(bool active)
+    {
+        if (IsActive == active) return;
+        IsActive = active;
+        OnEnergySystemStateChange?.Invoke(active);
+    }
+
+    private static void StoreWhenLeft(bool focused)
+    {
+        if (!focused) StoreEnergyData();
+    }
+
+    /// <summary>The save itself is written when the player looks away, by whoever keeps it.</summary>
+    private static void StoreEnergyData()
+    {
+        if (IsActive) Save.lastTimeClosed = WallClock.UtcNow.ToString("O", CultureInfo.InvariantCulture);
+    }
+}

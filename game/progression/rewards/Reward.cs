@@ -1,0 +1,60 @@
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Progression;
+
+/// <summary>Something that the player is given: for a day, for a feat.</summary>
+public abstract class Reward
+{
+    public abstract string Icon { get; }
+    public abstract UiText Text { get; }
+
+    /// <summary>So short that it fits under a small picture.</summary>
+    public abstract UiText Short { get; }
+
+    public abstract void Claim();
+}
+
+/// <summary>Just so many: boosters multiply what is earned, not what is given.</summary>
+public sealed class CoinsReward(uint coins) : Reward
+{
+    public override string Icon => coins >= 2000 ? "coins" : "coin";
+    public override UiText Text => RewardTexts.Coins.With($"{coins:N0}");
+    public override UiText Short => $"{coins:N0}";
+    public override void Claim() => EconomySystem.AddCoinsNoModifiers(coins);
+}
+
+public sealed class GemsReward(uint gems) : Reward
+{
+    public override string Icon => "gem";
+    public override UiText Text => RewardTexts.Gems.With(gems);
+    public override UiText Short => $"{gems}";
+    public override void Claim() => EconomySystem.AddGems(gems);
+}
+
+public sealed class BoosterReward(BoosterKind kind, int hours) : Reward
+{
+    public override string Icon => kind == BoosterKind.Coins ? "coin" : "xp";
+    public override UiText Text => (kind == BoosterKind.Coins ? RewardTexts.DoubleCoins : RewardTexts.DoubleExperience).With(hours);
+    public override UiText Short => RewardTexts.DoubledFor.With(hours);
+    public override void Claim() => BoostersHandler.Instance.AddBooster(kind, hours);
+}
+
+public sealed class CarReward(CarDesign design) : Reward
+{
+    /// <summary>Carries how many cars the player owns now.</summary>
+    public static event Action<int>? OnPurchaseCarUpdateStatistcs;
+
+    public override string Icon => "car_key";
+    public override UiText Text => HudTexts.IsYours.With(design.Title);
+    public override UiText Short => design.Title;
+
+    public override void Claim()
+    {
+        VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(design), CityScene.Plan);
+        OnPurchaseCarUpdateStatistcs?.Invoke(SaveDataManager.SaveData.vehicleDataContainer.GetNumberOfOwnedEntities());
+    }
+}

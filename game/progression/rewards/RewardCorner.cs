@@ -1,0 +1,79 @@
+using Engine;
+using Engine.Input;
+using Engine.UI;
+using Game.Foundation;
+using Game.World;
+
+namespace Game.Progression;
+
+/// <summary>The buttons beside the street that lead to the calendar of gifts and to the feats, with a mark when something waits there.</summary>
+public sealed class RewardCorner : Component
+{
+    private readonly Entry _gifts = new("gift", PlayerActions.Gifts, DailyRewardPanel.OpenPanel, Theme.Danger);
+    private readonly Entry _feats = new("trophy", PlayerActions.Feats, AchievementsPanel.OpenPanel, Theme.Gold);
+
+    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Reward corner").Add<RewardCorner>();
+
+    protected override void OnActivated()
+    {
+        DailyRewardManager.OnDailyRewardReady += MarkGifts;
+        AchievementsManager.OnClaimableChanged += MarkFeats;
+    }
+
+    protected override void OnDeactivated()
+    {
+        DailyRewardManager.OnDailyRewardReady -= MarkGifts;
+        AchievementsManager.OnClaimableChanged -= MarkFeats;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (GameHud.Instance?[HudPlace.Side] is not { } side) return;
+        if (DailyRewardManager.IsAvailable) side.Add(_gifts);
+        if (AchievementsManager.IsAvailable) side.Add(_feats);
+    }
+
+    protected override void OnFrame()
+    {
+        if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any || GameHud.Busy.Any) return;
+        _gifts.Listen();
+        _feats.Listen();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _gifts.Destroy();
+        _feats.Destroy();
+    }
+
+    private void MarkGifts(bool ready) => _gifts.Mark(ready ? "!" : "");
+    private void MarkFeats(int claimable) => _feats.Mark(claimable > 0 ? $"{claimable}" : "");
+
+    private sealed class Entry : Widget
+    {
+        private readonly InputAction _key;
+        private readonly IconButton _button;
+        private readonly Badge _badge = new("") { Visible = false };
+
+        public Entry(string icon, InputAction key, Action open, Color colour)
+        {
+            _key = key;
+            _button = new IconButton(icon, open) { Colour = colour, ReachedByKeys = false };
+            _button.Add(_badge);
+            Add(new Row(6) { new KeyHint(key, 30), _button });
+        }
+
+        public void Listen()
+        {
+            if (Parent is null || !_key.Pressed) return;
+            _key.Use();
+            _button.Click();
+        }
+
+        public void Mark(string text)
+        {
+            _badge.Text = text;
+            _badge.Visible = _button.Beckons = text.Length > 0;
+        }
+    }
+}

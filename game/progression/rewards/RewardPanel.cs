@@ -1,0 +1,65 @@
+using Engine;
+using Engine.Audio;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Progression;
+
+/// <summary>Hands a reward over with some ceremony: title, rays and gifts grow one after another, then it may be closed.</summary>
+public sealed class RewardPanel : Screen
+{
+    private const float GrowTime = 0.35f, RaysSize = 560, RaysTurn = 0.18f, GiftSize = 190;
+
+    private readonly Icon _rays = new("rays", RaysSize) { Plain = true, Tint = Theme.Gold.Fade(0.4f) };
+
+    private RewardPanel(UiText title, IReadOnlyList<Reward> rewards, Action closed)
+    {
+        (Name, Dim) = ("reward", 0.78f);
+        var heading = new Label(title, TextStyle.Huge with { Size = 54 }) { Align = TextAlign.Centre };
+        var gifts = new Row(44);
+        foreach (var reward in rewards) gifts.Add(Picture(reward));
+        var thanks = new Button(HudTexts.Thanks, () => End(closed), icon: "check") { Beckons = true }.Sized(260, 76);
+        Add(new Widget
+        {
+            _rays.At(Anchor.Centre, 0, -20), heading.At(Anchor.Top, 0, 76), gifts.At(Anchor.Centre, 0, -6), thanks.At(Anchor.Bottom, 0, -64),
+        }.Filling());
+        FirstFocus = thanks;
+        OnBack = () => End(closed);
+        var delay = 0f;
+        foreach (var part in (ReadOnlySpan<Widget>)[heading, .. gifts.Children, thanks])
+        {
+            part.Scale = 0;
+            Tween.Call(delay += GrowTime * 0.6f, () => part.ScaleTo(1, GrowTime)).InRealTime().For(part);
+        }
+    }
+
+    public static void Show(UiText title, IReadOnlyList<Reward> rewards, Action closed)
+    {
+        var panel = new RewardPanel(title, rewards, closed);
+        TimeControl.Pause.Take(panel);
+        panel.Closed += () => TimeControl.Pause.Release(panel);
+        GameWindow.Canvas.Screens.Add(panel);
+        panel.Open();
+        Mixer.Main.PlayOnce(Sounds.Achievement, group: SoundsManager.Gameplay);
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        base.OnFrame(seconds);
+        _rays.Turn += seconds * RaysTurn;
+    }
+
+    protected override void OnDestroyed() => TimeControl.Pause.Release(this);
+
+    private static Column Picture(Reward reward) => new(8)
+    {
+        new Icon(reward.Icon, GiftSize), new Label(reward.Text, TextStyle.Title with { Size = 32 }) { Align = TextAlign.Centre },
+    };
+
+    private void End(Action closed) => Close(() =>
+    {
+        Destroy();
+        closed();
+    });
+}

@@ -1,0 +1,42 @@
+using Game.Content;
+using Game.Foundation;
+using Game.Progression;
+
+namespace Tests.Game.Progression;
+
+public class AchievementTests : GameTest
+{
+    private static Achievement Feat(string id) => Feats.List.Achievements.Single(feat => feat.GameID == id);
+
+    [Fact]
+    public void A_count_fills_every_feat_that_goes_by_it_and_pays_once()
+    {
+        AchievementsManager.Feed(Statistic.TaxiRides, 11);
+        Assert.Equal((1, 10, 11), (Feat("taxi_1").Progress, Feat("taxi_2").Progress, Feat("taxi_3").Progress));
+        Assert.False(AchievementsManager.Claim(Feat("taxi_3")));
+        var coins = Save.Coins;
+        Assert.True(AchievementsManager.Claim(Feat("taxi_2")));
+        Assert.False(AchievementsManager.Claim(Feat("taxi_2")));
+        // The booster that comes with it does not double what is given.
+        Assert.Equal(coins + 1000, Save.Coins);
+        Assert.True(BoostersHandler.IsOn(BoosterKind.Coins));
+    }
+
+    [Theory]
+    [InlineData(AchievementConditions.Equal, 3, 2, false)]
+    [InlineData(AchievementConditions.Equal, 3, 3, true)]
+    [InlineData(AchievementConditions.Greater, 4, 4, false)]
+    [InlineData(AchievementConditions.Greater, 4, 5, true)]
+    [InlineData(AchievementConditions.Less, 0, -1, true)]
+    public void A_trigger_is_done_at_once_or_not_at_all(AchievementConditions condition, int limit, float value, bool done)
+    {
+        var feat = new Achievement("test", new(), new(), "star", []) { Type = AchievementType.Trigger, Condition = condition, ConditionValue = limit };
+        AchievementsManager.SetProgress(feat, value);
+        Assert.Equal(done ? 100 : 0, feat.Progress);
+        Assert.Equal(done, feat.IsComplete);
+    }
+
+    [Fact]
+    public void Saved_games_can_tell_all_feats_apart() =>
+        Assert.Equal(Feats.List.Achievements.Count, Feats.List.Achievements.Select(static feat => feat.GameID).Distinct().Count());
+}

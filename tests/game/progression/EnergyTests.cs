@@ -1,0 +1,49 @@
+using System.Globalization;
+using Engine;
+using Game.Foundation;
+using Game.Progression;
+using Game.Services;
+
+namespace Tests.Game.Progression;
+
+public class EnergyTests : GameTest
+{
+    [Theory]
+    [InlineData(RefillType.FullWait, 5.9, 0)]
+    [InlineData(RefillType.FullWait, 6, 900)]
+    [InlineData(RefillType.OvertimeRest, 0.74, 180)]
+    [InlineData(RefillType.OvertimeRest, 0.25, 90)]
+    [InlineData(RefillType.OvertimeRest, 1e9, 900)]
+    [InlineData(RefillType.OvertimeRest, -3, 0)]
+    public void Hours_away_are_rest(RefillType type, double hours, float strength) =>
+        Assert.Equal(strength, EnergyDay.StrengthFor(hours, new EnergySettings { refillType = type }));
+
+    [Theory]
+    [InlineData("an hour ago", 100)]
+    [InlineData("", 100)]
+    [InlineData("2020-01-01T00:00:00.0000000Z", 900)]
+    public void The_hero_tires_while_the_player_plays_and_wakes_up_rested(string closed, float morning)
+    {
+        FeaturesScene.Build();
+        RemoteConfigs.Initialize();
+        FeaturesManager.Instance.Init();
+        try
+        {
+            (Save.currentEnergy, Save.lastTimeClosed) = (100, closed);
+            var day = new SceneObject("day").Add<EnergyDay>();
+            Frames(60 * 10);
+            Assert.Equal(100, Save.currentEnergy);
+            day.EnableSystem();
+            Assert.Equal(morning, Save.currentEnergy);
+            Frames(60 * 10);
+            Assert.InRange(Save.currentEnergy, morning - 6, morning - 4);
+            App.SetFocus(false);
+            App.SetFocus(true);
+            Assert.True(DateTime.TryParse(Save.lastTimeClosed, CultureInfo.InvariantCulture, out _));
+        }
+        finally
+        {
+            RemoteConfigs.Reset();
+        }
+    }
+}
