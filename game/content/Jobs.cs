@@ -6,5 +6,9 @@ namespace Game.Content;
 public static class Jobs
 {
     /// <summary>In the order in which they are set up and run.</summary>
-    public static IReadOnlyList<IMission> All { get; } = [Chickens.ChickenMission];
+    public static IReadOnlyList<IMission> All { get; } =
+    [
+        Deliveries.Taxi,
+        Chickens.ChickenMission,
+    ];
 }

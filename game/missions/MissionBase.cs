@@ -48,6 +48,9 @@ public abstract class MissionBase : DataAsset, IMission
     public static int Reduced(int coins, float timeUsed) =>
         timeUsed > Patience ? (int)MathF.Ceiling((1 - MathF.Min(timeUsed, LargestReduction)) * coins) : coins;
 
+    /// <summary>Where between the least and the most coins this run pays.</summary>
+    protected virtual float Luck() => Random.Shared.NextSingle();
+
     /// <summary>Tells the screens what was paid.</summary>
     protected virtual void AnnounceReward(int coins, int experience, int gems) => MissionsSharedEvents.RaiseOnMissionReward(coins, experience, gems);
 
@@ -55,7 +58,7 @@ public abstract class MissionBase : DataAsset, IMission
     {
         var pay = MissionSettings;
         var level = SaveDataManager.SaveData.playerXP.level;
-        var full = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * level * Draw(pay.CoinsMin, pay.CoinsMax));
+        var full = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * level * float.Lerp(pay.CoinsMin, pay.CoinsMax, Luck()));
         var coins = Reduced(full, TimeUsed);
         var experience = (int)MathF.Ceiling(Draw(pay.ExperienceMin, pay.ExperienceMax));
         var gems = (int)MathF.Ceiling(Draw(pay.GemsMin, pay.GemsMax));

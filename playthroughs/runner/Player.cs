@@ -99,7 +99,7 @@ public sealed class Player
         {
             case "scene": Cheats.GoToScene(words[1]); Wait(FrameTime); break;
             case "goto": Cheats.GoToPlace(words[1]); Wait(FrameTime); break;
-            case "navigate": MiniMapNavArrow.Instance?.StartNavigationArrow(CityScene.Plan.Find(words[1])!.Entrance); Wait(FrameTime); break;
+            case "navigate": MiniMapNavArrow.Instance?.StartNavigationArrow(Cheats.FindPlace(words[1]).Entrance); Wait(FrameTime); break;
             case "wait": Wait(Number(words[1])); break;
             case "hold": _input.Hold(Key(words[1]), Number(words[2])); Wait(Number(words[2])); break;
             case "press": _input.Hold(Key(words[1]), Number(words[2])); break;
@@ -121,6 +121,7 @@ public sealed class Player
             case "drop": TestDrive.Drop(new Vector3(Number(words[1]), Number(words[2]), Number(words[3])), Number(words[4])); Wait(FrameTime); break;
             case "traffic": SwitchTraffic(words[1] == "on"); break;
             case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;
+            case "follow": Follow(Number(words[1]), words.Length > 2 ? Number(words[2]) : 70); break;
             case "give": Cheats.Give(words[1], (int)Number(words[2])); break;
             case "until": Until(words[1], words[2], Number(words[3])); break;
             case "report": Report(); break;
@@ -216,10 +217,27 @@ public sealed class Player
         Wait(1.5f);
     }
 
+    /// <summary>Goes where the arrow leads, and stops there.</summary>
+    private void Follow(float patience, float fastestKmh)
+    {
+        if (MiniMapNavArrow.Instance is not { isActive: true } arrow) throw new ScriptException("no arrow leads anywhere: use 'navigate', or begin a job");
+        var way = arrow.MinimapRoutes.Ahead.ToArray().Select(static point => new Vector2(point.X, point.Z)).ToArray();
+        var driver = new RoadDriver(Driven, Curve.Through(way, closed: false), fastestKmh, toItsEnd: true);
+        RaceCarPhysics.OnCarPlayerCollision += SayWhat;
+        for (var left = patience; !Driven.externalController && (arrow.isActive || Driven.speed > 3); left -= FrameTime)
+        {
+            if (left < 0) throw new ScriptException($"after {patience} s there are still {arrow.MinimapRoutes.Remaining:0} m to go");
+            driver.Press(_input, FrameTime);
+            Frame(_frame % FramesBetweenPictures == 0);
+        }
+        RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
+    }
+
+    private static RaceCarPhysics Driven => RaceCarPhysics.PlayerCar ?? throw new ScriptException("nobody drives: get into a car, or use 'car' first");
+
     private void Drive(string road, float seconds, float fastestKmh)
     {
-        var car = RaceCarPhysics.PlayerCar ?? throw new ScriptException("nobody drives: get into a car, or use 'car' first");
-        var driver = new RoadDriver(car, road, fastestKmh);
+        var driver = new RoadDriver(Driven, CityScene.Plan.Roads.Curve(road), fastestKmh);
         var pauses = new CollectionPauses();
         RaceCarPhysics.OnCarPlayerCollision += SayWhat;
         for (var left = seconds; left > 0; left -= FrameTime)
@@ -230,10 +248,10 @@ public sealed class Player
         }
         RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drove {driver.Driven:0} m at {driver.Driven / seconds * 3.6f:0} km/h, longest collection pause {pauses.LongestMilliseconds:0.0} ms"));
-
-        static void SayWhat(RaceCarPhysics car, Contact contact) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"hit {contact.Other.Object} with {contact.ImpactSpeed:0.0} m/s at {contact.Point.X:0} {contact.Point.Z:0}, driving {car.speed:0} km/h"));
     }
+
+    private static void SayWhat(RaceCarPhysics car, Contact contact) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+        $"hit {contact.Other.Object} with {contact.ImpactSpeed:0.0} m/s at {contact.Point.X:0} {contact.Point.Z:0}, driving {car.speed:0} km/h"));
 
     private void Measure(float seconds)
     {

@@ -10,7 +10,7 @@ namespace Playthroughs;
 /// Drives as a beginner does: the keys are fully down or not at all, and he knows nothing but the piece of road
 /// before him. He brakes when a bend looks too tight for his speed, somewhat late.
 /// </summary>
-internal sealed class RoadDriver(RaceCarPhysics car, string road, float fastestKmh)
+internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestKmh, bool toItsEnd = false)
 {
     /// <summary>Metres right of the road's middle.</summary>
     private static readonly float[] Lanes = [1.7f, 5];
@@ -19,7 +19,6 @@ internal sealed class RoadDriver(RaceCarPhysics car, string road, float fastestK
     /// <summary>He changes his mind no more often than this.</summary>
     private const float Reaction = 0.1f;
 
-    private readonly Curve _road = CityScene.Plan.Roads.Curve(road);
     private Control? _steering;
     private float _sinceChange, _sinceLane, _stuck, _backing;
     private int _lane;
@@ -32,7 +31,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, string road, float fastestK
         _sinceChange += seconds;
         var position = car.Transform.Position;
         var along = _road.Nearest(new Vector2(position.X, position.Z)).Along;
-        var forward = Vector2.Dot(_road.At(along).Direction, new Vector2(car.Transform.Forward.X, car.Transform.Forward.Z)) > 0 ? 1 : -1;
+        var forward = toItsEnd || Vector2.Dot(_road.At(along).Direction, new Vector2(car.Transform.Forward.X, car.Transform.Forward.Z)) > 0 ? 1 : -1;
 
         _sinceLane += seconds;
         var clear = ClearAhead(along, forward, _lane);
@@ -64,9 +63,12 @@ internal sealed class RoadDriver(RaceCarPhysics car, string road, float fastestK
 
     private Vector3 Ahead(float along, int forward, float distance)
     {
-        var point = _road.Beside(Wrap(along + forward * distance), Lanes[_lane] * forward);
+        var point = _road.Beside(Wrap(along + forward * distance), Lane(_road.At(Wrap(along + forward * distance)).Position) * forward);
         return new Vector3(point.X, car.Transform.Position.Y, point.Y);
     }
+
+    /// <summary>In an alley there is one lane for both ways.</summary>
+    private float Lane(Vector2 middle) => MathF.Min(Lanes[_lane], CityScene.Plan.Routes.Nearest(new(middle.X, 0, middle.Y)).Road.Width / 2 - 1.8f);
 
     /// <summary>Metres to the next car in a lane.</summary>
     private float ClearAhead(float along, int forward, int lane, float from = 5)
@@ -92,7 +94,8 @@ internal sealed class RoadDriver(RaceCarPhysics car, string road, float fastestK
             var there = MathF.Sqrt(9.5f * 2 * Step / MathF.Max(bend, 0.001f));
             safe = MathF.Min(safe, MathF.Sqrt(there * there + 14 * (distance - Step)));
         }
-        return safe;
+        // He lets it roll to the end of his way.
+        return toItsEnd ? MathF.Min(safe, MathF.Sqrt(9 * MathF.Max(0, _road.Length - along - 1)) - 0.5f) : safe;
     }
 
     private float Wrap(float along) => _road.Closed ? (along % _road.Length + _road.Length) % _road.Length : Math.Clamp(along, 0, _road.Length);

@@ -100,10 +100,7 @@ public sealed class NPC_Spawner_Group : Component
         (Speaker, Listener) = (Ready(who), Ready(1 - who));
         if (Speaker is not { } speaker) return;
         _currentTimer = MathF.Max(ShortestLine, speaker.Say(speaker.Voice.Of(mood)));
-        _bubble = new WorldMark(() => speaker.IsRunning ? speaker.Head + Vector3.UnitY * 0.45f : null) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = 13 };
-        _bubble.Add(new SpeechBubble(text, 300));
-        GameWindow.Canvas.Hud.Add(_bubble);
-        _bubble.ToBack();
+        _bubble = Speech.Show(() => speaker.IsRunning ? speaker.Head : null, text);
     }
 
     private NPC_Controller? Ready(int who) => _members[who % _members.Count].ActiveReference is { IsReady: true } person ? person : null;

@@ -39,6 +39,22 @@ public sealed class Pedestrians : Component
         return people[..count];
     }
 
+    /// <summary>Somebody who stands there from now on, until he is let <see cref="GoOn"/> or given back to the pool.</summary>
+    public static NPC_Controller Bring(Townsperson who, Vector3 position, Quaternion rotation)
+    {
+        var person = PoolManager.Create<NPC_Controller>(Templates[Array.IndexOf(Townsperson.All, who)], position, rotation)!;
+        person.Face(person.Transform.Forward);
+        return person;
+    }
+
+    /// <summary>He has done what he came for, and strolls on as one of the many.</summary>
+    public void GoOn(NPC_Controller person)
+    {
+        if (_pavements.MinBy(walk => Vector3.DistanceSquared(walk.At(walk.Nearest(person.Transform.Position)).Position, person.Transform.Position)) is not { } walk) return;
+        person.SetBehavior(new NPC_Behavior_WaypointMover(walk, walk.Nearest(person.Transform.Position)));
+        _strollers.Add(person);
+    }
+
     public Vector3 OnGround(Vector3 point) => Plan.OnGround(point.X, point.Z);
 
     protected override void OnCreated()

@@ -29,6 +29,9 @@ public static class Cheats
         UpdateNoticeDisplayedVersions = [BuildDataAsset.Instance?.GameVersion ?? ""],
     };
 
+    /// <summary>Places that are not always the same, by name: the nearest customer, say.</summary>
+    public static Dictionary<string, Func<Place?>> Places { get; } = new(StringComparer.OrdinalIgnoreCase) { ["anywhere"] = Anywhere };
+
     public static void GoToScene(string name)
     {
         if (!Scenes.TryGetValue(name, out var go))
@@ -72,7 +75,7 @@ public static class Cheats
         }
     }
 
-    internal static Place FindPlace(string name) => name == "anywhere" ? Anywhere() : CityScene.Plan.Find(name) ?? throw new ArgumentException($"The city has no place '{name}'.");
+    public static Place FindPlace(string name) => (Places.TryGetValue(name, out var find) ? find() : CityScene.Plan.Find(name)) ?? throw new ArgumentException($"The city has no place '{name}'.");
 
     private static Place Anywhere()
     {

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.Foundation;
@@ -13,7 +14,7 @@ public sealed class ScriptedCamera : Component
 
     /// <param name="words">
     /// One of these: "hero", from his own camera again; the name of a place; six numbers, from where and at what;
-    /// a road, how far along it, and how far up and aside ("-ring" looks back).
+    /// "car" and three numbers: the driven car, seen from so far right, above and before it; a road, how far along it, and how far up and aside ("-ring" looks back).
     /// </param>
     public static void LookFrom(string[] words)
     {
@@ -22,6 +23,7 @@ public sealed class ScriptedCamera : Component
         var (position, rotation) = words switch
         {
             [var name] => AtPlace(name),
+            ["car", .. var from] => OfTheCar(Numbers(from)),
             [var road, .. var where] when char.IsLetter(road.TrimStart('-')[0]) => AboveRoadAt(road, Numbers(where)),
             _ => Between(Numbers(words)),
         };
@@ -34,6 +36,13 @@ public sealed class ScriptedCamera : Component
     {
         var place = Cheats.FindPlace(name);
         return (place.Position + Vector3.UnitY * EyeHeight, Rotations.Yaw(place.Yaw));
+    }
+
+    private static (Vector3, Quaternion) OfTheCar(float[] from)
+    {
+        var car = RaceCarPhysics.PlayerCar?.Transform ?? throw new ArgumentException("Nobody drives.");
+        var eye = car.ToWorld(new Vector3(from[0], from[1], -from[2]));
+        return (eye, Rotations.Looking(car.Position + Vector3.UnitY - eye));
     }
 
     private static (Vector3, Quaternion) AboveRoadAt(string road, float[] where)

@@ -23,7 +23,13 @@ public class LocationsHolder : DataAsset
     public Orientation? GetSpawnPositionByArea(Area area) => GetAvailableOrientation(Of(area));
 
     /// <summary>Anywhere in the parts of the map that are open.</summary>
-    public Orientation? GetSpawnPosition() => GetAvailableOrientation([.. Enum.GetValues<Area>().Where(OpenAreas.IsOpen).SelectMany(Of)]);
+    /// <param name="suits">Others are taken only when none of these is free.</param>
+    public Orientation? GetSpawnPosition(Func<Orientation, bool>? suits = null)
+    {
+        var open = Enum.GetValues<Area>().Where(OpenAreas.IsOpen).SelectMany(Of).ToList();
+        var best = suits is null ? [] : open.FindAll(spot => !spot.IsReserved && suits(spot));
+        return GetAvailableOrientation(best.Count > 0 ? best : open);
+    }
 
     public int GetReservedOrientationsCount(Area area) => Of(area).Count(static spot => spot.IsReserved);
 

@@ -18,7 +18,8 @@ public sealed class Boarding : Component
     private const float TooFast = 12;
     /// <summary>Metres that somebody else pushes the car on before he looks for the door anew.</summary>
     private const float Shoved = 0.3f;
-    private const float ClimbTime = 1.1f, ClimbFrom = 0.3f, ClimbTo = 0.8f;
+    internal const float ClimbTime = 1.1f;
+    private const float ClimbFrom = 0.3f, ClimbTo = 0.8f;
 
     private readonly List<Vector3> _way = [];
     private Routine? _routine;
@@ -50,7 +51,7 @@ public sealed class Boarding : Component
 
     private IEnumerable<Wait> In(EnterExitVehicle vehicle)
     {
-        var side = SideFor(vehicle);
+        var side = vehicle.Doors.SideTowards(Transform.Position);
         var walking = Hero.States.Walking;
         PlanWay(vehicle, side);
         var planned = vehicle.Transform.Position;
@@ -86,7 +87,7 @@ public sealed class Boarding : Component
         var closed = false;
         for (var time = 0f; time < ClimbTime; time += Clock.FrameTime)
         {
-            progress = Math.Clamp((time - ClimbFrom) / (ClimbTo - ClimbFrom), 0, 1);
+            progress = ClimbedAfter(time);
             vehicle.Model.OpenDoor(door, DoorAt(time));
             if (!closed && time > 0.95f)
             {
@@ -113,7 +114,7 @@ public sealed class Boarding : Component
         Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, vehicle.Transform.Position);
         for (var time = 0f; time < ClimbTime; time += Clock.FrameTime)
         {
-            progress = 1 - Math.Clamp((time - ClimbFrom) / (ClimbTo - ClimbFrom), 0, 1);
+            progress = 1 - ClimbedAfter(time);
             vehicle.Model.OpenDoor(door, DoorAt(time));
             yield return Wait.Frame;
             // Somebody may have put him into another car meanwhile.
@@ -151,29 +152,16 @@ public sealed class Boarding : Component
     private static bool IsThere(EnterExitVehicle vehicle) =>
         vehicle is { IsDestroyed: false, Object.ActiveInHierarchy: true, driver: null };
 
-    private static float DoorAt(float time) => time < 0.25f ? time / 0.25f : time < 0.85f ? 1 : MathF.Max(0, 1 - (time - 0.85f) / 0.2f);
+    /// <summary>How far somebody has come from the ground to the seat.</summary>
+    internal static float ClimbedAfter(float time) => Math.Clamp((time - ClimbFrom) / (ClimbTo - ClimbFrom), 0, 1);
 
-    private DoorSide SideFor(EnterExitVehicle vehicle)
-    {
-        var near = vehicle.Doors.GetNearestDoorSide(Transform.Position);
-        var far = near == DoorSide.Left ? DoorSide.Right : DoorSide.Left;
-        return !vehicle.Doors.IsFree(near) && vehicle.Doors.IsFree(far) ? far : near;
-    }
+    /// <summary>How far his door stands open.</summary>
+    internal static float DoorAt(float time) => time < 0.25f ? time / 0.25f : time < 0.85f ? 1 : MathF.Max(0, 1 - (time - 0.85f) / 0.2f);
 
-    /// <summary>Straight to the door from its own side, else around the nearer end of the car.</summary>
     private void PlanWay(EnterExitVehicle vehicle, DoorSide side)
     {
         _way.Clear();
-        var half = vehicle.Model.Shape.Size / 2 + new Vector3(0.45f, 0, 0.45f);
-        var here = vehicle.Transform.ToLocal(Transform.Position);
-        var sign = side == DoorSide.Left ? -1 : 1;
-        if (here.X * sign < half.X - 0.5f)
-        {
-            var end = here.Z < 0 ? -half.Z : half.Z;
-            if (here.X * sign < 0 && MathF.Abs(here.Z) < half.Z) _way.Add(vehicle.Transform.ToWorld(new Vector3(-sign * half.X, 0, end)));
-            _way.Add(vehicle.Transform.ToWorld(new Vector3(sign * half.X, 0, end)));
-        }
-        _way.Add(vehicle.Doors.PointOf(side));
+        vehicle.Doors.FindWay(Transform.Position, side, _way);
         Hero.States.Walking.Start(_way, vehicle.Car.Body);
     }
 

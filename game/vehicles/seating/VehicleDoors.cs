@@ -27,25 +27,59 @@ public sealed class VehicleDoors : Component
     public DoorSide GetNearestDoorSide(Vector3 position) =>
         Vector3.DistanceSquared(PointOf(DoorSide.Left), position) < Vector3.DistanceSquared(PointOf(DoorSide.Right), position) ? DoorSide.Left : DoorSide.Right;
 
+    /// <summary>Nobody and nothing can ride along, so that no job is to be had.</summary>
+    public bool noMissions => Shape.Seats.Length < 2;
+
+    /// <summary>Where goods stand, in the world.</summary>
+    public Vector3 FoodJoint => Transform.ToWorld(Shape.Roof);
+
+    /// <summary>Straight to the door from its own side, else around the nearer end of the car.</summary>
+    public void FindWay(Vector3 from, DoorSide side, List<Vector3> way)
+    {
+        var half = Shape.Size / 2 + new Vector3(0.45f, 0, 0.45f);
+        var here = Transform.ToLocal(from);
+        var sign = side == DoorSide.Left ? -1 : 1;
+        if (here.X * sign < half.X - 0.5f)
+        {
+            var end = here.Z < 0 ? -half.Z : half.Z;
+            if (here.X * sign < 0 && MathF.Abs(here.Z) < half.Z) way.Add(Transform.ToWorld(new Vector3(-sign * half.X, 0, end)));
+            way.Add(Transform.ToWorld(new Vector3(sign * half.X, 0, end)));
+        }
+        way.Add(PointOf(side));
+    }
+
     public bool IsFree(DoorSide side) => FindRoom(PointOf(side), out _);
 
     /// <summary>Where somebody who gets out will stand: left, right, anywhere around, or on the roof.</summary>
-    public Vector3 OutPosPlayer(out DoorSide side)
+    public Vector3 OutPosPlayer(out DoorSide side) => currentOutPos = FindPlaceOutside(DoorSide.Left, out side);
+
+    /// <summary>The same for somebody who rides along, and would not like to step into the traffic.</summary>
+    /// <param name="towards">Where he wants to go from here.</param>
+    public Vector3 OutPosPassenger(Vector3 towards, out DoorSide side) => FindPlaceOutside(GetNearestDoorSide(towards), out side);
+
+    /// <summary>The door on that side, or the other one where this can't be reached.</summary>
+    public DoorSide SideTowards(Vector3 position)
     {
-        foreach (var door in (ReadOnlySpan<DoorSide>)[DoorSide.Left, DoorSide.Right])
+        var near = GetNearestDoorSide(position);
+        return !IsFree(near) && IsFree(1 - near) ? 1 - near : near;
+    }
+
+    private Vector3 FindPlaceOutside(DoorSide first, out DoorSide side)
+    {
+        foreach (var door in (ReadOnlySpan<DoorSide>)[first, 1 - first])
         {
             side = door;
-            if (FindRoom(PointOf(door), out var beside)) return currentOutPos = beside;
+            if (FindRoom(PointOf(door), out var beside)) return beside;
         }
-        side = DoorSide.Left;
+        side = first;
         for (var away = 0.6f; away < 6; away += 0.9f)
             for (var corner = 0; corner < 12; corner++)
             {
                 var (sin, cos) = MathF.SinCos(corner * MathF.Tau / 12);
                 var point = Around(new Vector3(cos * (Shape.Size.X / 2 + away), 0, sin * (Shape.Size.Z / 2 + away)));
-                if (FindRoom(point, out var place)) return currentOutPos = place;
+                if (FindRoom(point, out var place)) return place;
             }
-        return currentOutPos = Transform.Position + Vector3.UnitY * (Shape.Size.Y + 0.1f);
+        return Transform.Position + Vector3.UnitY * (Shape.Size.Y + 0.1f);
     }
 
     private Vector3 Around(Vector3 local) => Transform.Position + Vector3.Transform(local, Rotations.Yaw(Transform.Yaw));

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Foundation;
+using Game.Vehicles;
+
+namespace Game.Missions;
+
+/// <summary>A place at the roadside that notices when the player's car comes slowly enough to be meant. Once each visit.</summary>
+public sealed class CarZone : Component
+{
+    private const float Height = 4;
+
+    private TypeSpecificConditionalTriggerHandler _cars = null!;
+    private bool _PlayerEnteredConditionalTrigger;
+
+    public required Action<EnterExitVehicle> Entered { get; init; }
+    /// <summary>Metres from here to each side.</summary>
+    public float Reach { get; init; } = 5;
+    /// <summary>Kilometres an hour.</summary>
+    public float MaxCarSpeed { get; init; } = 30;
+
+    protected override void OnCreated() => _cars = Object.Add(new TypeSpecificConditionalTriggerHandler
+    {
+        type = typeof(RaceCarPhysics), scriptHolder = ScriptHolder.parent, SpawnIn = true, AutoSpawn = true,
+        triggerPrefab = zone =>
+        {
+            zone.Layer = GameLayers.Zone;
+            zone.Add(new BoxCollider { IsTrigger = true, Size = new(2 * Reach, Height, 2 * Reach), Center = new(0, Height / 2 - 1, 0) });
+            return zone.Add<DefaultTriggerController>();
+        },
+    });
+
+    protected override void OnDeactivated() => _PlayerEnteredConditionalTrigger = false;
+
+    protected override void OnStep()
+    {
+        if (RaceCarPhysics.PlayerCar is not { } car || !IsInside(car))
+        {
+            _PlayerEnteredConditionalTrigger = false;
+            return;
+        }
+        if (_PlayerEnteredConditionalTrigger || car.externalController || car.speed > MaxCarSpeed || IsBehindWall(car)) return;
+        _PlayerEnteredConditionalTrigger = true;
+        if (car.Get<EnterExitVehicle>() is { } vehicle) Entered(vehicle);
+    }
+
+    private bool IsInside(RaceCarPhysics car)
+    {
+        foreach (var collider in _cars.colliders)
+            if (collider.Rigidbody == car.Body) return true;
+        return false;
+    }
+
+    private bool IsBehindWall(RaceCarPhysics car) =>
+        PhysicsWorld.Blocked(car.Transform.Position + Vector3.UnitY * 1.2f, Transform.Position + Vector3.UnitY * 1.2f, GameLayers.Solid);
+}

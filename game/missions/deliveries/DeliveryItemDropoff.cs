@@ -1,0 +1,42 @@
+using Engine;
+using Engine.UI;
+using Game.Foundation;
+using Game.Navigation;
+using Game.Vehicles;
+
+namespace Game.Missions;
+
+/// <summary>Where a delivery is wanted. The ring over it shows how much of the time is left in which it earns the full pay.</summary>
+public sealed class DeliveryItemDropoff : Component
+{
+    private const float Stop = 1;
+
+    private TimerIconHandler _clock = null!;
+
+    public required DeliveryMissionBase Mission { get; init; }
+    public bool droped { get; private set; }
+
+    /// <summary>The player's car has come slowly enough.</summary>
+    public static event Action<DeliveryItemDropoff>? OnDeliveryItemDropOffTriggerEntered;
+
+    public void ShowTime(float seconds) => _clock.StartTimer(seconds);
+
+    protected override void OnCreated()
+    {
+        RoadMark.Build(Object, "flag", Mission.Colour, radius: 2.2f, height: 2.6f);
+        _clock = Object.Add(new TimerIconHandler { Icon = Mission.Icon, Height = 5 });
+        Object.Add(new CarZone { Entered = Catch, Reach = 6 });
+        Object.Add(new MiniMapItem { Icon = "flag", Colour = Theme.Colour(Mission.Colour), StaysInSight = true });
+    }
+
+    protected override void OnDeactivated() => droped = false;
+
+    private void Catch(EnterExitVehicle car)
+    {
+        if (droped) return;
+        droped = true;
+        CarStop.Hold(car, Stop);
+        OnDeliveryItemDropOffTriggerEntered?.Invoke(this);
+        Mission.Arrived(car, Transform.Position);
+    }
+}

@@ -1,0 +1,212 @@
+using System.Numerics;
+using Engine;
+using Engine.UI;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Navigation;
+using Game.Services;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Missions;
+
+/// <summary>
+/// Takes somebody or something by car from one spot to another: the player stops beside it, drives to the mark, and is
+/// paid. Leaving the car, an arrest or exhaustion ends the job without pay.
+/// </summary>
+public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase>
+{
+    /// <summary>Metres that a delivery should at least go.</summary>
+    private const float ShortestTrip = 280;
+    /// <summary>Metres of road that earn the least and the most.</summary>
+    private const float LowPay = 300, HighPay = 1500;
+
+    private SceneObject? _holder;
+    private DeliveryItemDropoff? _SpawnedDropoff;
+    private GratificationController? _window;
+    private float _routeLength;
+    private bool _listens;
+
+    /// <summary>The way to the goal is shown, and the time runs.</summary>
+    public static event Action? OnDeliveryMissionStarted;
+    public static event Action? OnDeliveryMissionEnded;
+    /// <summary>The last word of every end, when new offers wait already.</summary>
+    public static event Action<DeliveryMissionBase>? OnMissionFinished;
+    /// <summary>Something was brought to where it was wanted.</summary>
+    public static event Action<DeliveryMissionBase>? OnDelivered;
+
+    /// <summary>A drawing from assets/icons.</summary>
+    public required string Icon { get; init; }
+    /// <summary>From the palette.</summary>
+    public string Colour { get; init; } = "ui_gold";
+    /// <summary>The legend of the map calls it so.</summary>
+    public required StringLocalized Title { get; init; }
+    /// <summary>What the player reads while he drives.</summary>
+    public required StringLocalized Order { get; init; }
+    /// <summary>The optional part of the game to which it belongs, if any.</summary>
+    public string? Feature { get; init; }
+
+    public DeliveryMissionSettings Settings => (DeliveryMissionSettings)MissionSettings;
+    public MissionDeliveryStatesFactory Factory { get; private set; } = null!;
+    public List<DeliveryItem> SpawnedDeliveryItems { get; } = [];
+    public DeliveryItem? PickedUpItem { get => field.Alive(); private set; }
+    /// <summary>The car that does the job.</summary>
+    public EnterExitVehicle? Car { get => field.Alive(); private set; }
+    public Vector3 DropOffPosition { get; private set; }
+    /// <summary>Nothing new begins while all offers are hidden; what is under way goes on.</summary>
+    public bool active { get; private set; } = true;
+
+    public bool IsUnderWay => State is MissionState_Delivery_PickingUp or MissionState_Delivery_Delivering or MissionState_Delivery_DroppingOff;
+
+    internal SceneObject SpawnedItemsHolder
+    {
+        get
+        {
+            if (_holder.Alive() is { } holder) return holder;
+            MissionsManager.Instance.AddParentToMissionSpawned(_holder = new SceneObject($"{Name} offers"));
+            return _holder;
+        }
+    }
+
+    protected override float TimeUsed => _window.Alive()?.TimeRemainingFraction ?? float.NaN;
+    private bool WasFast => TimeUsed < 1;
+
+    /// <summary>Longer trips pay better; a little is luck.</summary>
+    protected override float Luck() =>
+        Math.Clamp((_routeLength - LowPay) / (HighPay - LowPay) + 0.3f * (Random.Shared.NextSingle() - 0.5f), 0, 1);
+
+    public override void Setup()
+    {
+        base.Setup();
+        Factory = new MissionDeliveryStatesFactory(this);
+        SpawnedDeliveryItems.Clear();
+        Settings.PickupLocations.SetAllOrientationsAvailable();
+        Settings.DropoffLocations.SetAllOrientationsAvailable();
+        Cheats.Places[Name] = NearestOffer;
+        if (!_listens) EnterExitPlayer.OnPlayerExitedFromAVehicle += EnterExitPlayer_OnPlayerExitedFromAVehicle;
+        _listens = true;
+    }
+
+    public override void ClearListeners()
+    {
+        EnterExitPlayer.OnPlayerExitedFromAVehicle -= EnterExitPlayer_OnPlayerExitedFromAVehicle;
+        _listens = false;
+    }
+
+    public override void Initialize()
+    {
+        if (!IsUnderWay) StateMachine.SetState(Factory.SpawningDeliveryItems);
+    }
+
+    public override void DeSpawn(bool value) => active = value;
+
+    /// <summary>The player's car stands beside an offer. Answers whether it is to wait there.</summary>
+    public virtual bool Reached(DeliveryItem item, EnterExitVehicle car)
+    {
+        if (!active || IsUnderWay) return false;
+        Pickup(item, car);
+        return true;
+    }
+
+    /// <summary>The player's car stands at the goal.</summary>
+    public void Arrived(EnterExitVehicle car, Vector3 place)
+    {
+        if (State != Factory.Delivering || car != Car) return;
+        DropOffPosition = place;
+        StateMachine.SetState(Factory.DroppingOff);
+    }
+
+    /// <summary>Marks the goal, leads there, and lets the time run.</summary>
+    public void ShowDestination()
+    {
+        if (_SpawnedDropoff.Alive() is not null || PickedUpItem is not { } item || Car is not { } car) return;
+        var from = car.Transform.Position;
+        var spot = Settings.DropoffLocations.GetSpawnPosition(spot => Vector3.Distance(spot.Position, from) > ShortestTrip);
+        if (spot is null)
+        {
+            End(MissionEndState.Dispose, "No Place To Deliver To");
+            return;
+        }
+        item.DropOffOrientation = spot;
+        var mark = new SceneObject($"{Name} goal");
+        mark.Transform.Place(spot.Position, spot.Rotation);
+        _SpawnedDropoff = mark.Add(new DeliveryItemDropoff { Mission = this });
+        MiniMapNavArrow.Instance?.StartNavigationArrow(mark.Transform);
+        _routeLength = CityScene.Plan.Routes.Find(from, spot.Position).Length;
+        if (!active) return;
+        _window = GratificationController.Instance;
+        _window?.Begin(_routeLength, this);
+        _SpawnedDropoff.ShowTime(_window?.TimeItTakes ?? 0);
+        OnDeliveryMissionStarted?.Invoke();
+    }
+
+    public void Finish()
+    {
+        var fast = WasFast;
+        var car = Car?.Entity.vehicleName ?? "";
+        End(MissionEndState.Success, SuccessText);
+        Delivered(car, fast);
+        OnDelivered?.Invoke(this);
+    }
+
+    public override void End(MissionEndState state, string placementName)
+    {
+        var wasUnderWay = IsUnderWay;
+        base.End(state, placementName);
+        MissionsSharedEvents.RaiseOnDeliveryMissionEnded(state);
+        if (PickedUpItem is { } item)
+        {
+            item.StopRoutines();
+            item.Leave(state);
+            item.PickUpOrientation.IsReserved = false;
+            if (item.DropOffOrientation is { } goal) goal.IsReserved = false;
+            SpawnedDeliveryItems.Remove(item);
+            item.Object.Destroy();
+        }
+        CarStop.Release(Car);
+        (PickedUpItem, Car) = (null, null);
+        if (_SpawnedDropoff.Alive() is { } mark)
+        {
+            MiniMapNavArrow.Instance?.StopNavigationArrow();
+            mark.Object.Destroy();
+        }
+        _SpawnedDropoff = null;
+        _window.Alive()?.End();
+        _window = null;
+        StateMachine.SetState(Factory.SpawningDeliveryItems);
+        if (wasUnderWay && state != MissionEndState.Success) SnackBar.I?.Show(new(JobTexts.JobOff, state == MissionEndState.Dispose ? JobTexts.LeftTheCar : default(UiText), Icon));
+        OnDeliveryMissionEnded?.Invoke();
+        OnMissionFinished?.Invoke(this);
+    }
+
+    /// <summary>What the event log calls a delivery that worked out.</summary>
+    protected abstract string SuccessText { get; }
+
+    protected abstract void Started(string car);
+    protected abstract void Cancelled(string car);
+    protected abstract void Delivered(string car, bool wasItFast);
+
+    protected void Pickup(DeliveryItem item, EnterExitVehicle car)
+    {
+        (PickedUpItem, Car) = (item, car);
+        MissionsSharedEvents.RaiseOnDeliveryMissionPickedUp(item);
+        StateMachine.SetState(Factory.PickingUp);
+        Started(car.Entity.vehicleName);
+    }
+
+    private Place? NearestOffer()
+    {
+        var hero = PlayerController.Instance?.Transform.Position ?? default;
+        return SpawnedDeliveryItems.MinBy(item => Vector3.DistanceSquared(item.Transform.Position, hero)) is { } item
+            ? new Place(Settings.PickupLocations.Places, Name, Area.Village, item.Transform.Position, item.Transform.Yaw, 0)
+            : null;
+    }
+
+    private void EnterExitPlayer_OnPlayerExitedFromAVehicle(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        if (!IsUnderWay) return;
+        End(MissionEndState.Dispose, "Player Cancelled Delivery Mission");
+        Cancelled(vehicle.Entity.vehicleName);
+    }
+}

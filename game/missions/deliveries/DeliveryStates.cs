@@ -1,0 +1,91 @@
+using Engine;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Missions;
+
+public abstract class MissionStateDeliveryBase(DeliveryMissionBase context) : MissionStateBase<DeliveryMissionBase>(context);
+
+/// <summary>The steps of one delivery job, each made when it is first needed.</summary>
+public sealed class MissionDeliveryStatesFactory(DeliveryMissionBase _Context)
+{
+    public MissionState_Delivery_SpawningDeliveryItems SpawningDeliveryItems => field ??= new(_Context);
+    public MissionState_Delivery_Idle Idle => field ??= new(_Context);
+    public MissionState_Delivery_PickingUp PickingUp => field ??= new(_Context);
+    public MissionState_Delivery_Delivering Delivering => field ??= new(_Context);
+    public MissionState_Delivery_DroppingOff DroppingOff => field ??= new(_Context);
+}
+
+/// <summary>Fills up what waits in each open part of the map, as soon as it is known whether the job is offered at all.</summary>
+public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionBase context) : MissionStateDeliveryBase(context)
+{
+    public override void OnEnterState() => Spawn();
+    public override void OnProcessState() => Spawn();
+
+    private void Spawn()
+    {
+        if (_Context.Feature is { } feature)
+        {
+            if (!FeaturesManager.Instance.finishedInit) return;
+            if (FeaturesManager.Instance.IsActive(feature)) FillUp();
+        }
+        else FillUp();
+        _Context.StateMachine.SetState(_Context.Factory.Idle);
+    }
+
+    private void FillUp()
+    {
+        var settings = _Context.Settings;
+        foreach (var area in Enum.GetValues<Area>())
+        {
+            if (!OpenAreas.IsOpen(area)) continue;
+            for (var missing = settings.CountIn(area) - settings.PickupLocations.GetReservedOrientationsCount(area); missing > 0; missing--)
+                if (settings.PickupLocations.GetSpawnPositionByArea(area) is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
+        }
+    }
+
+    private void Place(DeliveryItem item, Orientation spot) => Scenes.Build(() =>
+    {
+        var thing = new SceneObject(_Context.Name, _Context.SpawnedItemsHolder);
+        thing.Transform.Place(spot.Position, spot.Rotation);
+        item.Mission = _Context;
+        _Context.SpawnedDeliveryItems.Add(thing.Add(item));
+    });
+}
+
+/// <summary>Somebody waits for the player.</summary>
+public sealed class MissionState_Delivery_Idle(DeliveryMissionBase context) : MissionStateDeliveryBase(context);
+
+/// <summary>The customer comes to the car, or the goods are loaded.</summary>
+public sealed class MissionState_Delivery_PickingUp(DeliveryMissionBase context) : MissionStateDeliveryBase(context)
+{
+    public override void OnEnterState()
+    {
+        var item = _Context.PickedUpItem!;
+        item.TakeAlong();
+        // Beginners see at once where it goes.
+        if (!SaveDataManager.SaveData.FTUEFinished) _Context.ShowDestination();
+        item.StartPickup(_Context.Car!, () =>
+        {
+            CarStop.Release(_Context.Car);
+            _Context.StateMachine.SetState(_Context.Factory.Delivering);
+        });
+        MissionsSharedEvents.RaiseOnMissionStarted(_Context);
+    }
+}
+
+/// <summary>On the way.</summary>
+public sealed class MissionState_Delivery_Delivering(DeliveryMissionBase context) : MissionStateDeliveryBase(context)
+{
+    public override void OnEnterState() => _Context.ShowDestination();
+}
+
+/// <summary>The customer gets out, or the goods are handed over. Then the job is done.</summary>
+public sealed class MissionState_Delivery_DroppingOff(DeliveryMissionBase context) : MissionStateDeliveryBase(context)
+{
+    public override void OnEnterState() =>
+        _Context.PickedUpItem!.StartDropOff(_Context.Car!, _Context.DropOffPosition, () => _Context.Finish());
+}

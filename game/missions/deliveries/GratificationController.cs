@@ -1,0 +1,121 @@
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Missions;
+
+/// <summary>
+/// How long a delivery should take, by the length of its way, and how much of that is used up. Lateness costs pay,
+/// never the job.
+/// </summary>
+public sealed class GratificationController : Component
+{
+    /// <summary>None outside the city.</summary>
+    public static GratificationController? Instance { get => field.Alive(); private set; }
+
+    public static event Action<GratificationController>? OnGratificationStarted;
+    public static event Action? OnGratificationEnded;
+
+    /// <summary>More gives more time for the same way.</summary>
+    public float _EasinessModifier { get; init; } = 1;
+    /// <summary>Kilometres an hour, on average.</summary>
+    public float _CarSpeed { get; init; } = 80;
+
+    /// <summary>Seconds.</summary>
+    public float TimeItTakes { get; private set; }
+    public float TimeElapsed { get; private set; }
+    public bool IsActive { get; private set; }
+    public DeliveryMissionBase? Mission { get; private set; }
+
+    /// <summary>The share that is used up, 0 to 1. Not a number before the first delivery, so that no comparison with it is true.</summary>
+    public float TimeRemainingFraction => Math.Clamp(TimeElapsed / TimeItTakes, 0, 1);
+
+    /// <param name="routeLength">Metres.</param>
+    public void Begin(float routeLength, DeliveryMissionBase? mission = null)
+    {
+        (TimeElapsed, IsActive, Mission) = (0, true, mission);
+        TimeItTakes = _EasinessModifier * (routeLength / (_CarSpeed / 3.6f));
+        OnGratificationStarted?.Invoke(this);
+    }
+
+    /// <summary>Keeps the last share until the next begins.</summary>
+    public void End()
+    {
+        IsActive = false;
+        OnGratificationEnded?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        if (Instance is null) Instance = this;
+        else Object.Destroy(this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsActive) TimeElapsed += Clock.FrameTime;
+    }
+}
+
+/// <summary>Tells the player what he delivers, with a bar that fills while the good time for it passes.</summary>
+public sealed class GratificationUIController : Component
+{
+    private const float FadeTime = 0.2f;
+
+    private readonly Panel _GratificationContainer;
+    private readonly ProgressBar _FillBar = new ProgressBar(0, Theme.Accent, "clock").Sized(236, 26);
+    private readonly Icon _icon = new("taxi", 46);
+    private readonly Label _order = new("", TextStyle.Body with { Weight = 700 }) { Wraps = true };
+    private GratificationController? _Controller;
+
+    public GratificationUIController()
+    {
+        _GratificationContainer = new Panel(BoxStyle.Panel with { Radius = 22, OutlineWidth = 4 })
+        {
+            new Column(8)
+            {
+                new Row(10) { _icon, _order.Growing() },
+                new Widget { Padding = new(16, 0, 0, 0) }.With(_FillBar),
+            }.Filling(height: false),
+        }.Sized(290).Padded(new(16, 10, 16, 18));
+        (_GratificationContainer.Visible, _GratificationContainer.PassesInput) = (false, true);
+    }
+
+    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Task].Add(_GratificationContainer);
+    protected override void OnDestroyed() => _GratificationContainer.Destroy();
+
+    protected override void OnActivated()
+    {
+        GratificationController.OnGratificationStarted += Show;
+        GratificationController.OnGratificationEnded += Hide;
+    }
+
+    protected override void OnDeactivated()
+    {
+        GratificationController.OnGratificationStarted -= Show;
+        GratificationController.OnGratificationEnded -= Hide;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_Controller.Alive() is not { } controller) return;
+        var used = controller.TimeRemainingFraction;
+        _FillBar.Value = used;
+        // The colours of the ring over the goal: from the second on the pay falls, from the third on it can fall no more.
+        _FillBar.Colour = used < 0.5f ? Theme.Accent : used < 0.8f ? Theme.Gold : Theme.Danger;
+    }
+
+    private void Show(GratificationController controller)
+    {
+        _Controller = controller;
+        if (controller.Mission is { } job) (_icon.Drawing, _order.Text) = (job.Icon, job.Order);
+        _GratificationContainer.FadeIn(FadeTime);
+    }
+
+    private void Hide()
+    {
+        _Controller = null;
+        _GratificationContainer.FadeOut(FadeTime);
+    }
+}
