@@ -20,6 +20,7 @@ public static class CityGuide
         });
         CityMap.Prepare();
         PutOnMap(plan);
+        new SceneObject("Full map").Add(new FullMapController());
         new SceneObject("Minimap").Add(new MiniMapPlace());
         Facts.Tell("routeMetres", static () => MiniMapNavArrow.Instance is { isActive: true } arrow ? (int)arrow.MinimapRoutes.Remaining : -1);
     }

@@ -31,6 +31,12 @@ public sealed class ZoomView : Widget, IScroller
 
     public float MostZoom { get; init; } = 4;
 
+    /// <summary>Off for a picture that covers the whole screen.</summary>
+    public bool Framed { get; init; } = true;
+
+    /// <summary>The place of the picture in the middle of the view.</summary>
+    public Vector2 Centre => _centre;
+
     /// <summary>1 shows the picture in its own size; it never gets smaller than the view.</summary>
     public float Zoom => _zoom;
 
@@ -44,7 +50,13 @@ public sealed class ZoomView : Widget, IScroller
 
     public override void Add(Widget child) => _content.Add(child);
 
-    public void AddMark(Widget mark, Vector2 at) => _marks.Add(new Mark(this, at) { mark.At(Anchor.Centre) });
+    public Mark AddMark(Widget mark, Vector2 at)
+    {
+        var standing = new Mark(this) { mark.At(Anchor.Centre) };
+        standing.Point = at;
+        _marks.Add(standing);
+        return standing;
+    }
 
     public void LookAt(Vector2 point, float? zoom = null, bool atOnce = false)
     {
@@ -148,12 +160,21 @@ public sealed class ZoomView : Widget, IScroller
         painter.Clip = outside;
     }
 
-    protected override void PaintOver(Painter painter) => painter.Boxes.Draw(painter, Inside.Grow(3), Border, Color.White);
-
-    /// <summary>Has no size of its own, so that what stands on it is centred on the point.</summary>
-    private sealed class Mark(ZoomView view, Vector2 at) : Widget
+    protected override void PaintOver(Painter painter)
     {
-        protected override void OnFrame(float seconds) => Shift = view.FromPicture(at) - Size / 2;
-        protected override void BeforeDraw() => Shift = view.FromPicture(at) - Size / 2;
+        if (Framed) painter.Boxes.Draw(painter, Inside.Grow(3), Border, Color.White);
+    }
+
+    /// <summary>Holds something over a point of the picture.</summary>
+    public sealed class Mark : Widget
+    {
+        private readonly ZoomView _view;
+
+        internal Mark(ZoomView view) => _view = view;
+
+        public Vector2 Point { get; set; }
+
+        protected override void OnFrame(float seconds) => Shift = _view.FromPicture(Point) - Size / 2;
+        protected override void BeforeDraw() => Shift = _view.FromPicture(Point) - Size / 2;
     }
 }

@@ -17,7 +17,7 @@ public static class ControlTexts
         PauseText = new("Pause", "استراحة"),
         PointerText = new("Free the pointer", "تحرير المؤشر"), NewsText = new("What's new", "الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
         GiftsText = new("Daily gift", "الهدية اليومية"), FeatsText = new("Feats", "الإنجازات"),
-        ClaimText = new("Take a reward", "خذ المكافأة");
+        MapText = new("Map", "الخريطة"), ClaimText = new("Take a reward", "خذ المكافأة");
 
     public static readonly StringLocalized OnFootTitle = new("On foot", "سيرًا"), AtTheWheelTitle = new("At the wheel", "خلف المقود");
 
@@ -28,6 +28,7 @@ public static class ControlTexts
         (DashText, [Dash]),
         (InteractText, [Interact]),
         (SlingshotText, [Slingshot]),
+        (MapText, [Map]),
         (NewsText, [News]),
         (ClaimText, [Claim]),
         (GiftsText, [Gifts]),

@@ -23,6 +23,9 @@ public sealed class MiniMap : PressableWidget
     public MiniMap()
     {
         Mirrors = false;
+        Clicked = static () => FullMapController.Instance?.UI_ToggleMap(true);
+        // The key that opens the large map hangs on its rim.
+        Add(new KeyHint(PlayerActions.Map, 30).At(Anchor.BottomEnd, 4, 0));
         (Width, Height) = (Diameter, Diameter + 4);
     }
 

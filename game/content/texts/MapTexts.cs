@@ -1,0 +1,27 @@
+using Game.Foundation;
+
+namespace Game.Content;
+
+/// <summary>The full map.</summary>
+public static class MapTexts
+{
+    public static readonly StringLocalized
+        Title = new("Map", "الخريطة"),
+        You = new("You", "أنت"),
+        Choose = new("Choose a place on the map", "اختر مكانًا على الخريطة"),
+        OnAJob = new("This is the way to your job", "هذا هو الطريق إلى مهمتك"),
+        OnTheWay = new("You are on your way", "أنت في الطريق"),
+        HerePin = new("This place", "هذا المكان"),
+        GoThere = new("Take me there", "خذني إلى هناك"),
+        Stop = new("Stop guiding", "أوقف الإرشاد"),
+        Metres = new("{0} m", "{0} م"),
+        Kilometres = new("{0} km", "{0} كم"),
+        OldTown = new("Old Town", "البلدة القديمة"),
+        Harbour = new("Harbour", "الميناء"),
+        Desert = new("Desert", "الصحراء");
+
+    /// <summary>A way's length, in metres or kilometres.</summary>
+    public static Engine.UI.UiText Distance(float metres) => metres < 1000
+        ? Metres.With(metres.ToString("0", System.Globalization.CultureInfo.InvariantCulture))
+        : Kilometres.With((metres / 1000).ToString("0.00", System.Globalization.CultureInfo.InvariantCulture));
+}

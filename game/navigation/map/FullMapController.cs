@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+using Game.Foundation;
+using Game.Missions;
+
+namespace Game.Navigation;
+
+/// <summary>Opens the full map, lets the world stand still behind it, and leads the player to the pin that he set.</summary>
+public sealed class FullMapController : Component
+{
+    private readonly FullMapUIController _map = new();
+    private SceneObject? _pin;
+    private bool _rests;
+    private Vector3 _lastPickedLocation;
+
+    public static FullMapController? Instance { get => field.Alive(); private set; }
+
+    /// <summary>A job leads the player now: he can't choose another way.</summary>
+    public static bool IsInMission { get; private set; }
+
+    public void UI_ToggleMap(bool isOpen)
+    {
+        if (isOpen) _map.Open();
+        else _map.Close();
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        IsInMission = false;
+        GameWindow.Canvas.Screens.Add(_map);
+        _map.Opened += Rest;
+        _map.Closed += GoOn;
+    }
+
+    protected override void OnDestroyed() => _map.Destroy();
+
+    protected override void OnActivated()
+    {
+        FullMapSharedEvents.OnLocationSet += Remember;
+        FullMapSharedEvents.OnNavigationStartPressed += Lead;
+        MiniMapNavArrow.onNavigationArrowDisabled += TakePinAway;
+        MiniMapNavArrow.onNavigationArrowEnabled += TakePinAway;
+        MissionsSharedEvents.OnMissionStarted += BeginMission;
+        MissionsSharedEvents.OnMissionEnded += EndMission;
+    }
+
+    protected override void OnDeactivated()
+    {
+        FullMapSharedEvents.OnLocationSet -= Remember;
+        FullMapSharedEvents.OnNavigationStartPressed -= Lead;
+        MiniMapNavArrow.onNavigationArrowDisabled -= TakePinAway;
+        MiniMapNavArrow.onNavigationArrowEnabled -= TakePinAway;
+        MissionsSharedEvents.OnMissionStarted -= BeginMission;
+        MissionsSharedEvents.OnMissionEnded -= EndMission;
+        GoOn();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!PlayerActions.Map.Pressed || !CityMap.IsReady) return;
+        if (_map.IsOpen) UI_ToggleMap(false);
+        else if (GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any) UI_ToggleMap(true);
+    }
+
+    private void Rest()
+    {
+        _rests = true;
+        TimeControl.Pause.Take(this);
+        FullMapSharedEvents.RaiseOnMapOpen();
+    }
+
+    private void GoOn()
+    {
+        if (!_rests) return;
+        _rests = false;
+        TimeControl.Pause.Release(this);
+        FullMapSharedEvents.RaiseOnMapClose();
+    }
+
+    private void Remember(Vector3 location) => _lastPickedLocation = location;
+
+    private void Lead()
+    {
+        MiniMapNavArrow.Instance?.StartNavigationArrow(_lastPickedLocation);
+        _pin = new SceneObject("Pin", Object);
+        _pin.Transform.Position = _lastPickedLocation;
+        _pin.Add(new MiniMapItem { Icon = FullMapUIController.PinIcon, Size = 34, Order = 10, StaysInSight = true });
+    }
+
+    private void TakePinAway()
+    {
+        _pin?.Destroy();
+        _pin = null;
+    }
+
+    private static void BeginMission(IMission mission) => IsInMission = true;
+    private static void EndMission(MissionEndState state, string placementName) => IsInMission = false;
+}

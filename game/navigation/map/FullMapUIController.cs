@@ -1,0 +1,189 @@
+using System.Numerics;
+using Engine;
+using Engine.Input;
+using Engine.UI;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Navigation;
+
+/// <summary>
+/// The whole town on one sheet: dragged and zoomed by any device. A click, or the key over the cross in the middle,
+/// sets the pin and shows the way there; the next one sets off.
+/// </summary>
+public sealed class FullMapUIController : Screen
+{
+    public const string PinIcon = "pin";
+    private const float UnitsPerMetre = 1.5f, MostZoom = 2.2f, FirstZoom = 1.1f;
+    private const float PanPerSecond = 620, ZoomPerSecond = 2.4f;
+    /// <summary>A pin so near an icon means the icon's place.</summary>
+    private const float MeansIcon = 26;
+
+    private static readonly (StringLocalized Name, Vector2 At)[] Areas =
+        [(MapTexts.OldTown, new(-30, 120)), (MapTexts.Harbour, new(-330, -150)), (MapTexts.Desert, new(230, -215))];
+
+    private readonly Polyline _way = new() { Thickness = 9, Colour = Theme.Xp, Outline = Color.White };
+    private readonly Icon _pin = new(PinIcon, 52) { Visible = false, Pivot = new(0.5f, 1), Shift = new(0, -24) };
+    private readonly Icon _cross = new("target", 40) { Visible = false };
+    private readonly Column _legend = new(5) { Across = Across.Start };
+    private readonly Label _where = new("", TextStyle.Heading with { Size = 24 });
+    private readonly Button _go, _stop;
+    private readonly List<ZoomView.Mark> _marks = [];
+    private ZoomView? _sheet;
+    private ZoomView Map => _sheet ??= Build();
+    private ZoomView.Mark _pinned = null!;
+    private Vector3? _chosen;
+
+    public FullMapUIController()
+    {
+        Name = "map";
+        Dim = 1;
+        _go = new Button(MapTexts.GoThere, UI_StartNavigation, "flag", Theme.Accent) { ReachedByKeys = false };
+        _stop = new Button(MapTexts.Stop, UI_EndNavigation, "close", Theme.Danger) { ReachedByKeys = false };
+        Opened += Refresh;
+    }
+
+    private static MapPicture Sheet => CityMap.Picture;
+
+    public void UI_StartNavigation()
+    {
+        if (_chosen is null) return;
+        Close();
+        FullMapSharedEvents.RaiseOnNavigationStartPressed();
+    }
+
+    public void UI_EndNavigation()
+    {
+        MiniMapNavArrow.Instance?.StopNavigationArrow();
+        Refresh();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        base.OnFrame(seconds);
+        if (!IsOpen) return;
+        var pan = PlayerActions.Move.Value + PlayerActions.Look.Value;
+        if (pan != Vector2.Zero)
+        {
+            _cross.Visible = true;
+            Map.LookAt(Map.Centre + new Vector2(pan.X, -pan.Y) * (PanPerSecond * seconds / Map.Zoom), atOnce: true);
+        }
+        if (PlayerActions.MapZoom.Value is not 0 and var zoom) Map.LookAt(Map.Centre, Map.Zoom * MathF.Pow(ZoomPerSecond, zoom * seconds), atOnce: true);
+        if (GameWindow.Input.LastDevice is Device.Mouse or Device.Touch) _cross.Visible = false;
+        if (!PlayerActions.MapChoose.Pressed) return;
+        PlayerActions.MapChoose.Use();
+        if (_cross.Visible || _chosen is null) Choose(Map.Centre);
+        else UI_StartNavigation();
+    }
+
+    private ZoomView Build()
+    {
+        var size = new Vector2(Sheet.Width, Sheet.Height) / Sheet.Scale * UnitsPerMetre;
+        var map = new ZoomView(size.X, size.Y) { MostZoom = MostZoom, Framed = false }.Filling();
+        map.Add(new Picture(static () => CityMap.Texture).Filling());
+        map.Add(_way.Sized(size.X, size.Y));
+        map.Tapped += Choose;
+        _pinned = map.AddMark(_pin, default);
+        Add(map);
+        Add(_cross.At(Anchor.Centre));
+        Add(new Panel(BoxStyle.Panel with { Radius = 22 }) { _legend }.At(Anchor.Start, 22, 0));
+        Add(new Panel(BoxStyle.Panel with { Radius = 26 })
+        {
+            new Row(18) { _where, new Row(8) { new KeyHint(PlayerActions.MapChoose, 38), _go }.Named("go"), _stop },
+        }.At(Anchor.Top, 0, 18));
+        Add(new Row(8) { new KeyHint(PlayerActions.Map, 38), new IconButton("close", () => Close()) { Colour = Theme.Danger, ReachedByKeys = false }.Sized(58, 63) }.At(Anchor.TopEnd, -22, 18));
+        return map;
+    }
+
+    /// <summary>Everybody stands still behind the map, so once is enough.</summary>
+    private void Refresh()
+    {
+        _chosen = null;
+        _cross.Visible = false;
+        foreach (var mark in _marks) mark.Destroy();
+        _marks.Clear();
+        _legend.Clear();
+        foreach (var (name, at) in Areas) Mark(new Label(name, TextStyle.Title with { Size = 30 }) { Alpha = 0.85f }, at);
+        foreach (var item in MiniMapItem.All.Where(static item => item.Icon != PinIcon).OrderBy(static item => item.Order))
+            Mark(new Icon(item.Icon, item.Size * 1.25f), Flat(item.Transform.Position));
+        ShowLegend();
+        if (PlayerController.Instance is { } hero)
+        {
+            var who = EnterExitPlayer.instance?.inVehicle?.Transform ?? hero.Transform;
+            Mark(new Icon("heading", 46) { Turn = -who.Yaw }, Flat(who.Position));
+            Map.LookAt(OnSheet(Flat(who.Position)), FirstZoom, atOnce: true);
+        }
+        _pinned.ToFront();
+        ShowRoute();
+    }
+
+    private void ShowLegend()
+    {
+        Line("heading", MapTexts.You);
+        var told = new HashSet<StringLocalized>();
+        foreach (var item in MiniMapItem.All)
+            if (item.Title is { } title && told.Add(title)) Line(item.Icon, title);
+
+        void Line(string icon, StringLocalized text) => _legend.Add(new Row(9) { new Icon(icon, 27), new Label(text, TextStyle.Small with { Colour = Theme.Ink }) });
+    }
+
+    private void ShowRoute()
+    {
+        var guided = MiniMapNavArrow.Instance is { isActive: true } arrow ? arrow.MinimapRoutes : null;
+        if (guided is not null) Draw([guided.Positions[0], .. guided.Ahead]);
+        else Draw([]);
+        SetPin(guided?.Positions[^1]);
+        Say(FullMapController.IsInMission ? MapTexts.OnAJob : guided is not null ? MapTexts.OnTheWay : MapTexts.Choose, guided?.Remaining);
+        _go.Parent!.Visible = false;
+        _stop.Visible = guided is not null && !FullMapController.IsInMission;
+    }
+
+    private void Choose(Vector2 onSheet)
+    {
+        if (FullMapController.IsInMission || PlayerController.Instance is not { } hero) return;
+        _cross.Visible = false;
+        var at = Sheet.PositionOf(onSheet / UnitsPerMetre * Sheet.Scale);
+        var meant = MiniMapItem.All.Where(item => item.Title is not null).MinBy(item => Vector2.Distance(Flat(item.Transform.Position), Flat(at)));
+        if (meant is not null && Vector2.Distance(OnSheet(Flat(meant.Transform.Position)), onSheet) * Map.Zoom > MeansIcon) meant = null;
+        var place = CityScene.Plan.OnGround(meant?.Transform.Position.X ?? at.X, meant?.Transform.Position.Z ?? at.Z);
+        _chosen = place;
+
+        var start = hero.Transform.Position;
+        var way = CityScene.Plan.Routes.Find(start, place);
+        Draw([start, .. way.Points, place]);
+        SetPin(place);
+        _pin.Scale = 0;
+        _pin.ScaleTo(1, 0.2f);
+        Say(meant?.Title ?? MapTexts.HerePin, way.Length);
+        _go.Parent!.Visible = true;
+        _stop.Visible = false;
+        FullMapSharedEvents.RaiseOnLocationSet(place);
+    }
+
+    private void Say(StringLocalized text, float? metres)
+    {
+        var distance = metres is { } length ? MapTexts.Distance(length) : default(UiText?);
+        _where.Text = new(() => distance is { } far ? $"{text.GetText()}  <ui_accent>{far.Now}</>" : text.GetText());
+    }
+
+    private void SetPin(Vector3? place)
+    {
+        _pin.Visible = place is not null;
+        if (place is { } at) _pinned.Point = OnSheet(Flat(at));
+    }
+
+    private void Draw(ReadOnlySpan<Vector3> points)
+    {
+        _way.Points.Clear();
+        foreach (var point in points) _way.Points.Add(OnSheet(Flat(point)));
+    }
+
+    private void Mark(Widget mark, Vector2 place) => _marks.Add(Map.AddMark(mark, OnSheet(place)));
+
+    private static Vector2 Flat(Vector3 position) => new(position.X, position.Z);
+
+    private static Vector2 OnSheet(Vector2 place) => (place - Sheet.NorthWest) * UnitsPerMetre;
+}
