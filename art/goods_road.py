@@ -32,17 +32,10 @@ def marker_arrow():
 def navigation_arrow():
     """Floats before the camera and points the way (forward is -Z in the game)."""
     flat = (-90, 0, 0)
-    body = [(0.0, 0.62), (0.46, -0.36), (0.0, -0.14), (-0.46, -0.36)]
-    top = kit.bmesh.new()
-    ridge = top.verts.new((0, -0.02, 0.17))
-    keel = top.verts.new((0, -0.02, -0.06))
-    rim = [top.verts.new((x, y, 0)) for x, y in body]
-    for i in range(4):
-        top.faces.new([rim[i], ridge, rim[(i + 1) % 4]])
-        top.faces.new([rim[i], rim[(i + 1) % 4], keel])
-    kit.bmesh.ops.recalc_face_normals(top, faces=top.faces)
-    arrow = kit.finish(top, "arrow", "white", "paint", bevel=0.018)
-    edge = outline("edge", [(x * 1.13, y * 1.10 + 0.005) for x, y in body], 0.05, (0, 0, 0), "limewash", bevel=0.012, turn=flat)
+    body = [(0.0, 0.72), (0.5, 0.1), (0.19, 0.1), (0.19, -0.56), (-0.19, -0.56), (-0.19, 0.1), (-0.5, 0.1)]
+    rim = [(0.0, 0.85), (0.66, 0.02), (0.27, 0.02), (0.27, -0.65), (-0.27, -0.65), (-0.27, 0.02), (-0.66, 0.02)]
+    arrow = outline("arrow", body, 0.2, (0, 0, 0), "white", "paint", bevel=0.05, turn=flat)
+    edge = outline("edge", rim, 0.1, (0, 0, 0), "limewash", bevel=0.02, turn=flat)
     return Good({"arrow": [arrow, edge]}, sharp=10, ground=False, strength=0.1)
 
 

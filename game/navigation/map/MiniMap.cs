@@ -15,6 +15,8 @@ public sealed class MiniMap : PressableWidget
     private const float Rim = 7, IconFades = 14;
     private const float SeenOnFoot = 75, SeenFromCar = 120, SeenAtSpeed = 190, HighSpeed = 130;
 
+    private static readonly Color Ground = Theme.Colour("sand"), SirenBlue = Theme.Colour("container_blue");
+
     private readonly List<Vector2> _way = [];
     private readonly List<MiniMapItem> _items = [];
     private float _seen = SeenOnFoot;
@@ -47,7 +49,7 @@ public sealed class MiniMap : PressableWidget
     {
         if (PlayerController.Instance is not { } hero) return;
         painter.Sprite(painter.Icons.Ring(Diameter, Diameter / 2, painter.PixelsPerUnit), new Rect(0, 4, Diameter, Diameter), Theme.Ink.Fade(0.85f));
-        painter.Sprite(painter.Icons.Ring(Diameter - 4, Radius, painter.PixelsPerUnit), new Rect(2, 2, Diameter - 4, Diameter - 4), Theme.Colour("sand"));
+        painter.Sprite(painter.Icons.Ring(Diameter - 4, Radius, painter.PixelsPerUnit), new Rect(2, 2, Diameter - 4, Diameter - 4), Ground);
 
         var at = (EnterExitPlayer.instance?.inVehicle?.Transform ?? hero.Transform).DrawnMatrix;
         var view = Cameras.View.Rotation;
@@ -58,7 +60,7 @@ public sealed class MiniMap : PressableWidget
         if (CityMap.Texture is not 0 and var texture && Matrix3x2.Invert(toMap, out var toWorld))
             painter.Disc(texture, Middle, Radius + 1, toWorld * CityMap.ToUv, Color.White);
 
-        foreach (var route in MiniMapRoute.Shown) PaintRoute(painter, route, toMap);
+        for (var i = 0; i < MiniMapRoute.Shown.Count; i++) PaintRoute(painter, MiniMapRoute.Shown[i], toMap);
         PaintRim(painter, viewYaw);
         PaintItems(painter, toMap);
         var place = Vector2.Transform(new(at.M41, at.M43), toMap);
@@ -110,7 +112,7 @@ public sealed class MiniMap : PressableWidget
     private static void PaintRim(Painter painter, float viewYaw)
     {
         var chased = CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
-        var colour = !chased ? Theme.Paper : Clock.RealNow % 0.8 < 0.4 ? Theme.Danger : Theme.Colour("container_blue");
+        var colour = !chased ? Theme.Paper : Clock.RealNow % 0.8 < 0.4 ? Theme.Danger : SirenBlue;
         painter.Sprite(painter.Icons.Ring(Diameter, Rim + 1.5f, painter.PixelsPerUnit), new Rect(0, 0, Diameter, Diameter), Theme.Ink);
         painter.Sprite(painter.Icons.Ring(Diameter - 6, 4, painter.PixelsPerUnit), new Rect(3, 3, Diameter - 6, Diameter - 6), colour);
         // A red notch shows where north is.

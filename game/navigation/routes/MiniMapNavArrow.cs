@@ -16,9 +16,10 @@ public sealed class MiniMapNavArrow : Component
     /// <summary>So close to a bend the arrow begins to look around it.</summary>
     private const float LookAhead = 18;
     private const float Arrived = 8;
-    private const float Size = 0.55f;
-    private static readonly Vector3 BeforeTheEyes = new(0, 1.12f, -3.6f);
-    private static readonly Quaternion Leaning = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.65f);
+    private const float Size = 0.21f;
+    /// <summary>So near that hardly a palm comes in between.</summary>
+    private static readonly Vector3 BeforeTheEyes = new(0, 0.55f, -1.8f);
+    private static readonly Quaternion Leaning = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.78f);
 
     private static MiniMapNavArrow? _instance;
 
@@ -117,7 +118,7 @@ public sealed class MiniMapNavArrow : Component
         // It lies on a board that leans towards the player, so that he sees its face from every camera.
         Transform.Position = view.Position + Vector3.Transform(BeforeTheEyes, view.Rotation);
         Transform.Rotation = view.Rotation * Leaning;
-        _visual.Transform.LocalScale = new Vector3(0.85f, 1, 1.25f) * (Eases.OutBack(_appeared) * Size);
+        _visual.Transform.LocalScale = new(Eases.OutBack(_appeared) * Size);
         if (AimPoint(MinimapRoutes.Positions) is not { } aim) return;
         var way = aim - MinimapRoutes.Positions[0];
         if (way.X * way.X + way.Z * way.Z < 0.01f) return;
