@@ -100,6 +100,7 @@ public sealed class Player
             case "scene": Cheats.GoToScene(words[1]); Wait(FrameTime); break;
             case "goto": Cheats.GoToPlace(words[1]); Wait(FrameTime); break;
             case "navigate": MiniMapNavArrow.Instance?.StartNavigationArrow(Cheats.FindPlace(words[1]).Entrance); Wait(FrameTime); break;
+            case "walk": Walk(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 1.5f); break;
             case "wait": Wait(Number(words[1])); break;
             case "hold": _input.Hold(Key(words[1]), Number(words[2])); Wait(Number(words[2])); break;
             case "press": _input.Hold(Key(words[1]), Number(words[2])); break;
@@ -234,6 +235,17 @@ public sealed class Player
     }
 
     private static RaceCarPhysics Driven => RaceCarPhysics.PlayerCar ?? throw new ScriptException("nobody drives: get into a car, or use 'car' first");
+
+    private void Walk(string goal, float patience, float reach)
+    {
+        var walker = new Walker(goal);
+        for (var left = patience; left > 0 && walker.Away > reach; left -= FrameTime)
+        {
+            walker.Press(_input, FrameTime);
+            Frame(_frame % FramesBetweenPictures == 0);
+        }
+        if (walker.Away > reach) throw new ScriptException($"after {patience} s {goal} is still {walker.Away:0.0} m away");
+    }
 
     private void Drive(string road, float seconds, float fastestKmh)
     {

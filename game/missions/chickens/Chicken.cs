@@ -4,10 +4,12 @@ using Engine.Animation;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
+using Engine.UI;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
+using Game.Navigation;
 using Game.Services;
 using Game.Shooter;
 using Game.Vehicles;
@@ -25,11 +27,14 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
     private const float RoamingRange = 3.5f, CageRange = 0.35f, TargetReached = 0.25f;
     private const float WalkSpeed = 0.5f, RunSpeed = 4.6f, TurnSpeed = 9, Gravity = 15;
     private const float Startled = 5, CalmAgain = 9, RunAllowedRadius = 7;
-    private const float CatchDistance = 2.6f, Stunned = 3, IntoCage = 1;
+    private const float CatchDistance = 3.2f, Stunned = 3, IntoCage = 1;
+    private const float MarkerSize = 0.4f, MarkedBeyond = 3;
 
     private readonly Animator _body;
     private CapsuleMover _motor = null!;
     private ParticleEmitter _stars = null!;
+    private SceneObject _marker = null!;
+    private ModelInstance _markerLook = null!;
     private Vector3 _home, _target;
     private float _roaming = RoamingRange, _stateTime, _pause;
     private bool _isCatchable, _isCaged, _mayBeCaught = true;
@@ -56,6 +61,7 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
         hero.LeapTargetPosition = Transform.Position;
         Cry();
         SetState(ChickenState.Caught);
+        Object.Name = "Caught chicken";
         OnChickenMissionChickenCatch?.Invoke(this);
         hero.Leap();
     }
@@ -88,6 +94,12 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
         _motor = Object.Add(new CapsuleMover { Radius = 0.15f, Height = 0.42f, StepHeight = 0.22f, Mass = 2, PushForce = 0, Controller = this });
         _stars = new SceneObject("Stars", Object).Add(new ParticleEmitter(ParticleStyles.PickUp));
         _stars.Transform.LocalPosition = Vector3.UnitY * 0.5f;
+        _marker = new SceneObject("Marker", Object);
+        _marker.Transform.LocalScale = new(MarkerSize);
+        _markerLook = _marker.Add(new ModelRenderer("goods/marker_arrow")).Look;
+        _markerLook.Paint = Colours.Linear("ui_gold");
+        _marker.Add(new MissionObjectAnimator { yOffset = 2.2f });
+        Object.Add(new MiniMapItem { Icon = "chicken", Colour = Theme.Gold });
         _home = Transform.Position;
         SetState(ChickenState.Idle);
     }
@@ -106,6 +118,9 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
         }
         if (!_isCaged && away < Startled && State is ChickenState.Idle or ChickenState.Walking) SetState(ChickenState.Running);
         ReportReach(CanInteract && away <= CatchDistance);
+        // Whoever stands before it sees it without help.
+        _marker.Active = CanInteract;
+        _markerLook.Opacity = Math.Clamp((away - MarkedBeyond) / (RunAllowedRadius - MarkedBeyond), 0, 1);
     }
 
     protected override void OnDestroyed() => ReportReach(false);

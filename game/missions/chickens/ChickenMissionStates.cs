@@ -30,8 +30,8 @@ public sealed class MissionState_Chicken_FindingChickens(ChickenMission mission)
     {
         if (!chicken.CanInteract || _Context.Keeper?.Chickens.Contains(chicken) != true) return;
         _Context.Carried = chicken;
-        _Context.StateMachine.SetState(_Context.States.DeliveringChicken);
         chicken.Catch();
+        _Context.StateMachine.SetState(_Context.States.DeliveringChicken);
     }
 }
 
