@@ -10,5 +10,6 @@ public static class Jobs
     [
         Deliveries.Taxi,
         Chickens.ChickenMission,
+        Chickens.GoldenChickenMission,
     ];
 }

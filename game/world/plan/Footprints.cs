@@ -17,7 +17,7 @@ public static class Footprints
         PlaceKind.BoxingEntrance => new(20, 20, GroundKind.Paving),
         PlaceKind.TankWarsEntrance or PlaceKind.DriftEntrance or PlaceKind.PaintballEntrance => new(18, 16, GroundKind.Concrete),
         PlaceKind.ChickenPen => new(12, 10, GroundKind.Dirt),
-        PlaceKind.ChickenGiver or PlaceKind.AlienGiver => new(3, 3),
+        PlaceKind.ChickenGiver or PlaceKind.GoldenChickenGiver or PlaceKind.AlienGiver => new(3, 3),
         PlaceKind.AlienGround => new(30, 30),
         PlaceKind.Cannon => new(9, 9, GroundKind.Paving),
         PlaceKind.TankGate => new(9, 6, GroundKind.Concrete),

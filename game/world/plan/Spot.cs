@@ -11,7 +11,7 @@ public enum PlaceKind
     OwnedCarSpot, SaleSpot, HiddenCar,
     TaxiCustomer, TaxiDestination, FoodPickUp, FoodDropOff, SweetsPickUp, SweetsDropOff, BarrelPickUp, BarrelDropOff,
     GoldenCustomer, GoldenDestination, GoldenFoodPickUp, GoldenFoodDropOff,
-    ChickenGiver, ChickenPen, AlienGiver, AlienGround,
+    ChickenGiver, GoldenChickenGiver, ChickenPen, AlienGiver, AlienGround,
     BoxingEntrance, TankWarsEntrance, DriftEntrance, PaintballEntrance,
     RaceStart,
     HiddenChest, Flag, CoinLine, SlowZone, Ramp, BoostStrip, Cannon, Tank, TankGate, GiftDrop, ViewPoint,

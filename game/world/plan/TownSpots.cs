@@ -46,6 +46,7 @@ static class TownSpots
         .. Stops(BarrelPickUp, BarrelDropOff, 33), .. Stops(GoldenCustomer, GoldenDestination, 44), .. Stops(GoldenFoodPickUp, GoldenFoodDropOff, 55),
 
         .. Chickens("north", 186, Left), .. Chickens("north", 660, Left),
+        .. Chickens("hill", 150, Left, GoldenChickenGiver),
         .. Chickens("depot", 200, Right), .. Chickens("quay", 330, Left),
         .. Chickens("arch", 470, Left), .. Chickens("arch", 790, Left),
         Beside(AlienGiver, "ring", 2905, Right, 2), At(AlienGround, -502, 178),
@@ -99,8 +100,8 @@ static class TownSpots
     private static Spot[] Home(string name, string road, float along, Side side, float size) =>
         [Beside(PlaceKind.House, road, along, side, 0.5f, name, size), Beside(HouseGarage, road, along + 14.5f, side, 0.5f, name + "-garage", size)];
 
-    private static Spot[] Chickens(string road, float along, Side side) =>
-        [Beside(ChickenGiver, road, along, side, 1), Beside(ChickenPen, road, along + 10, side, 3)];
+    private static Spot[] Chickens(string road, float along, Side side, PlaceKind giver = ChickenGiver) =>
+        [Beside(giver, road, along, side, 1), Beside(ChickenPen, road, along + 10, side, 3)];
 
     /// <summary>Six places to begin and eight to end a delivery, in each of the three areas.</summary>
     private static Spot[] Stops(PlaceKind begin, PlaceKind end, float shift) =>
