@@ -5,6 +5,9 @@ namespace Game.Services;
 /// <summary>Tuning values: the game's own defaults, overruled by those from outside once they are fetched.</summary>
 public static class RemoteConfigs
 {
+    /// <summary>After so many seconds the game's own values hold for this session. Shorter than the start-up's own patience, so that the features are ready before the city.</summary>
+    private const float Patience = 5;
+
     private static Dictionary<Configs, string> _defaults = [];
     private static Dictionary<Configs, string> _fetched = [];
     private static bool _initialized;
@@ -39,7 +42,8 @@ public static class RemoteConfigs
         {
             var fetch = RemoteValuesFile.Fetch(RemoteConfigSettings.Instance.DeveloperMode);
             // A local file is there at once, and the game need not wait a frame for it.
-            if (!fetch.IsCompleted) yield return Wait.Until(() => fetch.IsCompleted);
+            var patience = Clock.RealNow + Patience;
+            if (!fetch.IsCompleted) yield return Wait.Until(() => fetch.IsCompleted || Clock.RealNow > patience);
             if (fetch is { IsCompletedSuccessfully: true, Result: { } values })
             {
                 _fetched = values;
