@@ -13,6 +13,8 @@ public enum HudPlace
     Status,
     /// <summary>What the player is to do now, below the map.</summary>
     Task,
+    /// <summary>What is for sale where the hero stands. Meanwhile his tasks make room.</summary>
+    Offer,
     /// <summary>The middle of the upper edge: police stars, race places, countdowns.</summary>
     Top,
     /// <summary>Buttons down the other side: shop, phone, map.</summary>
@@ -61,6 +63,7 @@ public sealed class GameHud : Component
         _places[HudPlace.Minimap] = new Column(0);
         _places[HudPlace.Status] = new Column(8) { Level };
         _places[HudPlace.Task] = new Column(8) { Across = Across.Start };
+        _places[HudPlace.Offer] = new Column(8) { Across = Across.Start };
         _places[HudPlace.Top] = new Column(8) { Across = Across.Centre };
         _places[HudPlace.Side] = new Column(10) { Across = Across.End };
         _places[HudPlace.Prompt] = new Column(8) { Across = Across.Centre };
@@ -69,7 +72,7 @@ public sealed class GameHud : Component
 
         _root.Add(new Column(14) { Across = Across.Start }.With(
             new Row(20) { Across = Across.Start }.With(this[HudPlace.Minimap], this[HudPlace.Status]),
-            this[HudPlace.Task]).At(Anchor.TopStart, 24, 20));
+            this[HudPlace.Offer], this[HudPlace.Task]).At(Anchor.TopStart, 24, 20));
         _root.Add(this[HudPlace.Top].At(Anchor.Top, 0, 18));
         _root.Add(new Row(18)
         {
@@ -91,7 +94,12 @@ public sealed class GameHud : Component
     /// <summary>Who hides it from the beginning is known only now; nobody should see it fade out.</summary>
     protected override void OnFirstFrame() => Show(!Hidden.Any, atOnce: true);
 
-    protected override void OnFrame() => _ = Hidden.Any | Busy.Any; // lets go of owners that are gone
+    protected override void OnFrame()
+    {
+        _ = Hidden.Any | Busy.Any; // lets go of owners that are gone
+        var tasksShow = this[HudPlace.Offer].Children.Count == 0;
+        if (this[HudPlace.Task].Visible != tasksShow) this[HudPlace.Task].Visible = tasksShow;
+    }
 
     protected override void OnDestroyed()
     {

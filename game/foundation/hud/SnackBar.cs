@@ -10,6 +10,9 @@ public sealed record SnackBarData(UiText title, UiText description = default, st
 /// <summary>Short messages at the top of the screen, one after another: <c>SnackBar.I?.Show(new(ParkingTexts.Parked, icon: "car"));</c></summary>
 public sealed class SnackBar : SingletonComponent<SnackBar>
 {
+    /// <summary>Above the titles of panels, where there is only the darkened street.</summary>
+    private const float HigherOverPanels = -78;
+
     private readonly Toasts _toasts = new();
 
     protected override bool Persistent => true;
@@ -25,6 +28,8 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
         base.OnCreated();
         GameWindow.Canvas.Overlay.Add(_toasts);
     }
+
+    protected override void OnFrame() => _toasts.Shift = new(0, GameWindow.Canvas.TopScreen is null ? 0 : HigherOverPanels);
 
     protected override void OnDestroyed()
     {

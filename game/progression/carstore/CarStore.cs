@@ -127,7 +127,7 @@ public sealed class CarStore(CityPlan plan) : Component
         _panel = null;
         // The same key would open the car next to it.
         EnterExitStateButtonHandler.I?.EnteringForbidden.Set(this, car is not null);
-        if (car is not null) GameWindow.Canvas.Hud.Add(_panel = new CarStatsPanelHandler(car).At(Anchor.Start, 24, 70));
+        if (car is not null) GameHud.Instance?[HudPlace.Offer].Add(_panel = new CarStatsPanelHandler(car));
     }
 
     private void Ask(CarForSale car)

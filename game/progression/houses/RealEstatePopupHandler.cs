@@ -83,7 +83,7 @@ public sealed class RealEstatePopupHandler : Component
         _panel?.Destroy();
         _panel = null;
         if (house is null) return;
-        GameWindow.Canvas.Hud.Add(_panel = Describe(house));
+        GameHud.Instance?[HudPlace.Offer].Add(_panel = Describe(house));
         if (!house.Data.isPurchased) OnUnownedHouseEnter?.Invoke();
     }
 
@@ -105,7 +105,7 @@ public sealed class RealEstatePopupHandler : Component
         };
         if (house.Data.isPurchased) lines.Add(new Row(10) { new Icon("house", 40), new Label(HouseTexts.YourHome, TextStyle.Body with { Weight = 700 }) });
         else lines.Add(PriceTag.For(house.PriceCoins));
-        var panel = new Panel(BoxStyle.Panel) { lines.Filling(height: false) }.Sized(344).Padded(new(24, 14, 24, 24)).At(Anchor.Start, 24, 70);
+        var panel = new Panel(BoxStyle.Panel) { lines.Filling(height: false) }.Sized(344).Padded(new(24, 14, 24, 24));
         (panel.PassesInput, panel.Scale) = (true, 0.8f);
         panel.ScaleTo(1, 0.25f);
         return panel;
