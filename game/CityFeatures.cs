@@ -6,6 +6,7 @@ using Game.Missions;
 using Game.Navigation;
 using Game.Progression;
 using Game.Services;
+using Game.Minigames;
 using Game.Shooter;
 using Game.TankWars;
 using Game.Vehicles;
@@ -50,6 +51,8 @@ public static class CityFeatures
         CityServices.Furnish,
         CitySounds.Furnish,
         UIMobileControlsManager.Furnish,
+        MinigamePopup.Furnish,
+        MiniGamesQuickAccessManager.Furnish,
         EnterExitStateButtonHandler.Furnish,
         KeyHints.Furnish,
         MissionsManager.Furnish,

@@ -12,4 +12,5 @@ public static class Jobs
         Chickens.ChickenMission,
         Chickens.GoldenChickenMission,
     ];
+    public static IReadOnlyList<IMission> All { get; } = [Chickens.ChickenMission, .. MinigameEntries.All];
 }

@@ -29,6 +29,7 @@ public static class ControlTexts
         (InteractText, [Interact]),
         (SlingshotText, [Slingshot]),
         (MapText, [Map]),
+        (MinigameTexts.All, [PlayerActions.Minigames]),
         (NewsText, [News]),
         (ClaimText, [Claim]),
         (GiftsText, [Gifts]),

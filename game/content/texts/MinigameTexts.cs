@@ -12,5 +12,15 @@ public static class MinigameTexts
         Boxing = new("Boxing", "الملاكمة"),
         TankWars = new("Tank wars", "حرب الدبابات"),
         Drift = new("Drift", "الانجراف"),
-        Paintball = new("Paintball", "كرات الطلاء");
+        Paintball = new("Paintball", "كرات الطلاء"),
+        GoldenBoxing = new("Golden boxing", "الملاكمة الذهبية"),
+        GoldenTankWars = new("Golden tank wars", "حرب الدبابات الذهبية"),
+        GoldenDrift = new("Golden drift", "الانجراف الذهبي"),
+        All = new("Minigames", "الألعاب المصغرة"),
+        Start = new("Start", "ابدأ"),
+        Ready = new("Ready when you are.", "نحن جاهزون متى شئت."),
+        Golden = new("Watch a sponsor's card, and a win pays in gems too.", "شاهد بطاقة الراعي ليدفع لك الفوز بالجواهر أيضًا."),
+        LeaveVehicle = new("On foot, please. Leave your car outside.", "سيرًا من فضلك. اترك سيارتك في الخارج."),
+        BringCar = new("Come back with a car. Any car.", "عد بسيارة، أي سيارة."),
+        NoTanks = new("Not in that. The asphalt is new.", "ليس بهذه، فالإسفلت جديد.");
 }

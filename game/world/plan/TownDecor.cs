@@ -60,8 +60,8 @@ static class TownDecor
 
         // The garrison in the yard of the old fort, behind a fence that would not stop a tank.
         new("fence_mesh", 300.6f, 152.4f, 90), new("fence_mesh", 300.6f, 158.9f, 90), new("sign_stop", 302, 160.4f, 90),
-        new("tent_long", 272, 167, 350), new("tent_round", 283, 168, 10), new("campfire", 277, 163.5f), new("camp_chest", 268, 162, 20), new("cargo_pallet", 268, 150, 10),
-        new("barrels", 271, 149.5f), new("crates", 274, 149, 30), new("barrels", 289, 150, 60), new("tyres", 291, 161), new("crates", 294, 162, 70), new("lamp_mast", 286, 149, 180),
+        new("tent_long", 280, 167.5f, 350), new("tent_round", 290.5f, 167, 10), new("campfire", 285, 163), new("camp_chest", 274, 164, 20), new("cargo_pallet", 274, 150, 10),
+        new("barrels", 277, 149.5f), new("crates", 280, 149, 30), new("barrels", 289, 150, 60), new("tyres", 291, 161), new("crates", 294, 162, 70), new("lamp_mast", 284.5f, 151, 180),
 
         // Great rocks, by which one knows the way.
         new("rock_table", 405, -180, 20), new("cliff_spire", 286, -128, 60), new("cliff_spire", 368, -214, 10), new("rock_table", 120, -215, 130), new("cliff_wall", 70, -232, 95),

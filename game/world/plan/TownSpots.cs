@@ -53,7 +53,7 @@ static class TownSpots
         Beside(AlienGiver, "crane", 60, Right, 2), At(AlienGround, -455, -340),
         Beside(AlienGiver, "salt", 30, Right, 2), At(AlienGround, 192, -98),
 
-        Beside(BoxingEntrance, "palm", 146, Left, 1.4f, "boxing-gym"), At(TankWarsEntrance, -462, -84, 90, "tank-wars"),
+        Beside(BoxingEntrance, "palm", 146, Left, 1.4f, "boxing-gym"), At(TankWarsEntrance, -462, -84, 90, "tank-wars"), At(TankWarsEntrance, 222, 158, 272, "tank-wars-fort"),
         Beside(DriftEntrance, "quay", 250, Right, 1, "drift"), Beside(PaintballEntrance, "north", 810, Left, 1.2f, "paintball-village"),
         Beside(PaintballEntrance, "arch", 610, Left, 2, "paintball-desert"),
 

@@ -1,0 +1,58 @@
+using Game.Foundation;
+using Game.Minigames;
+using Game.Missions;
+using Game.World;
+using Events = Game.Services.Events.Design.Missions;
+
+namespace Game.Content;
+
+/// <summary>The ways into the minigames. Golden ones cost a look at a sponsor's card and pay in gems as well.</summary>
+public static class MinigameEntries
+{
+    private static readonly MissionSettings PaysInside = new();
+
+    public static MinigameEntry BoxingMission { get; } = new()
+    {
+        MissionSettings = PaysInside, Scene = ScenesDataAssets.Boxing, Feature = Features.BoxingMinigame, Places = PlaceKind.BoxingEntrance,
+        Title = MinigameTexts.Boxing, Icon = "boxing", Sign = "goods/boxing_glove_r", SignSize = 2.6f, SignPaint = "ui_danger", Entered = Events.EnterBoxingMission,
+    };
+
+    public static MinigameEntry GoldenBoxingMission { get; } = new()
+    {
+        MissionSettings = PaysInside, Scene = ScenesDataAssets.Boxing, Feature = Features.GoldenBoxing, Places = PlaceKind.BoxingEntrance, IsGolden = true,
+        Title = MinigameTexts.GoldenBoxing, Icon = "boxing", Sign = "goods/boxing_glove_r", SignSize = 2.6f, Entered = Events.EnterGoldenBoxingMission,
+    };
+
+    public static MinigameEntry TankWarsMission { get; } = new()
+    {
+        MissionSettings = PaysInside, Scene = ScenesDataAssets.TankWars, Feature = Features.TankWarsMission, Places = PlaceKind.TankWarsEntrance,
+        Title = MinigameTexts.TankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, SignPaint = "palm", Entered = Events.EnterTankWarsMission,
+    };
+
+    public static MinigameEntry GoldenTankWarsMission { get; } = new()
+    {
+        MissionSettings = PaysInside, Scene = ScenesDataAssets.TankWars, Feature = Features.GoldenTankWars, Places = PlaceKind.TankWarsEntrance, IsGolden = true,
+        Title = MinigameTexts.GoldenTankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, Entered = Events.EnterGoldenTankWarsMission,
+    };
+
+    public static MinigameEntry DriftMission { get; } = new()
+    {
+        MissionSettings = PaysInside, Scene = ScenesDataAssets.Drift, Feature = Features.DriftMission, Places = PlaceKind.DriftEntrance, ByCar = true,
+        Title = MinigameTexts.Drift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, SignPaint = "ui_primary", Entered = Events.EnterDriftMission,
+    };
+
+    public static MinigameEntry GoldenDriftMission { get; } = new()
+    {
+        MissionSettings = PaysInside, Scene = ScenesDataAssets.Drift, Feature = Features.GoldenDrift, Places = PlaceKind.DriftEntrance, ByCar = true, IsGolden = true,
+        Title = MinigameTexts.GoldenDrift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, Entered = Events.EnterGoldenDriftMission,
+    };
+
+    public static MinigameEntry TPSMission { get; } = new()
+    {
+        MissionSettings = PaysInside, Scene = ScenesDataAssets.Paintball, Feature = Features.TPSMinigame, Places = PlaceKind.PaintballEntrance,
+        Title = MinigameTexts.Paintball, Icon = "paintball", Sign = "goods/paintball_gun", SignSize = 1.5f, SignPaint = "ui_accent", Entered = Events.EnterTPSMission,
+    };
+
+    public static IReadOnlyList<MinigameEntry> All { get; } =
+        [BoxingMission, GoldenBoxingMission, TankWarsMission, GoldenTankWarsMission, DriftMission, GoldenDriftMission, TPSMission];
+}

@@ -1,0 +1,89 @@
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.World;
+
+namespace Game.Minigames;
+
+/// <summary>A menu of all minigames that the city has to offer, for those who don't want to walk there.</summary>
+public sealed class MiniGamesQuickAccessManager : Component
+{
+    private readonly List<MinigameEntry> _entries = [];
+    private readonly Row _openPanelButton;
+    private bool _isLoadingMinigame;
+
+    private MiniGamesQuickAccessManager() =>
+        _openPanelButton = new Row(6) { new KeyHint(PlayerActions.Minigames, 30), new IconButton("gamepad", Open) { Colour = Theme.Xp, ReachedByKeys = false }.Sized(66, 71) };
+
+    public static MiniGamesQuickAccessManager? Instance { get => field.Alive(); private set; }
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        if (FeaturesManager.Instance.IsActive(Features.MiniGamesQuickAccess.ID)) new SceneObject("Minigames menu").Add(new MiniGamesQuickAccessManager());
+    }
+
+    public void Add(MinigameEntry entry)
+    {
+        if (!_entries.Contains(entry)) _entries.Add(entry);
+    }
+
+    protected override void OnCreated() => Instance = this;
+    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Side].Add(_openPanelButton);
+    protected override void OnDestroyed() => _openPanelButton.Destroy();
+
+    protected override void OnFrame()
+    {
+        _openPanelButton.Visible = _entries.Count > 0 && SaveDataManager.SaveData.FTUEFinished;
+        if (_openPanelButton.Visible && PlayerActions.Minigames.Pressed && GameWindow.Canvas.TopScreen is null && !GameHud.Busy.Any && !GameHud.Hidden.Any) Open();
+    }
+
+    private void Open()
+    {
+        var screen = new Screen { Name = "minigames" };
+        TimeControl.Pause.Take(screen);
+        screen.OnBack = () => Close();
+        var cards = new Grid(4);
+        foreach (var entry in _entries.OrderBy(static entry => entry.IsGolden)) cards.Add(Card(entry, () => Close(() => Start(entry))));
+        screen.Add(new Frame(MinigameTexts.All, close: () => Close(), icon: "gamepad") { cards }.Sized(880).At(Anchor.Centre));
+        GameWindow.Canvas.Screens.Add(screen);
+        screen.Open();
+
+        void Close(Action? then = null)
+        {
+            TimeControl.Pause.Release(screen);
+            screen.Close(() =>
+            {
+                screen.Destroy();
+                then?.Invoke();
+            });
+        }
+    }
+
+    private static Widget Card(MinigameEntry entry, Action chosen)
+    {
+        var picture = new ModelStage([.. entry.Feature.featureImage.Length > 0 ? entry.Feature.featureImage : [new(entry.Sign, Paint: "ui_gold")]]).Sized(170, 130);
+        return new Column(6) { Across = Across.Centre }.With(picture, new Button(entry.Title, chosen, colour: entry.IsGolden ? Theme.Gold : Theme.Primary).Sized(196, 62));
+    }
+
+    private void Start(MinigameEntry entry)
+    {
+        if (_isLoadingMinigame) return;
+        if (!entry.IsGolden)
+        {
+            Enter(entry);
+            return;
+        }
+        RewardedAdsSystem.Instance.ShowRewardedAd($"{entry.Title[0]} in Minigames Quick Access Menu", watched =>
+        {
+            if (watched && !IsDestroyed) Enter(entry);
+        });
+    }
+
+    private void Enter(MinigameEntry entry)
+    {
+        _isLoadingMinigame = true;
+        entry.Enter();
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Foundation;
+using Game.Missions;
+
+namespace Game.Minigames;
+
+/// <summary>A ring on the ground that leads into a minigame. It knows who stands in it, the hero or his car.</summary>
+public sealed class MinigameEntryItem : MissionItem, ITriggerListener
+{
+    private const float SignHeight = 2.6f;
+
+    private readonly HashSet<Collider> _inside = [];
+
+    public required MinigameEntry Entry { get; init; }
+    public required Orientation LocationOrientation { get; init; }
+
+    /// <summary>The one that he is at now; none while he is elsewhere.</summary>
+    public static MinigameEntryItem? Visited { get => field.Alive(); private set; }
+
+    public static MinigameEntryItem Build(MinigameEntry entry, Orientation spot, SceneObject holder) => Scenes.Build(() =>
+    {
+        var thing = new SceneObject($"{entry.Name} entrance", holder) { Layer = GameLayers.Zone };
+        thing.Transform.Place(spot.Position, spot.Rotation);
+        var size = entry.ByCar ? 2.6f : 1.5f;
+        thing.Add(new BoxCollider { Size = new(size * 2, 3, size * 2), Center = new(0, 1.5f, 0), IsTrigger = true });
+        Show(thing, "goods/marker_ring", size, entry);
+        var sign = new SceneObject("Sign", thing);
+        sign.Add(new MissionObjectAnimator { yOffset = SignHeight });
+        Show(sign, entry.Sign, entry.SignSize, entry);
+        if (entry.IsGolden) Show(sign, "goods/shine_ring", 1, entry);
+        return thing.Add(new MinigameEntryItem { Entry = entry, LocationOrientation = spot });
+    });
+
+    void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
+    {
+        if (other.Object.Tag != "Player" && !other.Object.HasTagInParents("ActiveCar")) return;
+        _inside.Add(other);
+        Visited = this;
+    }
+
+    void ITriggerListener.OnTriggerExit(Collider own, Collider other)
+    {
+        if (_inside.Remove(other) && _inside.Count == 0) Leave();
+    }
+
+    protected override void OnDeactivated()
+    {
+        _inside.Clear();
+        Leave();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        LocationOrientation.IsReserved = false;
+    }
+
+    private void Leave()
+    {
+        if (Visited == this) Visited = null;
+    }
+
+    private static void Show(SceneObject on, string model, float size, MinigameEntry entry)
+    {
+        var part = new SceneObject("look", on) { Transform = { LocalScale = new Vector3(size) } };
+        var look = part.Add(new ModelRenderer(model)).Look;
+        look.CastsShadow = false;
+        if (entry.IsGolden) look.Tint = Colours.Linear("ui_gold");
+        else if (entry.SignPaint is { } paint) look.Paint = Colours.Linear(paint);
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+using Engine.Input;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.TankWars;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Minigames;
+
+/// <summary>Asks whoever stands at an entrance whether he wants to play, or tells him what is missing.</summary>
+public sealed class MinigamePopup : Component
+{
+    private readonly Label _title = new("", TextStyle.Heading), _content = new("", TextStyle.Body) { Wraps = true };
+    private readonly Icon _icon = new("target", 62);
+    private readonly KeyHint _key = new(PlayerActions.Interact, 44);
+    private readonly Row _start;
+    private readonly Panel _panel;
+    private MinigameEntryItem? _shown;
+    private EnterExitVehicle? _shownIn;
+    private bool _canStart, _minigameMissionAccepted;
+
+    private MinigamePopup()
+    {
+        _start = new Row(12) { _key, new Button(MinigameTexts.Start, Start, icon: "play") { ReachedByKeys = false }.Growing() };
+        _panel = new Panel(BoxStyle.Panel)
+        {
+            new Column(12) { new Row(14) { _icon, _title }, _content, _start }.Filling(height: false),
+        }.Sized(390).Padded(new(24, 16, 24, 24)).At(Anchor.Bottom, 0, -40);
+        (_panel.Visible, _panel.Name) = (false, "minigame");
+    }
+
+    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Minigame prompt").Add(new MinigamePopup());
+
+    protected override void OnActivated() => GameWindow.Canvas.Hud.Add(_panel);
+
+    protected override void OnDeactivated()
+    {
+        _panel.Remove();
+        // With the scene, the key's owner goes as well.
+        if (!Scene.IsUnloading) EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
+    }
+
+    protected override void OnFrame()
+    {
+        var hero = EnterExitPlayer.instance;
+        var isFree = !_minigameMissionAccepted && hero is { targetVehicle: null } && !GameHud.Hidden.Any && !GameHud.Busy.Any;
+        Show(isFree ? MinigameEntryItem.Visited : null, hero?.inVehicle);
+        _key.Visible = GameWindow.Input.LastDevice != Device.Touch;
+        if (!_canStart || _shown is null || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
+        PlayerActions.Interact.Use();
+        Start();
+    }
+
+    private void Show(MinigameEntryItem? item, EnterExitVehicle? vehicle)
+    {
+        if (item == _shown && vehicle == _shownIn) return;
+        (_shown, _shownIn) = (item, vehicle);
+        _canStart = item is not null && item.Entry.ByCar == vehicle is not null && vehicle?.Get<TankHeadController>() is null;
+        // The same key would take him out of the car.
+        EnterExitStateButtonHandler.I?.LeavingForbidden.Set(this, _canStart && vehicle is not null);
+        if (item is null)
+        {
+            if (_panel.Visible) _panel.FadeOut(0.15f);
+            return;
+        }
+        var entry = item.Entry;
+        (_title.Text, _icon.Drawing, _start.Visible) = (entry.Title, entry.Icon, _canStart);
+        _content.Text = _canStart ? entry.IsGolden ? MinigameTexts.Golden : MinigameTexts.Ready
+            : !entry.ByCar ? MinigameTexts.LeaveVehicle : vehicle is null ? MinigameTexts.BringCar : MinigameTexts.NoTanks;
+        _panel.Scale = 0.8f;
+        _panel.FadeIn(0.15f);
+        _panel.ScaleTo(1, 0.25f);
+    }
+
+    private void Start()
+    {
+        if (_minigameMissionAccepted || !_canStart || _shown is not { } item) return;
+        if (!item.Entry.IsGolden)
+        {
+            Accept(item.Entry);
+            return;
+        }
+        RewardedAdsSystem.Instance.ShowRewardedAd($"Entering {item.Entry.Feature.featureName}", watched =>
+        {
+            if (watched && !IsDestroyed) Accept(item.Entry);
+        });
+    }
+
+    private void Accept(MinigameEntry entry)
+    {
+        _minigameMissionAccepted = true;
+        entry.Enter();
+    }
+}
