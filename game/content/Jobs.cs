@@ -11,6 +11,6 @@ public static class Jobs
         Deliveries.Taxi,
         Chickens.ChickenMission,
         Chickens.GoldenChickenMission,
+        .. MinigameEntries.All,
     ];
-    public static IReadOnlyList<IMission> All { get; } = [Chickens.ChickenMission, .. MinigameEntries.All];
 }
