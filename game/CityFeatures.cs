@@ -31,6 +31,7 @@ public static class CityFeatures
         DestructibleCheckController.Furnish,
         TrafficController.Furnish,
         Pedestrians.Furnish,
+        PoliceForce.Furnish,
         Surroundings.Furnish,
         FortTank.Furnish,
         CarStore.Furnish,

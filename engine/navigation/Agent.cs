@@ -49,6 +49,9 @@ public sealed class Agent
         _corners.Clear();
     }
 
+    /// <summary>Says where it really got to, held up by things that are on no map. It keeps its way.</summary>
+    public void Correct(Vector3 position) => Position = position;
+
     private void Plan(Vector3 goal)
     {
         CanReach = Crowd.Paths.Find(Position, goal, _corners);

@@ -110,6 +110,27 @@ public static class Movements
         },
         Arms);
 
+    /// <summary>Runs by "Speed"; triggers "Jump" and "KnockDown" put him on the ground, where he stays until "GettingUp".</summary>
+    public static readonly AnimatorGraph Officer = new(
+        new AnimatorLayer("Body",
+        [
+            new("Idle", "idle", Off),
+            new("Move", OnFoot, new Transition("Idle", Below("Speed", 0.15f)) { Fade = 0.2f }) { FeetFollow = "Speed" },
+            new("Leap", "leap", new("Get Up", If("GettingUp")), new("Lie") { After = 1 }),
+            new("Fall Flat", "fall_flat", new("Get Up", If("GettingUp")), new("Lie") { After = 1 }),
+            new("Lie", "lie", new Transition("Get Up", If("GettingUp"))),
+            new("Get Up", "get_up", new Transition("Idle") { After = 0.98f }),
+            new("Get Up Back", "get_up_back", new Transition("Idle") { After = 0.98f }),
+            new("Point", "gesture_point", new Transition("Idle") { After = 1 }),
+        ])
+        {
+            FromAny =
+            [
+                new("Leap", On("Jump")) { Fade = 0.06f },
+                new("Fall Flat", On("KnockDown")) { Fade = 0.06f },
+            ],
+        });
+
     private static Transition BackToGuard(float after) => new("Guard") { After = after, Fade = 0.1f };
 
     /// <summary>Moves by "Speed" (negative is backwards); punches and hits are triggers; "Blocking" and "Charging" are held.</summary>

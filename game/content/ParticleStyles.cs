@@ -33,6 +33,13 @@ public static class ParticleStyles
         Colours = ["white"], Opacity = [0, 0.55f, 0.3f, 0], Speed = (0.3f, 1.0f), Spread = 1.5f, Room = new(1.4f, 0.5f, 2.4f), Drag = 1.2f, Spin = (0.1f, 0.6f),
     };
 
+    /// <summary>What somebody sees who has hit the ground with his head.</summary>
+    public static readonly ParticleStyle SeeingStars = new()
+    {
+        Sprite = Sprite.Star, Rate = 7, MostAtOnce = 12, Life = (0.7f, 1.1f), Size = (0.16f, 0.26f), SizeOverLife = [0.4f, 1, 0.7f],
+        Colours = ["ui_gold", "white"], Opacity = [0, 1, 0.9f, 0], Speed = (0.2f, 0.5f), Spread = 1.4f, Gravity = -0.4f, Spin = (1, 3), Room = new(0.5f, 0.05f, 0.5f),
+    };
+
     public static readonly ParticleStyle Exhaust = new()
     {
         Sprite = Sprite.Puff, Rate = 14, MostAtOnce = 40, Life = (0.5f, 0.9f), Size = (0.12f, 0.2f), SizeOverLife = [0.6f, 2.4f],

@@ -14,11 +14,12 @@ public static class RemoteDefaults
             new(cycle_ads, "60"), new(trigger_ads, "40"), new(force_show, "false"),
             // Chests that fall from the sky: one each so many seconds, give or take.
             new(heaven_cycle, "240"), new(heaven_margin, "60"),
-            // Police. Speeds on the 0 to 6 scale of cars, on foot in metres a second.
-            new(bailout, "100"), new(copcar_dmg, "10"), new(copcar_speed, "4.2"), new(copman_speed, "6.5"),
-            new(eva_damp_speed, "0.02"), new(eva_posi_dist, "60"), new(eva_posi_speed, "0.12"),
-            new(eva_neg_dist, "25"), new(eva_neg_speed, "0.08"),
-            new(playercar_dmg, "1"),
+            // Police. Speeds as shares of what the player's own car and legs can do. He is free after some eight seconds out of
+            // their reach, and caught after four with them at his doors.
+            new(bailout, "100"), new(copcar_dmg, "10"), new(copcar_speed, "0.94"), new(copman_speed, "1.06"),
+            new(eva_damp_speed, "0.05"), new(eva_posi_dist, "65"), new(eva_posi_speed, "0.13"),
+            new(eva_neg_dist, "11"), new(eva_neg_speed, "0.25"),
+            new(playercar_dmg, "2.5"),
             // Fuel: a full tank lasts some twelve minutes of brisk driving.
             new(fuel_enabled, "true"), new(fuel_maxfuelamount, "100"), new(fuel_fuelconsumption, "0.26"),
             new(fuel_refillchunksize, "25"), new(fuel_carspeedwithoutfuelmultiplier, "0.25"),

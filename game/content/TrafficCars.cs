@@ -14,6 +14,7 @@ public static class TrafficCars
         new(Cars.Corniche, 7, 1, "limewash", "teal", "sand", "container_red", "container_blue", "steel", "plaster_rose"),
         new(Cars.Minnow, 6, 0.95f, "turquoise", "ui_gold", "container_red", "limewash", "bougainvillea", "container_blue"),
         new(Cars.Taxi, 5, 1.1f, "taxi"),
+        new(Cars.Patrol, 2, 1, "limewash"),
         new(Cars.Porter, 4, 0.9f, "container_blue", "rust", "limewash", "sand_dark"),
         new(Cars.Camel, 3, 0.9f, "limewash", "sand", "teal"),
         new(Cars.Errand, 3, 0.85f, "terracotta", "turquoise", "ui_gold"),

@@ -32,6 +32,8 @@ public sealed class Player
     private (int Width, int Height) _size = (1280, 720);
     private bool _started;
     private long _frame;
+    private (string Name, float Every, float Left, int Taken)? _camera;
+    private (string[] Facts, float Every, float Left)? _notes;
 
     /// <param name="saveFolder">Where the saved game is and stays; without it each play is somebody's first.</param>
     public Player(string output, string? saveFolder = null)
@@ -129,6 +131,8 @@ public sealed class Player
             case "measure": Measure(Number(words[1])); break;
             case "window": Window.Resize(int.Parse(words[1]), int.Parse(words[2])); Wait(0.2f); break;
             case "shot": Shoot(words[1]); break;
+            case "filming": _camera = words[1] == "off" ? null : (words[1], Number(words[2]), 0, 0); break;
+            case "note": _notes = words[1] == "off" ? null : (words[2..], Number(words[1]), 0); break;
             case "film": Film(words[1], (int)Number(words[2]), Number(words[3])); break;
             case "quality": PerformanceManager.Instance!.SetQualityLevel((int)Enum.Parse<PerformanceManager.QualityLevel>(words[1], ignoreCase: true)); break;
             case "hud": if (words[1] == "off") GameHud.Hidden.Take(this); else GameHud.Hidden.Release(this); break;
@@ -168,6 +172,21 @@ public sealed class Player
         // Loading takes the time that it takes on this machine: it must not use up the script's.
         if (Scenes.IsBusy) Thread.Sleep(5);
         if (_failures.Count > 0) throw new ScriptException($"the game failed: {_failures[0].GetType().Name}: {_failures[0].Message}");
+        TakeNotes();
+    }
+
+    /// <summary>Pictures and facts that are wanted while other commands run.</summary>
+    private void TakeNotes()
+    {
+        if (_camera is var (name, every, left, taken))
+        {
+            var isDue = left <= 0;
+            _camera = (name, every, isDue ? every - FrameTime : left - FrameTime, isDue ? taken + 1 : taken);
+            if (isDue) Shoot($"{name}-{taken:000}");
+        }
+        if (_notes is not var (facts, pause, until)) return;
+        _notes = (facts, pause, until <= 0 ? pause - FrameTime : until - FrameTime);
+        if (until <= 0) Console.WriteLine(string.Join("  ", facts.Select(static fact => $"{fact} {System.Text.Json.JsonSerializer.Serialize(Facts.Get(fact))}")));
     }
 
     private void Wait(float seconds)

@@ -1,21 +1,66 @@
 using System.Numerics;
+using Engine;
+using Game.Avatar;
 using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.City;
 
-public static class CopSystemController
+/// <summary>Keeps the score of what the player did, and pays him when he got away with it.</summary>
+public sealed class CopSystemController : SceneSingleton<CopSystemController>
 {
-    /// <summary>Pays the player for having shaken off the police, by the stars that he had.</summary>
-    public static void EvadeReward()
+    /// <summary>The car that the hero got into last.</summary>
+    public Transform? activeCar { get => field is { Object.IsDestroyed: false } ? field : null; private set; }
+    public int CurrentCriminalScore { get; private set; }
+
+    public void AddCriminalScore(int value)
     {
-        var stars = CopSystemStateController.Instance.CurrentStars;
+        CurrentCriminalScore += value;
+        CopSystemSharedEvents.RaiseOnCrimeScoreChanged(CurrentCriminalScore);
+    }
+
+    public void ResetCriminalScore()
+    {
+        CurrentCriminalScore = 0;
+        CopSystemSharedEvents.RaiseOnCrimeScoreChanged(0);
+    }
+
+    /// <summary>Pays the player for having shaken off the police, by the stars that he had.</summary>
+    public void EvadeReward()
+    {
+        var settings = CopSystemSharedSettings.Instance;
         var pay = ResourcesContainerAsset.Instance;
-        var coins = stars * Random.Shared.Next(pay.evadeCoinRewardPerStarMin, pay.evadeCoinRewardPerStarMax + 1);
-        var experience = stars * Random.Shared.Next(pay.evadeExperienceRewardPerStarMin, pay.evadeExperienceRewardPerStarMax + 1);
-        if (RaceCarPhysics.PlayerCar is { } car && CoinDropPool.Instance is { } pool) pool.Get().Play(car.Transform.Position + Vector3.UnitY * 2, 12, (uint)coins);
+        (settings.evadeCoinRewardPerStarMin, settings.evadeCoinRewardPerStarMax) = (pay.evadeCoinRewardPerStarMin, pay.evadeCoinRewardPerStarMax);
+        (settings.evadeExperienceRewardPerStarMin, settings.evadeExperienceRewardPerStarMax) = (pay.evadeExperienceRewardPerStarMin, pay.evadeExperienceRewardPerStarMax);
+        var stars = CopSystemStateController.Instance.CurrentStars;
+        var coins = stars * Draw(settings.evadeCoinRewardPerStarMin, settings.evadeCoinRewardPerStarMax);
+        var experience = stars * Draw(settings.evadeExperienceRewardPerStarMin, settings.evadeExperienceRewardPerStarMax);
+        var hero = RaceCarPhysics.PlayerCar?.Transform ?? PlayerController.Instance?.Transform;
+        if (hero is not null && CoinDropPool.Instance is { } pool) pool.Get().Play(hero.Position + Vector3.UnitY * 2, Random.Shared.Next(8, 13), (uint)coins);
         else EconomySystem.AddCoins((uint)coins);
         ExpManager.AddXP(experience);
         CopSystemSharedEvents.RaiseOnPlayerEvaded(coins, experience);
+
+        static int Draw(int least, int below) => least >= below ? least : Random.Shared.Next(least, below);
     }
+
+    protected override void OnActivated()
+    {
+        // Whoever counts needs somebody who acts on it.
+        _ = CopSystemStateController.Instance;
+        EnterExitPlayer.OnPlayerEnteredAVehicle += Remember;
+        CopSystemSharedEvents.OnPlayerArrested += Forget;
+        CopSystemSharedEvents.OnPlayerEvaded += Forget;
+    }
+
+    protected override void OnDeactivated()
+    {
+        EnterExitPlayer.OnPlayerEnteredAVehicle -= Remember;
+        CopSystemSharedEvents.OnPlayerArrested -= Forget;
+        CopSystemSharedEvents.OnPlayerEvaded -= Forget;
+    }
+
+    private void Remember(EnterExitPlayer player, EnterExitVehicle vehicle) => activeCar = vehicle.Transform;
+    private void Forget() => CurrentCriminalScore = 0;
+    private void Forget(int coins, int experience) => Forget();
 }

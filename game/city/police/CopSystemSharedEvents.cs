@@ -6,6 +6,9 @@ public enum CopSystemState { Idle = 0, InChase = 1, Arrested = 2 }
 
 public enum CopSystemChaseType { vehicle = 0, foot = 1 }
 
+/// <summary>What began a chase; the event log knows it by these names.</summary>
+public enum CopSystemStart { HitCops = 0, StoleCar = 1 }
+
 /// <summary>Where the police tell the rest of the game what happens. Subscribe while active.</summary>
 public static class CopSystemSharedEvents
 {

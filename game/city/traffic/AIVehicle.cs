@@ -59,6 +59,7 @@ public sealed class AIVehicle : Component, IContactListener
         car.Add(new AIVehicleLook { Vehicle = vehicle });
         var health = car.Add(new DestructableVehicleHealthController());
         car.Add(new AIVehicleHealth { Vehicle = vehicle, Health = health, Destruction = car.Add(new VehicleDestruction()) });
+        if (shape.Kind == VehicleKind.Police) CopVehicleHitHandler.Fit(vehicle);
         return vehicle;
     }
 

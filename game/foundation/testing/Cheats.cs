@@ -70,7 +70,7 @@ public static class Cheats
             case "energy": EnergyBarSystem.Change(amount); break;
             case "fuel": VehicleFuelController.Driven?.Burn(-amount); break;
             case "language": LocalizationResource.SetLanguage(amount); break;
-            case "stars": CopSystemStateController.Instance.StartChase(amount, "cheat"); break;
+            case "stars": CopSystemController.Instance.AddCriminalScore(amount * CopSystemSharedSettings.Instance.requiredCriminalScoreForStar); break;
             default: throw new ArgumentException($"'{what}' can't be given; coins, gems, xp, hours, booster, energy, fuel, stars and language can.");
         }
     }

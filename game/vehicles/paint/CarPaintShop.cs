@@ -215,9 +215,9 @@ public sealed class CarPaintShop : Component
         if (!wasChased) return;
         OnEscapePaintStatistics?.Invoke();
         // The reward flies to its counters, which must be there by then.
-        CopSystemController.EvadeReward();
+        CopSystemController.Instance.EvadeReward();
         var stars = police.CurrentStars.ToString();
-        Events.Design.CopChasing.FinishedChasing(stars, police.CopSystemStart);
+        Events.Design.CopChasing.FinishedChasing(stars, police.copSystemStart.ToString());
         Events.Design.CopChasing.HowPlayerEscaped("CarPaint", stars);
         police.ResetState();
     }

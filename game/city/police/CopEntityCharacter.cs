@@ -1,0 +1,289 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Engine.Audio;
+using Engine.Navigation;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.Shooter;
+
+namespace Game.City;
+
+public enum CopCharacterState { Disabled = 0, Running = 1, Jump = 2, Dead = 3, ReturningToVehicle = 4, Knocked = 5, GettingUp = 6 }
+
+/// <summary>
+/// An officer on foot: runs after the hero and leaps at him. Whoever dodges the leap sees him lie there for a
+/// while; whoever does not is under arrest.
+/// </summary>
+public sealed class CopEntityCharacter : Component, IMoverController, IContactListener, ISlingshotTarget
+{
+    private const float AtTheCar = 2.5f, StunnedFor = 3, HighestCatch = 3, KnockingSpeed = 4, HeldFor = 0.4f;
+    private const int CrimeOfRunningOver = 25;
+    /// <summary>Cosine of the angle by which he can still change his way in the air.</summary>
+    private const float Steerable = 0.8f;
+
+    private static readonly Voice Voice = Sounds.GuardVoice;
+
+    private readonly Agent _agent = new() { Acceleration = 22, StoppingDistance = 0.6f, Radius = 0.4f };
+    private CapsuleMover _motor = null!;
+    private LimpFigure _limp = null!;
+    private FaceLife _face = null!;
+    private ParticleEmitter _stars = null!;
+    private Vector3 _jumpedFrom, _jumpDirection;
+    private float _interpolation, _jumpDistance, _held;
+    private double _startedAt, _stateUntil;
+
+    public AnimationCurve m_JumpSpeedCurve { get; init; } = new((0, 0), (0.5f, 0.55f), (1, 1));
+    public AnimationCurve m_JumpHeightCurve { get; init; } = new((0, 0), (0.4f, 0.55f), (1, 0));
+    /// <summary>Metres from the hero at which he leaps.</summary>
+    public Vector2 m_JumpWhenDistanceRandomBetween { get; init; } = new(2.4f, 3.4f);
+    /// <summary>Nobody is leapt at by somebody who has hardly got out of his car.</summary>
+    public float m_JumpSafeDealy { get; init; } = 2;
+    public float m_JumpDistance { get; init; } = 7;
+    /// <summary>Leaps a second.</summary>
+    public float m_InterpolationModifier { get; init; } = 1.75f;
+    public float m_CatchDistance { get; init; } = 1.3f;
+    public float m_GettingUpAnimationDuration { get; init; } = 1.6f;
+
+    public required CopEntityVehicle Vehicle { get; init; }
+    public required Animator Animator { get; init; }
+    public CopCharacterState CurrentState { get; private set; }
+
+    public static CopEntityCharacter Build(CopEntityVehicle car) => Scenes.Build(() =>
+    {
+        var thing = new SceneObject("Police officer", scene: car.Scene) { Tag = "Character", Layer = GameLayers.Character, Active = false };
+        return thing.Add(new CopEntityCharacter { Vehicle = car, Animator = Person.Embody(thing, People.Officer, Movements.Officer) });
+    });
+
+    public void SetState(CopCharacterState state)
+    {
+        // Rags do not run: whoever was knocked over gets up first.
+        if (_limp is { IsLimp: true }) StandUp();
+        CurrentState = state;
+        if (state == CopCharacterState.Disabled)
+        {
+            Object.Active = false;
+            return;
+        }
+        if (!Object.Active) StepOut();
+        _agent.IsStopped = state is not (CopCharacterState.Running or CopCharacterState.ReturningToVehicle);
+        Animator.Parameters.Set("GettingUp", state == CopCharacterState.GettingUp);
+        switch (state)
+        {
+            case CopCharacterState.Running or CopCharacterState.ReturningToVehicle:
+                _held = 0;
+                _agent.Warp(Transform.Position);
+                break;
+            case CopCharacterState.Jump:
+                var way = Hero is { } hero ? (hero.Transform.Position - Transform.Position) with { Y = 0 } : Transform.Forward;
+                (_jumpedFrom, _interpolation) = (Transform.Position, 0);
+                _jumpDirection = way.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(way);
+                Animator.Parameters.Trigger("Jump");
+                Say(Voice.Hurry);
+                break;
+            case CopCharacterState.Knocked:
+                _stateUntil = Clock.Now + StunnedFor;
+                break;
+            case CopCharacterState.GettingUp:
+                _stateUntil = Clock.Now + m_GettingUpAnimationDuration;
+                break;
+        }
+        if (state == CopCharacterState.Knocked) _stars.Play();
+        else _stars.Stop();
+    }
+
+    /// <summary>A rock has hit him.</summary>
+    public void KnockDown()
+    {
+        Events.Design.Slingshot.SlingShotHit("Cop");
+        if (CurrentState == CopCharacterState.Knocked) return;
+        Animator.Parameters.Trigger("KnockDown");
+        Say(Voice.Scared);
+        SetState(CopCharacterState.Knocked);
+    }
+
+    void ISlingshotTarget.Struck(Vector3 direction) => KnockDown();
+
+    /// <summary>The chase is over: he stays where he is until he is fetched.</summary>
+    public void StandBy()
+    {
+        if (CurrentState == CopCharacterState.Disabled) return;
+        if (_limp.IsLimp) StandUp();
+        _agent.IsStopped = true;
+        CurrentState = CopCharacterState.Dead;
+        _stars.Stop();
+    }
+
+    protected override void OnCreated()
+    {
+        _motor = Object.Add(new CapsuleMover { Radius = 0.3f, Height = 1.75f, Controller = this });
+        _limp = Object.Add(new LimpFigure { LimbLayer = GameLayers.Ragdoll });
+        _face = Get<FaceLife>()!;
+        var above = new SceneObject("Stars", Object);
+        above.Transform.LocalPosition = new Vector3(0, 0.7f, -0.5f);
+        _stars = above.Add(new ParticleEmitter(ParticleStyles.SeeingStars));
+    }
+
+    protected override void OnActivated()
+    {
+        Crowd.Current?.Add(_agent);
+        if (_startedAt == 0)
+        {
+            var reach = m_JumpWhenDistanceRandomBetween;
+            _jumpDistance = float.Lerp(reach.X, reach.Y, Random.Shared.NextSingle());
+        }
+        _startedAt = Clock.Now;
+        _agent.Speed = PlayerSharedSettings.Instance.MaxStableMoveSpeed * (float)RemoteConfigs.GetNumber(Configs.copman_speed, static share => share is > 0.1 and < 3);
+    }
+
+    protected override void OnDeactivated()
+    {
+        Crowd.Current?.Remove(_agent);
+        if (_limp.IsLimp) _limp.GetUp(0);
+    }
+
+    protected override void OnStep()
+    {
+        if (_limp.IsLimp)
+        {
+            if (Clock.Now > _stateUntil && _limp.IsAtRest) SetState(CopCharacterState.GettingUp);
+            return;
+        }
+        switch (CurrentState)
+        {
+            case CopCharacterState.Running: Chase(); break;
+            case CopCharacterState.ReturningToVehicle: GoBack(); break;
+            case CopCharacterState.Jump: Fly(Clock.StepTime); break;
+            case CopCharacterState.Knocked when Clock.Now > _stateUntil: SetState(CopCharacterState.GettingUp); break;
+            case CopCharacterState.GettingUp when Clock.Now > _stateUntil: SetState(CopCharacterState.Running); break;
+        }
+        Animator.Parameters["Speed"] = CurrentState == CopCharacterState.Jump ? 0 : (_motor.Velocity with { Y = 0 }).Length();
+    }
+
+    void IMoverController.UpdateRotation(ref Quaternion rotation, float time)
+    {
+        var way = CurrentState == CopCharacterState.Jump ? _jumpDirection : _agent.Velocity with { Y = 0 };
+        if (way.LengthSquared() < 0.1f || CurrentState is CopCharacterState.Knocked or CopCharacterState.GettingUp) return;
+        rotation = Quaternion.Slerp(rotation, Rotations.Looking(Vector3.Normalize(way)), MathF.Min(1, time * 10));
+    }
+
+    void IMoverController.UpdateVelocity(ref Vector3 velocity, float time)
+    {
+        var falls = _motor.IsOnAnyGround ? 0 : velocity.Y - 9.81f * time;
+        // Who misses slides on for a moment.
+        var glide = (velocity with { Y = 0 }) * MathF.Exp(-5 * time);
+        velocity = (_agent.IsStopped ? glide : _agent.Velocity with { Y = 0 }) + Vector3.UnitY * falls;
+    }
+
+    void IMoverController.AfterUpdate(float time)
+    {
+        // Benches and parked cars are on no map. He climbs past what holds him up for long.
+        var isHeld = !_agent.IsStopped && _agent.Velocity.Length() > 2 && _motor.Velocity.Length() < 1.5f;
+        _held = isHeld ? _held + time : MathF.Max(0, _held - time * 0.5f);
+        _agent.Correct(Transform.Position);
+    }
+
+    bool IMoverController.AcceptsCollider(Collider collider) =>
+        collider.Object.Layer is GameLayers.World or GameLayers.Edge || _held < HeldFor && collider.Rigidbody != Vehicle.Car.Body;
+
+    void IContactListener.OnContactEnter(in Contact contact)
+    {
+        if (contact.Other.Object.Layer != GameLayers.Vehicle || contact.Other.Rigidbody is not { } car || _limp.IsLimp) return;
+        if (contact.ImpactSpeed < KnockingSpeed || car.Velocity.Length() < KnockingSpeed) return;
+        Say(Voice.Scared);
+        SetState(CopCharacterState.Knocked);
+        _limp.Fall(car.Velocity * 0.8f + Vector3.UnitY * 2.5f);
+        if (contact.Other.Object.HasTagInParents("ActiveCar")) CopSystemController.Instance.AddCriminalScore(CrimeOfRunningOver);
+    }
+
+    private static PlayerController? Hero => PlayerController.Instance is { Object.Active: true } hero ? hero : null;
+
+    private void StepOut()
+    {
+        var place = Vehicle.Car.Get<Game.Vehicles.VehicleDoors>()?.OutPosPlayer(out _) ?? Vehicle.Transform.Position;
+        Transform.Place(place, Rotations.Yaw(Vehicle.Transform.Yaw));
+        Object.Active = true;
+        _agent.Warp(place);
+        Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, place);
+        Say(Voice.Angry);
+    }
+
+    private void StandUp()
+    {
+        var state = _limp.LiesOnBack ? "Get Up Back" : "Get Up";
+        _limp.GetUp();
+        Animator.Play(state);
+    }
+
+    private void Chase()
+    {
+        if (Hero is not { } hero) return;
+        _agent.Destination = hero.Transform.Position;
+        var isFree = Clock.Now > _startedAt + m_JumpSafeDealy && hero.CurrentState != hero.States.Fallflat && hero.CurrentState != hero.States.Tumbling;
+        if (isFree && Vector3.Distance(hero.Transform.Position, Transform.Position) < _jumpDistance) SetState(CopCharacterState.Jump);
+    }
+
+    private void GoBack()
+    {
+        _agent.Destination = Vehicle.Transform.Position;
+        if (Vector3.Distance(Vehicle.Transform.Position, Transform.Position) > AtTheCar && Clock.Now < _startedAt + 120) return;
+        Mixer.Main.PlayOnceAt(Sounds.CarDoorClose, Transform.Position);
+        SetState(CopCharacterState.Disabled);
+        Vehicle.SetState(CopVehicleState.InChase);
+    }
+
+    private void Fly(float time)
+    {
+        if (_interpolation >= 1)
+        {
+            SetState(CopCharacterState.Knocked);
+            return;
+        }
+        _interpolation = MathF.Min(1, _interpolation + time * m_InterpolationModifier);
+        var rise = Vector3.UnitY * m_JumpHeightCurve.Evaluate(_interpolation);
+        var share = m_JumpSpeedCurve.Evaluate(_interpolation);
+        var goal = _jumpedFrom + _jumpDirection * m_JumpDistance;
+        if (Hero is { } hero)
+        {
+            var way = hero.Transform.Position - _jumpedFrom;
+            if (way.Length() <= m_JumpDistance && Vector3.Dot(_jumpDirection, Vector3.Normalize(way + Vector3.UnitY * 1e-4f)) > Steerable)
+            {
+                goal = hero.Transform.Position;
+                if (IsWithinReach(hero))
+                {
+                    Catch(hero);
+                    return;
+                }
+            }
+        }
+        _motor.ForceUnground();
+        _motor.MoveCharacter(_jumpedFrom + (goal - _jumpedFrom) * share + rise);
+    }
+
+    private bool IsWithinReach(PlayerController hero)
+    {
+        var away = hero.Transform.Position - Transform.Position;
+        return (away with { Y = 0 }).Length() < m_CatchDistance && MathF.Abs(away.Y) < HighestCatch && hero.CurrentState != hero.States.Fallflat;
+    }
+
+    private void Catch(PlayerController hero)
+    {
+        Mixer.Main.PlayOnce(Sounds.KnockOut, group: SoundsManager.Gameplay);
+        Say(Voice.Happy);
+        hero.TransitionToState(hero.States.Fallflat);
+        var score = CopSystemController.Instance.CurrentCriminalScore;
+        CopSystemSharedEvents.RaiseOnPlayerArrested();
+        Events.Design.Game.PlayerArrested(score);
+    }
+
+    private void Say(Takes mood)
+    {
+        var clip = mood.Next();
+        _face.Talking = clip.Length;
+        Mixer.Main.PlayOnceAt(clip, Transform.Position + Vector3.UnitY * 1.6f, group: Mixer.Main.Group("Voice"), minDistance: 4, maxDistance: 40);
+    }
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>
+/// Weighs how near the police are, and sees an arrest through: the screen goes dark, and the hero stands before the
+/// police station again, some coins poorer.
+/// </summary>
+public sealed class CopSystemArrestHandler : Component
+{
+    /// <summary>Metres a second at which they can only half hold him.</summary>
+    private const float Fast = 18;
+    private const float ShareWhileFast = 0.15f, ShareOnFoot = 0.3f;
+    /// <summary>Nobody has escaped from a police that has not found him yet; but it must not look for him forever.</summary>
+    private const float LongestSearch = 25;
+
+    private readonly Cover _overlay = new(Theme.Colour("black")) { Name = "busted overlay", Alpha = 0, Visible = false };
+    private readonly Panel _ribbon = new(new(Theme.Danger) { Radius = 0, OutlineWidth = 0 }) { Name = "busted ribbon", Alpha = 0, Visible = false };
+    private readonly Label _text = new(PoliceTexts.Busted, TextStyle.Huge) { Name = "busted", Align = TextAlign.Centre, Alpha = 0, Visible = false };
+    private float _positiveDistance, _negativeDistance, _positiveSpeed, _negativeSpeed, _dampenSpeed;
+    private uint _bailoutFee;
+    private bool _wasFound;
+    private float _searched;
+
+    public float startFadeDuration { get; init; } = 0.5f;
+    public float fadeDuration { get; init; } = 0.7f;
+    public float pauseAfterFadeDuration { get; init; } = 2.6f;
+
+    /// <summary>Where arrested people are let out again.</summary>
+    public required Place SpawnPosition { get; init; }
+
+    /// <summary>Metres to the nearest police car; endless when there is none.</summary>
+    public static float GetDistanceBetweenPlayerAndNearestCopCar()
+    {
+        var shortest = float.MaxValue;
+        if (CopSystemEntitySpawner.Instance is not { } police || PlayerController.Instance is not { } hero) return shortest;
+        foreach (var car in police.spawnedVehicles) shortest = MathF.Min(shortest, Vector3.Distance(car.Transform.Position, hero.Transform.Position));
+        return shortest;
+    }
+
+    protected override void OnCreated()
+    {
+        GameWindow.Canvas.Overlay.Add(_overlay);
+        GameWindow.Canvas.Overlay.Add(_ribbon.Filling(height: false).Sized(height: 150).At(Anchor.Start));
+        GameWindow.Canvas.Overlay.Add(_text.Sized(1100, 150).At(Anchor.Centre));
+        Facts.Tell("police", static () => CopSystemStateController.Instance.CurrentState);
+        Facts.Tell("heat", static () => MathF.Round(CopSystemStateController.Instance.CurrentEvasionScore, 2));
+    }
+
+    protected override void OnFirstFrame()
+    {
+        _bailoutFee = (uint)RemoteConfigs.GetNumber(Configs.bailout, static fee => fee is >= 0 and < 1e6);
+        _dampenSpeed = Read(Configs.eva_damp_speed);
+        (_negativeDistance, _negativeSpeed) = (Read(Configs.eva_neg_dist), Read(Configs.eva_neg_speed));
+        (_positiveDistance, _positiveSpeed) = (Read(Configs.eva_posi_dist), Read(Configs.eva_posi_speed));
+
+        // A nought from outside would make a chase that never ends.
+        static float Read(Configs config) => (float)RemoteConfigs.GetNumber(config, static number => number is > 0 and < 1e4);
+    }
+
+    protected override void OnActivated()
+    {
+        CopSystemSharedEvents.OnCopChaseStateChanged += Begin;
+        CopSystemSharedEvents.OnPlayerArrested += Bust;
+        CopSystemSharedEvents.OnPlayerRespawned += TakeBail;
+    }
+
+    protected override void OnDeactivated()
+    {
+        CopSystemSharedEvents.OnCopChaseStateChanged -= Begin;
+        CopSystemSharedEvents.OnPlayerArrested -= Bust;
+        CopSystemSharedEvents.OnPlayerRespawned -= TakeBail;
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var widget in (ReadOnlySpan<Widget>)[_overlay, _ribbon, _text]) widget.Destroy();
+    }
+
+    protected override void OnFrame()
+    {
+        var police = CopSystemStateController.Instance;
+        if (police.CurrentState != CopSystemState.InChase) return;
+        var time = Clock.FrameTime;
+        var isOnFoot = police.CurrentChaseType == CopSystemChaseType.foot;
+        if (isOnFoot) police.DampenEvasionToZero(_dampenSpeed * time);
+        var away = GetDistanceBetweenPlayerAndNearestCopCar();
+        _searched += time;
+        _wasFound |= away <= _positiveDistance || _searched > LongestSearch;
+        if (away > _positiveDistance && _wasFound) police.AddEvasionScore(_positiveSpeed * time);
+        else if (away < _negativeDistance) police.AddEvasionScore(-_negativeSpeed * Hold(isOnFoot) * time);
+        else police.DampenEvasionToZero(_dampenSpeed * time);
+    }
+
+    /// <summary>A car that stands between them is as good as caught, one that races on is not.</summary>
+    private static float Hold(bool isOnFoot) =>
+        isOnFoot ? ShareOnFoot : float.Lerp(1, ShareWhileFast, MathF.Min(1, (RaceCarPhysics.PlayerCar?.Body.Velocity.Length() ?? 0) / Fast));
+
+    private void Begin(CopSystemState before, CopSystemState now)
+    {
+        if (before != CopSystemState.InChase && now == CopSystemState.InChase) (_wasFound, _searched) = (false, 0);
+    }
+
+    private void Bust() => Run(Busted());
+
+    private IEnumerable<Wait> Busted()
+    {
+        var hands = PlayerSpawnerTemplate.IsInitialized ? PlayerSpawnerTemplate.Instance.Input?.HandsOff : null;
+        var button = EnterExitStateButtonHandler.I;
+        hands?.Take(this);
+        button?.EnteringForbidden.Take(this);
+        button?.LeavingForbidden.Take(this);
+        var car = RaceCarPhysics.PlayerCar;
+        if (car is not null)
+        {
+            car.SetExternalControl(true);
+            car.brakeInput = 1;
+        }
+        NearVehicleDetection.I?.ResetFlags();
+        Mixer.Main.PlayOnce(Sounds.CrowdOoh, group: SoundsManager.Gameplay);
+        yield return Wait.Seconds(startFadeDuration);
+        _text.Scale = 1.5f;
+        _text.ScaleTo(1, 0.4f);
+        _text.FadeIn(fadeDuration * 0.5f);
+        _ribbon.FadeIn(fadeDuration * 0.5f);
+        yield return Wait.Seconds(pauseAfterFadeDuration - fadeDuration);
+        _overlay.FadeIn(fadeDuration);
+        _ribbon.FadeOut(fadeDuration);
+        yield return Wait.Seconds(fadeDuration);
+        car.Alive()?.SetExternalControl(false);
+        button.Alive()?.EnteringForbidden.Release(this);
+        button.Alive()?.LeavingForbidden.Release(this);
+        hands?.Release(this);
+        Release();
+        CopSystemSharedEvents.RaiseOnPlayerRespawned();
+        _text.FadeOut(fadeDuration);
+        _overlay.FadeOut(fadeDuration);
+    }
+
+    /// <summary>Out of whatever he sits in, lies in or flies through, and before the station. His own car has been towed there.</summary>
+    private void Release()
+    {
+        if (PlayerController.Instance is not { } hero) return;
+        var driven = EnterExitPlayer.instance?.inVehicle;
+        EnterExitPlayer.ForceGetOutVehicle();
+        NearVehicleDetection.I?.ResetFlags();
+        hero.TransitionToState(hero.States.Idle);
+        hero.Motor.SetPose(SpawnPosition.Position + Vector3.UnitY * 0.1f, Rotations.Yaw(SpawnPosition.Yaw));
+        hero.Motor.Velocity = default;
+        if (driven is not null && FakeCarsHandler.Instance.Find(driven) is not null)
+        {
+            driven.Car.Body.Stop();
+            FakeCarsHandler.Instance.PlaceBeside(hero.Transform, driven.Entity.id.value);
+        }
+        hero.Get<PlayerInputController>()?.PlayerCamera?.SetFollowTransform(hero.CameraFollowPoint);
+        Tween.Call(0, Cameras.Cut);
+    }
+
+    private void TakeBail()
+    {
+        var paid = Math.Min(_bailoutFee, EconomySystem.Coins);
+        EconomySystem.RemoveCoins(_bailoutFee);
+        SnackBar.I?.Show(new(PoliceTexts.Free, paid > 0 ? PoliceTexts.Bail.With(paid) : default, "police_star", 4));
+    }
+}

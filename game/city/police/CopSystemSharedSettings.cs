@@ -1,0 +1,24 @@
+using Game.Foundation;
+
+namespace Game.City;
+
+/// <summary>How the police are tuned.</summary>
+public sealed class CopSystemSharedSettings : DataAsset
+{
+    public static CopSystemSharedSettings Instance => field ??= DataAssets.First<CopSystemSharedSettings>() ?? new CopSystemSharedSettings();
+
+    public int requiredCriminalScoreForStar { get; init; } = 100;
+    /// <summary>Cars on the road for each star, as long as there are any left.</summary>
+    public uint vehiclesCountForStar { get; init; } = 2;
+    /// <summary>All police cars that the city has.</summary>
+    public int CarsInStock { get; init; } = 6;
+    /// <summary>Metres from the hero at which they come, out of his sight.</summary>
+    public float NearestArrival { get; init; } = 30;
+    public float entitySpawnRadius { get; init; } = 120;
+
+    // Written anew from the game's balance before each use.
+    public int evadeCoinRewardPerStarMin { get; set; }
+    public int evadeCoinRewardPerStarMax { get; set; }
+    public int evadeExperienceRewardPerStarMin { get; set; }
+    public int evadeExperienceRewardPerStarMax { get; set; }
+}

@@ -1,0 +1,47 @@
+using Engine;
+using Engine.Audio;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.City;
+
+/// <summary>The banner of those who got away.</summary>
+public sealed class EscapedFromPoliceUI : Component
+{
+    private readonly Label _gold = new("", TextStyle.Hud with { Size = 34 }), _experience = new("", TextStyle.Hud with { Size = 34 });
+    private readonly Widget _banner;
+    private Tween? _hiding;
+
+    public float hideAfter { get; init; } = 3.5f;
+
+    public EscapedFromPoliceUI()
+    {
+        _banner = new Panel(BoxStyle.Panel)
+        {
+            new Column(2)
+            {
+                new Label(PoliceTexts.GotAway, TextStyle.Title) { Align = TextAlign.Centre }.Sized(460, 62),
+                new Label(PoliceTexts.Shaken, TextStyle.Small) { Align = TextAlign.Centre }.Sized(460, 28),
+                new Row(14) { new Icon("coin", 44), _gold, new Icon("xp", 44), _experience },
+            }.At(Anchor.Centre),
+        }.Sized(520, 190).At(Anchor.Top, 0, 96);
+        (_banner.Name, _banner.Visible, _banner.PassesInput) = ("escaped", false, true);
+    }
+
+    protected override void OnCreated() => GameWindow.Canvas.Hud.Add(_banner);
+    protected override void OnActivated() => CopSystemSharedEvents.OnPlayerEvaded += Show;
+    protected override void OnDeactivated() => CopSystemSharedEvents.OnPlayerEvaded -= Show;
+    protected override void OnDestroyed() => _banner.Destroy();
+
+    private void Show(int coins, int experience)
+    {
+        (_gold.Text, _experience.Text) = ($"+{coins}", $"+{experience}");
+        Mixer.Main.PlayOnce(Sounds.CrowdCheer, group: SoundsManager.Gameplay);
+        _banner.Scale = 0.6f;
+        _banner.FadeIn(0.15f);
+        _banner.ScaleTo(1, 0.35f);
+        _hiding?.Kill();
+        _hiding = Tween.Call(hideAfter, () => _banner.FadeOut(0.3f)).For(_banner);
+    }
+}

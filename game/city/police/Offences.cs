@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.Vehicles;
+
+namespace Game.City;
+
+/// <summary>
+/// Tells accidents from crimes. Anybody may knock somebody over once, or bump into a patrol: he is warned. Whoever
+/// does it again within a minute meant it. Newcomers who still learn to drive are only warned.
+/// </summary>
+public sealed class Offences : Component
+{
+    private const float Memory = 60, OnPurpose = 13, NearCar = 7;
+    private const int CrimeOfRunningOver = 100, MoreOfIt = 25;
+
+    private static double _warnedAt = double.NegativeInfinity;
+
+    /// <param name="impactSpeed">Metres a second.</param>
+    public static bool IsDeliberate(float impactSpeed = 0)
+    {
+        var isLearning = !SaveDataManager.SaveData.FTUEFinished;
+        var isChased = CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
+        if (isChased || !isLearning && (impactSpeed > OnPurpose || Clock.Now - _warnedAt < Memory)) return true;
+        _warnedAt = Clock.Now;
+        SnackBar.I?.Show(new(PoliceTexts.Watch, isLearning ? default(UiText) : PoliceTexts.NextTime, "police_star"));
+        return false;
+    }
+
+    protected override void OnActivated()
+    {
+        _warnedAt = double.NegativeInfinity;
+        NPC_Controller.OnNPCStateChanged += Watch;
+    }
+
+    protected override void OnDeactivated() => NPC_Controller.OnNPCStateChanged -= Watch;
+
+    private static void Watch(NPC_Controller victim, NPC_StateBase? before, NPC_StateBase? now)
+    {
+        if (now is null || now != victim.States.Fallen || RaceCarPhysics.PlayerCar is not { } car) return;
+        if (Vector3.Distance(car.Transform.Position, victim.Transform.Position) > NearCar || !IsDeliberate()) return;
+        var police = CopSystemStateController.Instance;
+        if (police.CurrentState == CopSystemState.Idle)
+        {
+            police.copSystemStart = CopSystemStart.HitCops;
+            Events.Design.CopChasing.StartChasing(nameof(CopSystemStart.HitCops));
+        }
+        CopSystemController.Instance.AddCriminalScore(police.CurrentState == CopSystemState.Idle ? CrimeOfRunningOver : MoreOfIt);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+using Game.Content;
+using Game.Services;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>The cars before the police station. Anybody can drive them, but nobody should.</summary>
+public static class ParkedPoliceCars
+{
+    public static void Furnish(CityPlan plan)
+    {
+        foreach (var place in plan.All(PlaceKind.ParkedPoliceCar))
+        {
+            var car = CarFactory.Build(Cars.Patrol, place.Position, place.Yaw, $"police-{place.Name}");
+            car.Get<VehicleEntity>()!.CanDriveWithoutPurchase = true;
+            car.Object.Add(new EnterCopVehicleHandler { Vehicle = car.Get<EnterExitVehicle>()! });
+            car.Object.Add(new ReturnCopCarToOrigin());
+        }
+    }
+}
+
+/// <summary>Getting in is theft.</summary>
+public sealed class EnterCopVehicleHandler : Component
+{
+    private const int Crime = 100;
+
+    public required EnterExitVehicle Vehicle { get; init; }
+
+    protected override void OnActivated() => EnterExitPlayer.OnPlayerEnteredAVehicle += Report;
+    protected override void OnDeactivated() => EnterExitPlayer.OnPlayerEnteredAVehicle -= Report;
+
+    private void Report(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        var police = CopSystemStateController.Instance;
+        if (vehicle != Vehicle || police.CurrentState != CopSystemState.Idle) return;
+        police.copSystemStart = CopSystemStart.StoleCar;
+        Events.Design.CopChasing.StartChasing(nameof(CopSystemStart.StoleCar));
+        Events.Design.Game.CopCarStolen();
+        CopSystemController.Instance.AddCriminalScore(Crime);
+    }
+}
+
+/// <summary>After an arrest the car stands where it belongs again.</summary>
+public sealed class ReturnCopCarToOrigin : Component
+{
+    private Vector3 _initialPosition;
+    private Quaternion _initialRotation;
+
+    protected override void OnCreated() => (_initialPosition, _initialRotation) = (Transform.Position, Transform.Rotation);
+    protected override void OnActivated() => CopSystemSharedEvents.OnPlayerRespawned += Return;
+    protected override void OnDeactivated() => CopSystemSharedEvents.OnPlayerRespawned -= Return;
+
+    private void Return()
+    {
+        Get<RaceCarPhysics>()!.Body.Stop();
+        Transform.Place(_initialPosition, _initialRotation);
+    }
+}

@@ -1,0 +1,8 @@
+using Game.City;
+
+namespace Game.Content;
+
+public static class Police
+{
+    public static CopSystemSharedSettings CopSystemSharedSettings { get; } = new();
+}

@@ -1,0 +1,19 @@
+using Game.Foundation;
+
+namespace Game.Content;
+
+/// <summary>What the police have to say.</summary>
+public static class PoliceTexts
+{
+    public static readonly StringLocalized
+        Busted = new("Busted!", "وقعت في قبضتهم!"),
+        Bail = new("Your friends paid {0} coins for you", "دفع أصدقاؤك {0} عملة لإخراجك"),
+        Free = new("You are free again", "أنت حر من جديد"),
+        GotAway = new("You got away!", "لقد أفلتّ منهم!"),
+        Shaken = new("The whole town is talking about it", "البلدة كلها تتحدث عن ذلك"),
+        Wanted = new("The police are after you!", "الشرطة تطاردك!"),
+        DriveOff = new("Get out of their sight until the bar is green", "ابتعد عن أنظارهم حتى يخضر الشريط"),
+        Watch = new("Watch where you drive!", "انتبه إلى الطريق!"),
+        NextTime = new("Next time the police will come", "في المرة القادمة ستأتي الشرطة"),
+        NoEntry = new("Police only!", "للشرطة فقط!");
+}
