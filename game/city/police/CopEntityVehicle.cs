@@ -28,8 +28,10 @@ public sealed class CopEntityVehicle : Component, IContactListener
     private static readonly Vector3[] Box = [new(0, 0, -6.2f), new(0, 0, 6.2f), new(-3.6f, 0, 0), new(3.6f, 0, 0), new(-3.6f, 0, -7), new(3.6f, 0, 7)];
 
     private PursuitDriver _driver = null!;
+    private SceneObject _atWheel = null!;
     private double _lastCollision = double.NegativeInfinity, _dazedUntil;
     private float _movementSpeed, _gotOutAt;
+    private bool _stopsForRunner;
 
     /// <summary>Within so many metres of a hero on foot the officer gets out.</summary>
     public float m_FootChaseDistance { get; init; } = 13;
@@ -64,6 +66,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
             {
                 Car = car, Paths = paths, Health = thing.Get<DestructableVehicleHealthController>()!, Destruction = thing.Add(new VehicleDestruction()),
             });
+            cop.SeatOfficer();
             crash.OnHighSpeedCollision += cop.Daze;
             thing.Transform.SetParent(parent.Transform);
             thing.Active = false;
@@ -74,7 +77,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
     public void SetState(CopVehicleState state)
     {
         if (state == CurrentState) return;
-        CurrentState = state;
+        (CurrentState, _stopsForRunner) = (state, false);
         switch (state)
         {
             case CopVehicleState.Disabled:
@@ -113,6 +116,15 @@ public sealed class CopEntityVehicle : Component, IContactListener
         if (contact.ImpactSpeed > HardHit) Daze();
     }
 
+    private void SeatOfficer()
+    {
+        var shape = Car.Get<CarModel>()!.Shape;
+        _atWheel = new SceneObject("Officer at the wheel", Object);
+        _atWheel.Transform.LocalPosition = shape.Seats[0];
+        _atWheel.Transform.LocalScale = new(Person.SeatedScale(shape.Roof.Y - shape.Seats[0].Y));
+        Person.Embody(_atWheel, People.Officer, Movements.Townsfolk).Play("In Car", fade: 0);
+    }
+
     /// <summary>For scripted plays: what it does, how far from him, how fast.</summary>
     public override string ToString() => string.Create(System.Globalization.CultureInfo.InvariantCulture,
         $"{CurrentState}{(Character is { CurrentState: not CopCharacterState.Disabled } officer ? $" ({officer.CurrentState})" : "")} {DistanceTo(Transform.Position):0} m {Car.Along * 3.6f:0} km/h [{_driver} at {Transform.Position:0}]");
@@ -140,6 +152,8 @@ public sealed class CopEntityVehicle : Component, IContactListener
 
     protected override void OnDestroyed() => Character?.Object.Destroy();
 
+    protected override void OnFrame() => _atWheel.Active = Character is not { Object.Active: true };
+
     protected override void OnStep()
     {
         if (CurrentState == CopVehicleState.Disabled)
@@ -159,16 +173,15 @@ public sealed class CopEntityVehicle : Component, IContactListener
         var isOut = Character is { CurrentState: not CopCharacterState.Disabled };
         if (CopSystemStateController.Instance.CurrentChaseType == CopSystemChaseType.vehicle)
         {
+            _stopsForRunner = false;
             SetState(isOut ? CopVehicleState.WaitingForCharacter : CopVehicleState.InChase);
             return;
         }
         var away = DistanceTo(isOut ? Character!.Transform.Position : Transform.Position);
         // Where no car gets through he goes on foot, however far it is.
         var isAtEnd = CurrentState == CopVehicleState.InChase && _driver.StuckFor > 1.5f && away < 50;
-        if (away <= m_FootChaseDistance || isAtEnd)
-        {
-            if (CurrentState != CopVehicleState.Driverless && MathF.Abs(Car.Along) < 3) SetState(CopVehicleState.Driverless);
-        }
+        _stopsForRunner |= away <= m_FootChaseDistance || isAtEnd;
+        if (_stopsForRunner && CurrentState != CopVehicleState.Driverless && MathF.Abs(Car.Along) < 2) SetState(CopVehicleState.Driverless);
         else if (isOut && away > 1.5f * MathF.Max(m_FootChaseDistance, _gotOutAt)) SetState(CopVehicleState.WaitingForCharacter);
     }
 
@@ -203,8 +216,8 @@ public sealed class CopEntityVehicle : Component, IContactListener
     {
         _driver.Quarry = null;
         var away = Vector3.Distance(runner, Transform.Position);
-        if (away < m_FootChaseDistance * 0.8f) _driver.Stop();
-        else _driver.DriveTo(runner, MathF.Min(_movementSpeed, MathF.Max(4, (away - m_FootChaseDistance * 0.7f) * 0.8f)), Clock.StepTime);
+        if (_stopsForRunner) _driver.Stop();
+        else _driver.DriveTo(runner, MathF.Min(_movementSpeed, 9 + MathF.Sqrt(10 * MathF.Max(0, away - m_FootChaseDistance))), Clock.StepTime);
     }
 
     private static float DistanceTo(Vector3 from) => PlayerController.Instance is { } hero ? Vector3.Distance(hero.Transform.Position, from) : 0;
@@ -220,7 +233,13 @@ public sealed class CopEntityVehicle : Component, IContactListener
     }
 
     private void Daze() => _dazedUntil = Clock.Now + DazedFor;
-    private void Disable() => SetState(CopVehicleState.Disabled);
+
+    /// <summary>They have got him. Who stands about stays until the lights go out.</summary>
+    private void Disable()
+    {
+        CurrentState = CopVehicleState.Disabled;
+        Character?.StandBy();
+    }
 
     private void Explode(HealthState old, HealthState now)
     {

@@ -17,6 +17,7 @@ public static class PoliceForce
         var force = new SceneObject("Police", scene: scene);
         force.Add(new Offences());
         force.Add(new ChaseMusic());
+        force.Add(new ChaseView());
         force.Add(new CopSystemArrestHandler { SpawnPosition = plan.First(PlaceKind.PoliceSpawn) });
         force.Add(new CopSystemUIController());
         force.Add(new EscapedFromPoliceUI());

@@ -29,7 +29,7 @@ static class TownSpots
 
         Beside(PoliceStation, "market", 104, Left, 1, "police-station"),
         Beside(PoliceBooth, "market", 80, Left, 0.5f, "police-booth"), Beside(PoliceBarrier, "market", 76, Left, 1, "police-barrier"),
-        Row(ParkedPoliceCar, "market", 58, 4.4f, 3, Left, 3), On(PoliceSpawn, "market", 70, 2, "police-spawn"),
+        Row(ParkedPoliceCar, "market", 58, 4.4f, 3, Left, 3), Beside(PoliceSpawn, "market", 100, Left, AtKerb, "police-spawn") with { Facing = Facing.Away },
 
         Beside(GasStation, "ring", 2868, Left, 0.5f, "gas-village"), Beside(GasStation, "market", 880, Left, 0.5f, "gas-hill"),
         Beside(GasStation, "ring", 2390, Left, 2.5f, "gas-harbour"), Beside(GasStation, "ring", 1880, Right, 1, "gas-desert"),

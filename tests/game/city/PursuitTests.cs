@@ -50,7 +50,6 @@ public sealed class PursuitTests : GameTest
             if ((int)(seconds * 60) % 60 == 0) trace.Add($"{seconds:0} s {car.Transform.Position:0} {car.Along * 3.6f:0} km/h");
         }
         var told = $"{driven / seconds * 3.6f:0} km/h over {driven:0} m, longest stop {longestStop:0.0} s\n{string.Join("\n", trace)}";
-        File.AppendAllText("/tmp/police/pursuit.txt", $"{fromRoad} {from} {toRoad} {to}: {told}\n");
         Assert.True(Vector3.Distance(car.Transform.Position, goal.Point) <= 12, $"never arrived: {told}");
         Assert.True(driven / seconds * 3.6f > leastKmh && longestStop < 2.5f, told);
     }

@@ -11,7 +11,7 @@ public class CityPlanTests
     /// <summary>Where a place may be on the carriageway.</summary>
     static readonly HashSet<PlaceKind> OnRoads =
     [
-        PlaceKind.RaceStart, PlaceKind.CoinLine, PlaceKind.SlowZone, PlaceKind.Ramp, PlaceKind.BoostStrip, PlaceKind.AreaBorder, PlaceKind.PoliceSpawn,
+        PlaceKind.RaceStart, PlaceKind.CoinLine, PlaceKind.SlowZone, PlaceKind.Ramp, PlaceKind.BoostStrip, PlaceKind.AreaBorder,
     ];
 
     [Fact]
