@@ -46,7 +46,7 @@ public static class PlayerActions
     public static InputAction Map { get; } = Hub.Action("map", M, PadSelect);
     public static InputAction MapChoose { get; } = Hub.Action("map choose", Enter, Space, PadSouth);
     public static InputAxis MapZoom { get; } = new(Hub.Action("map farther", Minus, PadLeftTrigger), Hub.Action("map nearer", Control.Equals, PadRightTrigger));
-    public static InputAction Phone { get; } = Hub.Action("phone", Tab, PadUp);
+    public static InputAction Places { get; } = Hub.Action("places", Tab, PadUp);
     /// <summary>Takes the reward for what was done.</summary>
     public static InputAction Claim { get; } = Hub.Action("claim", T, PadRightShoulder);
     public static InputAction Gifts { get; } = Hub.Action("gifts", G);

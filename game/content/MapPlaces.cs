@@ -1,4 +1,5 @@
 using Game.Foundation;
+using Game.Navigation;
 using Game.Services;
 using Game.World;
 
@@ -6,7 +7,7 @@ namespace Game.Content;
 
 /// <summary>A kind of place that both maps show.</summary>
 /// <param name="Feature">Shown from the day on which it can be played.</param>
-public sealed record MapPlace(PlaceKind Kind, string Icon, StringLocalized Title, FeatureElementSO? Feature = null)
+public sealed record MapPlace(PlaceKind Kind, string Icon, StringLocalized Title, MapItemKind Is, FeatureElementSO? Feature = null)
 {
     public bool IsOpen => Feature is null or { useFeaturePanel: true, active: true };
 }
@@ -17,16 +18,16 @@ public static class MapPlaces
 
     public static readonly MapPlace[] All =
     [
-        new(PlaceKind.GasStation, "fuel", new("Gas station", "محطة وقود")),
-        new(PlaceKind.Dealership, "car", new("Car dealership", "معرض السيارات")),
-        new(PlaceKind.PaintShop, "spray", new("Paint shop", "ورشة الطلاء")),
-        new(PlaceKind.ClothesShop, "shirt", new("Clothes shop", "متجر الملابس")),
-        new(PlaceKind.House, "house", HouseForSale),
-        new(PlaceKind.PoliceStation, "shield", new("Police station", "مركز الشرطة")),
-        new(PlaceKind.BoxingEntrance, "boxing", new("Boxing gym", "نادي الملاكمة"), Features.BoxingMinigame),
-        new(PlaceKind.TankWarsEntrance, "tank", new("Tank wars", "حرب الدبابات"), Features.TankWarsMission),
-        new(PlaceKind.DriftEntrance, "drift", new("Drift circuit", "حلبة الدرفت"), Features.DriftMission),
-        new(PlaceKind.PaintballEntrance, "paintball", new("Paintball yard", "ساحة كرات الطلاء"), Features.TPSMinigame),
-        new(PlaceKind.RaceStart, "race_flag", new("Street race", "سباق شوارع"), Features.RacingMission),
+        new(PlaceKind.GasStation, "fuel", new("Gas station", "محطة وقود"), MapItemKind.GasStation),
+        new(PlaceKind.Dealership, "car", new("Car dealership", "معرض السيارات"), MapItemKind.Shop),
+        new(PlaceKind.PaintShop, "spray", new("Paint shop", "ورشة الطلاء"), MapItemKind.Shop),
+        new(PlaceKind.ClothesShop, "shirt", new("Clothes shop", "متجر الملابس"), MapItemKind.Shop),
+        new(PlaceKind.House, "house", HouseForSale, MapItemKind.House),
+        new(PlaceKind.PoliceStation, "shield", new("Police station", "مركز الشرطة"), MapItemKind.Other),
+        new(PlaceKind.BoxingEntrance, "boxing", new("Boxing gym", "نادي الملاكمة"), MapItemKind.Mission, Features.BoxingMinigame),
+        new(PlaceKind.TankWarsEntrance, "tank", new("Tank wars", "حرب الدبابات"), MapItemKind.Mission, Features.TankWarsMission),
+        new(PlaceKind.DriftEntrance, "drift", new("Drift circuit", "حلبة الدرفت"), MapItemKind.Mission, Features.DriftMission),
+        new(PlaceKind.PaintballEntrance, "paintball", new("Paintball yard", "ساحة كرات الطلاء"), MapItemKind.Mission, Features.TPSMinigame),
+        new(PlaceKind.RaceStart, "race_flag", new("Street race", "سباق شوارع"), MapItemKind.Mission, Features.RacingMission),
     ];
 }

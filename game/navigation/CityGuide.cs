@@ -22,6 +22,9 @@ public static class CityGuide
         PutOnMap(plan);
         new SceneObject("Full map").Add(new FullMapController());
         new SceneObject("Minimap").Add(new MiniMapPlace());
+        new SceneObject("List of places").Add(new QuickActionsNavigationUIController());
+        new SceneObject("Place messages").Add(new PlaceMessages());
+        new SceneObject("Cars on the map").Add(new CarMinimapSpriteSwapper());
         Facts.Tell("routeMetres", static () => MiniMapNavArrow.Instance is { isActive: true } arrow ? (int)arrow.MinimapRoutes.Remaining : -1);
     }
 
@@ -35,7 +38,8 @@ public static class CityGuide
             {
                 var thing = new SceneObject(place.Name, places);
                 thing.Transform.Position = place.Entrance;
-                thing.Add(new MiniMapItem { Icon = kind.Icon, Title = kind.Title });
+                var sign = thing.Add(new MiniMapItem { Icon = kind.Icon, Title = kind.Title, Kind = kind.Is });
+                if (kind.Is == MapItemKind.House) thing.Add(new HouseSign { Sign = sign });
             }
         }
     }

@@ -38,7 +38,7 @@ public sealed class NPC_State_CarAvoid(NPC_Controller context) : NPC_StateBase(c
         m_ExitStateTime = Clock.Now + Duration;
         Context.Face(AvoidDirection, seconds: 0.1f);
         Context.Animator.Parameters.Trigger("Leap");
-        Context.Say(Context.Voice.Scared);
+        Shouts.AfterCar(Context);
     }
 
     public override void UpdateState(float deltaTime)

@@ -17,7 +17,7 @@ public static class ControlTexts
         PauseText = new("Pause", "استراحة"),
         PointerText = new("Free the pointer", "تحرير المؤشر"), NewsText = new("What's new", "الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
         GiftsText = new("Daily gift", "الهدية اليومية"), FeatsText = new("Feats", "الإنجازات"),
-        MapText = new("Map", "الخريطة"), ClaimText = new("Take a reward", "خذ المكافأة");
+        PlacesText = new("Places, my cars", "الأماكن وسياراتي"), MapText = new("Map", "الخريطة"), ClaimText = new("Take a reward", "خذ المكافأة");
 
     public static readonly StringLocalized OnFootTitle = new("On foot", "سيرًا"), AtTheWheelTitle = new("At the wheel", "خلف المقود");
 
@@ -30,6 +30,7 @@ public static class ControlTexts
         (SlingshotText, [Slingshot]),
         (MapText, [Map]),
         (MinigameTexts.All, [PlayerActions.Minigames]),
+        (PlacesText, [Places]),
         (NewsText, [News]),
         (ClaimText, [Claim]),
         (GiftsText, [Gifts]),

@@ -1,4 +1,5 @@
 using Game.Foundation;
+using Game.World;
 
 namespace Game.Content;
 
@@ -18,7 +19,11 @@ public static class MapTexts
         Kilometres = new("{0} km", "{0} كم"),
         OldTown = new("Old Town", "البلدة القديمة"),
         Harbour = new("Harbour", "الميناء"),
-        Desert = new("Desert", "الصحراء");
+        Desert = new("Desert", "الصحراء"),
+        Arrived = new("You have arrived", "لقد وصلت"),
+        YourCar = new("Your car", "سيارتك");
+
+    public static StringLocalized NameOf(Area area) => area switch { Area.Industrial => Harbour, Area.Desert => Desert, _ => OldTown };
 
     /// <summary>A way's length, in metres or kilometres.</summary>
     public static Engine.UI.UiText Distance(float metres) => metres < 1000

@@ -49,6 +49,15 @@ public static class SmallTalk
 
     public static readonly StringLocalized[] Greetings = [Greeting, GreetingTwo, GreetingThree];
 
+    public static readonly StringLocalized
+        ShoutEyes = new("Open your eyes!", "افتح عينيك!"), ShoutPavement = new("That was the pavement!", "هذا رصيف!"),
+        ShoutLicence = new("Who gave you a licence?!", "من أعطاك رخصة؟!"), ShoutBread = new("My bread! Mind my bread!", "خبزي! انتبه لخبزي!"),
+        ShoutMother = new("I know your mother!", "أنا أعرف أمك!"), ShoutFlying = new("I can fly! Ouch.", "أنا أطير! آخ."),
+        ShoutBrake = new("Brakes! Use them!", "الفرامل! استخدمها!"), ShoutSlow = new("Camels drive better!", "الجمل يقود أفضل منك!");
+
+    /// <summary>After drivers who come too near.</summary>
+    public static readonly StringLocalized[] Shouts = [ShoutEyes, ShoutPavement, ShoutLicence, ShoutBread, ShoutMother, ShoutFlying, ShoutBrake, ShoutSlow];
+
     public static Takes Of(this Voice voice, Mood mood) => mood switch
     {
         Mood.Question => voice.Question,

@@ -5,6 +5,9 @@ using Game.Foundation;
 
 namespace Game.Navigation;
 
+/// <summary>Under which heading the list of places has it.</summary>
+public enum MapItemKind { Mission, Shop, GasStation, House, Other }
+
 /// <summary>Shows its object on the minimap and on the full map, as long as the object is active.</summary>
 public sealed class MiniMapItem : Component
 {
@@ -18,6 +21,8 @@ public sealed class MiniMapItem : Component
 
     /// <summary>All that are on the map now.</summary>
     public static IReadOnlyList<MiniMapItem> All => Shown;
+
+    public MapItemKind Kind { get; init; }
 
     /// <summary>A drawing from assets/icons.</summary>
     public string Icon
@@ -44,7 +49,7 @@ public sealed class MiniMapItem : Component
     public bool StaysInSight { get; set; }
 
     /// <summary>What the legend calls its kind; none keeps it out of the legend.</summary>
-    public StringLocalized? Title { get; init; }
+    public StringLocalized? Title { get; set; }
 
     /// <summary>Draws it with its middle at a point of the widget that is being painted.</summary>
     public void Paint(Painter painter, Vector2 at, float size, float alpha = 1)

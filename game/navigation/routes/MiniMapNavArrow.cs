@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Game.Avatar;
+using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.Navigation;
@@ -18,7 +19,7 @@ public sealed class MiniMapNavArrow : Component
     private const float Arrived = 8;
     private const float Size = 0.21f;
     /// <summary>So near that hardly a palm comes in between.</summary>
-    private static readonly Vector3 BeforeTheEyes = new(0, 0.55f, -1.8f);
+    private static readonly Vector3 BeforeTheEyes = new(0, 0.45f, -1.8f);
     private static readonly Quaternion Leaning = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.78f);
 
     private static MiniMapNavArrow? _instance;
@@ -76,9 +77,14 @@ public sealed class MiniMapNavArrow : Component
         // The cameras have found their places for this picture only when all else has moved.
         _ = Cameras.View;
         GameLoop.FrameEnds += Float;
+        FTUEHandler.OnStartTask += StartNavigationArrow;
     }
 
-    protected override void OnDeactivated() => GameLoop.FrameEnds -= Float;
+    protected override void OnDeactivated()
+    {
+        GameLoop.FrameEnds -= Float;
+        FTUEHandler.OnStartTask -= StartNavigationArrow;
+    }
 
     protected override void OnFrame()
     {
@@ -111,7 +117,7 @@ public sealed class MiniMapNavArrow : Component
 
     private void Float()
     {
-        _appeared = Math.Clamp(_appeared + (isActive ? 4 : -6) * Clock.RealFrameTime, 0, 1);
+        _appeared = Math.Clamp(_appeared + (isActive && !GameHud.Hidden.Any ? 4 : -6) * Clock.RealFrameTime, 0, 1);
         if (_visual.Active != _appeared > 0) _visual.Active = _appeared > 0;
         if (_appeared == 0) return;
         var view = Cameras.View;

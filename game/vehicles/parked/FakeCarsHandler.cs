@@ -62,10 +62,10 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         return Bring(design, PlaceFor(data, design, plan));
     }
 
-    /// <summary>Brings a car to the hero's side, where there is room for it: as when both come back from a minigame.</summary>
-    public void PlaceBeside(Transform hero, string carId)
+    /// <summary>Brings a car to the hero's side, where there is room for it; false where there is none. As when both come back from a minigame.</summary>
+    public bool PlaceBeside(Transform hero, string carId)
     {
-        if (_cars.Find(car => car.orignalVehicle.Entity.id.value == carId) is not { } car) return;
+        if (_cars.Find(car => car.orignalVehicle.Entity.id.value == carId) is not { } car) return false;
         var shape = car.orignalVehicle.Model.Shape;
         foreach (var side in (ReadOnlySpan<Vector3>)[Vector3.UnitX * 2.6f, -Vector3.UnitX * 2.6f, -Vector3.UnitZ * 4.5f, Vector3.UnitZ * 4.5f])
         {
@@ -75,8 +75,9 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
             car.HideFake();
             var (position, rotation) = OnWheels(place, hero.Yaw, shape, CityScene.Plan);
             car.orignalVehicle.Transform.Place(position, rotation);
-            return;
+            return true;
         }
+        return false;
     }
 
     public FakeCarDataHandler? Find(EnterExitVehicle vehicle)

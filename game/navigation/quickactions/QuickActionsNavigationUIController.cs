@@ -1,0 +1,56 @@
+using Engine;
+using Engine.UI;
+using Game.City;
+using Game.Foundation;
+
+namespace Game.Navigation;
+
+/// <summary>The button and the key for the list of places. Neither is there during jobs and chases.</summary>
+public sealed class QuickActionsNavigationUIController : Component
+{
+    private readonly QuickActionsScreen _screen = new();
+    private readonly Row _corner = new(6);
+
+    public static event Action? OnNavigationMenuOpened;
+    public static event Action? OnNavigationLocationSelected;
+
+    public void OpenNavigationPanel()
+    {
+        TimeControl.Pause.Take(this);
+        _screen.Open();
+        OnNavigationMenuOpened?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        _corner.Add(new KeyHint(PlayerActions.Places, 30));
+        _corner.Add(new IconButton("compass", OpenNavigationPanel) { Colour = Theme.Accent });
+        GameWindow.Canvas.Screens.Add(_screen);
+        _screen.Closed += () => TimeControl.Pause.Release(this);
+        _screen.Picked += Lead;
+    }
+
+    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Side].Add(_corner);
+
+    protected override void OnFrame()
+    {
+        var chased = CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
+        if (_corner.Visible == chased) _corner.Visible = !chased;
+        if (!PlayerActions.Places.Pressed) return;
+        if (_screen.IsOpen) _screen.Close();
+        else if (!chased && !GameHud.Busy.Any && !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null) OpenNavigationPanel();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _corner.Destroy();
+        _screen.Destroy();
+    }
+
+    private void Lead(MiniMapItem item)
+    {
+        OnNavigationLocationSelected?.Invoke();
+        _screen.Close();
+        MiniMapNavArrow.Instance?.StartNavigationArrow(item.Transform);
+    }
+}

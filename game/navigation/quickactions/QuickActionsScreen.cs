@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+using Engine.UI;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Progression;
+using Game.Vehicles;
+
+namespace Game.Navigation;
+
+/// <summary>Lists places by kind, the nearest first, and the player's own cars. One press leads him there, or brings the car.</summary>
+public sealed class QuickActionsScreen : Screen
+{
+    private static readonly (StringLocalized Text, string Icon, MapItemKind? Kind)[] Pages =
+    [
+        (QuickActionTexts.Jobs, "flag", MapItemKind.Mission),
+        (QuickActionTexts.Shops, "shop", MapItemKind.Shop),
+        (QuickActionTexts.Fuel, "fuel", MapItemKind.GasStation),
+        (QuickActionTexts.Homes, "house", MapItemKind.House),
+        (QuickActionTexts.MyCars, "car_key", null),
+    ];
+
+    private readonly Tabs _tabs = new([.. Pages.Select(static page => ((UiText)page.Text, (string?)page.Icon))]);
+    private readonly Column _rows = new(8);
+    private readonly ScrollView _list;
+
+    public QuickActionsScreen()
+    {
+        Name = "where to";
+        _list = new ScrollView { _rows }.Sized(height: 380);
+        _tabs.Chosen += Show;
+        Add(new Frame(QuickActionTexts.Title, () => Close(), "compass") { _tabs, _list }.Sized(820).At(Anchor.Centre));
+        Opened += () => Show(_tabs.Index);
+    }
+
+    /// <summary>He picked a place.</summary>
+    public event Action<MiniMapItem>? Picked;
+
+    private void Show(int index)
+    {
+        _rows.Clear();
+        _list.Position = 0;
+        if (Pages[index].Kind is { } kind) ShowPlaces(kind);
+        else ShowCars();
+        if (_rows.Children.Count == 0) _rows.Add(new Label(QuickActionTexts.NothingHere, TextStyle.Heading) { Align = TextAlign.Centre });
+        FirstFocus = _rows.Find<Button>();
+    }
+
+    private void ShowPlaces(MapItemKind kind)
+    {
+        if (PlayerController.Instance is not { } hero) return;
+        var places = MiniMapItem.All.Where(item => item.Kind == kind && item.Title is not null)
+            .Select(item => (Item: item, Away: Vector3.Distance(item.Transform.Position, hero.Transform.Position), House: EntitySingleton.Get<RealEstateEntity>(item.Object.Name)))
+            .OrderByDescending(static place => place.House?.Data.isPurchased == true).ThenBy(static place => place.Away);
+        // Of jobs that begin in many places the nearest one will do.
+        foreach (var (item, away, house) in kind == MapItemKind.Mission ? places.DistinctBy(static place => place.Item.Title) : places)
+        {
+            var facts = new Row(14);
+            if (house is not null) facts.Add(GarageOf(house));
+            facts.Add(new Label(MapTexts.Distance(away), TextStyle.Body with { Colour = Theme.Accent, Weight = 900 }));
+            AddRow(item.Icon, house?.Title ?? item.Title!, facts, QuickActionTexts.Go, "arrow_right", () => Picked?.Invoke(item));
+        }
+    }
+
+    /// <summary>One sign for each car that has room there; those that are taken are bright.</summary>
+    private static Row GarageOf(RealEstateEntity house)
+    {
+        var signs = new Row(2);
+        for (var i = 0; i < house.GarageCapacity; i++) signs.Add(new Icon("car", 26) { Alpha = i < house.Data.numberOfVehiclesInGarage ? 1 : 0.3f });
+        return signs;
+    }
+
+    private void ShowCars()
+    {
+        var drives = EnterExitPlayer.instance?.inVehicle is not null;
+        foreach (var car in FakeCarsHandler.Instance.AllFakeCar)
+        {
+            var fact = new Label(drives ? QuickActionTexts.GetOutFirst : "", TextStyle.Small);
+            var row = AddRow("car_key", car.orignalVehicle.Entity.Design?.Title ?? (UiText)car.orignalVehicle.Entity.vehicleName, fact, QuickActionTexts.BringHere, "car", () => Close(() => SummonCar.AttempToSpawnFakeCarNearby(car)));
+            row.Interactable = !drives;
+        }
+    }
+
+    private Panel AddRow(string icon, UiText name, Widget facts, StringLocalized does, string sign, Action act)
+    {
+        var row = new Panel(BoxStyle.Card)
+        {
+            new Row(14)
+            {
+                new Icon(icon, 42), new Label(name, TextStyle.Heading with { Size = 24 }).Growing(), facts,
+                new Button(does, act, sign, Theme.Accent).Sized(height: 56),
+            }.Filling(),
+        }.Padded(new(18, 6, 10, 11));
+        _rows.Add(row);
+        return row;
+    }
+}
