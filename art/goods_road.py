@@ -23,6 +23,15 @@ def marker_ring():
     return Good({"ring": ring}, ground=False, strength=0)
 
 
+def parking_frame():
+    """Lies on the yard of a house: two places side by side, in a colour that the game chooses."""
+    line = lambda width, length, x, y: box("line", (width, length, 0.03), (x, y, 0.015), "white", "paint")
+    things = [line(0.14, 8.4, x, 0) for x in (-3.5, 0, 3.5)] + [line(7.14, 0.14, 0, -4.2)]
+    for x in (-1.75, 1.75):
+        things += [line(0.2, 1.5, x - 0.35, 0), line(0.7, 0.2, x, 0.65), line(0.7, 0.2, x, -0.05), line(0.2, 0.9, x + 0.35, 0.3)]
+    return Good({"frame": things}, ground=False, strength=0)
+
+
 def marker_arrow():
     """Bobs above a goal, pointing down."""
     down = [(-0.17, 0.95), (0.17, 0.95), (0.17, 0.48), (0.38, 0.48), (0.0, 0.0), (-0.38, 0.48), (-0.17, 0.48)]
@@ -196,6 +205,6 @@ def sale_sign():
     return Good({"sign": things})
 
 
-DESIGNS = {"marker_ring": marker_ring, "marker_arrow": marker_arrow, "navigation_arrow": navigation_arrow, "boost_strip": boost_strip, "ramp": ramp,
+DESIGNS = {"marker_ring": marker_ring, "marker_arrow": marker_arrow, "parking_frame": parking_frame, "navigation_arrow": navigation_arrow, "boost_strip": boost_strip, "ramp": ramp,
            "traffic_cone": traffic_cone, "barrier": barrier, "police_barrier": police_barrier, "police_booth": police_booth, "race_arch": race_arch,
            "race_arrow_left": race_arrow(True), "race_arrow_right": race_arrow(False), "launch_cannon": launch_cannon, "sale_sign": sale_sign}

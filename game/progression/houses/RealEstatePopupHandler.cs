@@ -28,7 +28,12 @@ public sealed class RealEstatePopupHandler : Component
         if (HouseMarket.Instance is not { } market) return;
         var handler = new RealEstatePopupHandler();
         foreach (var sale in market.Houses)
-            if (plan.Find(sale.Place) is { } place) handler._houses.Add(Build(sale, place, plan));
+        {
+            if (plan.Find(sale.Place) is not { } place) continue;
+            var house = Build(sale, place, plan);
+            handler._houses.Add(house);
+            if (plan.Find($"{sale.Place}-garage") is { } yard) VehicleParkingHandler.Build(house, yard, plan);
+        }
         new SceneObject("House store").Add(handler);
     }
 

@@ -80,6 +80,18 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         return false;
     }
 
+    /// <summary>Moves a car that is in the way to the nearest free parking place.</summary>
+    public void TakeWhereThereIsRoom(FakeCarDataHandler car, CityPlan plan)
+    {
+        var real = car.orignalVehicle;
+        car.HideFake();
+        real.Entity.Data.SetPositionRotation(null, null, hasPosition: false);
+        var (position, rotation) = PlaceFor(real.Entity.Data, real.Entity.Design!, plan);
+        real.Transform.Place(position, rotation);
+        Remember(real);
+        car.ShowFake();
+    }
+
     public FakeCarDataHandler? Find(EnterExitVehicle vehicle)
     {
         foreach (var car in _cars)

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Navigation;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Progression;
+
+/// <summary>
+/// The yard of a house of the player's. A car left inside its lines is at home. One that was left in the gate is
+/// pushed out of the way when its time is up.
+/// </summary>
+public sealed class VehicleParkingHandler : Component
+{
+    private const float CheckEvery = 0.2f, WatchedWithin = 70, SignTo = 60, SignHeight = 3.2f;
+    private const float HalfWidth = 3.6f, HalfLength = 4.4f, GateLength = 3.2f;
+    /// <summary>Kilometres an hour.</summary>
+    private const float StandsBelow = 5;
+    private const float TimeoutTime = 5;
+
+    private SceneObject _frame = null!;
+    private ModelInstance _lines = null!;
+    private WorldMark _sign = null!;
+    private TimerIconHandler _clock = null!;
+    private FakeCarDataHandler? _inGate;
+    private float _untilCheck;
+
+    public required RealEstateEntity House { get; init; }
+    public required CityPlan Plan { get; init; }
+
+    private static bool HeroDrives => EnterExitPlayer.instance?.inVehicle is not null;
+
+    public static void Build(RealEstateEntity house, Place yard, CityPlan plan)
+    {
+        var thing = new SceneObject(yard.Name);
+        thing.Transform.Place(plan.OnGround(yard.Position.X, yard.Position.Z), Rotations.Yaw(yard.Yaw));
+        thing.Add(new VehicleParkingHandler { House = house, Plan = plan });
+    }
+
+    protected override void OnCreated()
+    {
+        _frame = new SceneObject("Parking lines", Object) { Active = false };
+        _frame.Transform.LocalPosition = new Vector3(0, 0.02f, 0);
+        _lines = _frame.Add(new ModelRenderer("goods/parking_frame")).Look;
+        _lines.CastsShadow = false;
+        _clock = new SceneObject("Gate clock", Object).Add(new TimerIconHandler { Icon = "car", Height = 2.6f });
+        _sign = new WorldMark(() => _frame.Active && HeroDrives && !GameHud.Hidden.Any ? Transform.Position + Vector3.UnitY * SignHeight : null)
+        {
+            VisibleTo = SignTo,
+        };
+        _sign.Add(new Icon("garage", 54));
+        GameWindow.Canvas.Hud.Add(_sign);
+    }
+
+    protected override void OnActivated() => EnterExitPlayer.OnPlayerExitedFromAVehicle += ReportParked;
+    protected override void OnDeactivated() => EnterExitPlayer.OnPlayerExitedFromAVehicle -= ReportParked;
+    protected override void OnDestroyed() => _sign.Destroy();
+
+    protected override void OnFrame()
+    {
+        _untilCheck -= Clock.FrameTime;
+        if (_untilCheck > 0) return;
+        _untilCheck = CheckEvery;
+        var isHome = House.Data.isPurchased;
+        if (_frame.Active != isHome) _frame.Active = isHome;
+        if (!isHome || Vector3.Distance(Cameras.View.Position, Transform.Position) > WatchedWithin) return;
+        FakeCarDataHandler? inGate = null;
+        foreach (var car in FakeCarsHandler.Instance.AllFakeCar)
+        {
+            var place = Transform.ToLocal(PlaceOf(car));
+            Note(car.orignalVehicle.Entity.id, IsInYard(place));
+            if (IsInGate(place) && car.orignalVehicle.driver is null && car.orignalVehicle.speed < StandsBelow) inGate = car;
+        }
+        Watch(inGate);
+        _lines.Paint = Colours.Linear(inGate is null ? "white" : "ui_danger");
+    }
+
+    private static Vector3 PlaceOf(FakeCarDataHandler car) => (car.IsShown ? car.Transform : car.orignalVehicle.Transform).Position;
+    private static bool IsInYard(Vector3 place) => MathF.Abs(place.X) < HalfWidth && MathF.Abs(place.Z) < HalfLength;
+    private static bool IsInGate(Vector3 place) => MathF.Abs(place.X) < HalfWidth && place.Z < -HalfLength && place.Z > -HalfLength - GateLength;
+
+    private void Note(EntityId car, bool isInside)
+    {
+        var garage = House.Data.vehicleInGarage;
+        if (isInside == garage.Contains(car)) return;
+        if (isInside) House.Data.AddVehicleToGarage(car);
+        else House.Data.RemoveVehicleFromGarage(car);
+    }
+
+    private void ReportParked(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        if (House.Data.isPurchased && IsInYard(Transform.ToLocal(vehicle.Transform.Position)))
+            StoryLineManager.Instance?.CompleteEposideHandler(EposideType.FirstParkCarInHouse);
+    }
+
+    private void Watch(FakeCarDataHandler? inGate)
+    {
+        if (inGate == _inGate) return;
+        _clock.StopTimer();
+        _inGate = inGate;
+        if (inGate is null) return;
+        _clock.Transform.Position = PlaceOf(inGate);
+        _clock.StartTimer(TimeoutTime);
+        _clock.OnTimerFinish += MoveCarOut;
+    }
+
+    private void MoveCarOut()
+    {
+        if (_inGate is not { } car) return;
+        _inGate = null;
+        FakeCarsHandler.Instance.TakeWhereThereIsRoom(car, Plan);
+        SnackBar.I?.Show(new(HouseTexts.GateBlocked, HouseTexts.GateBlockedHint, "car", 5));
+    }
+}
