@@ -19,7 +19,7 @@ public static class ControlTexts
         GiftsText = new("Daily gift", "الهدية اليومية"), FeatsText = new("Feats", "الإنجازات"),
         PlacesText = new("Places, my cars", "الأماكن وسياراتي"), MapText = new("Map", "الخريطة"), ClaimText = new("Take a reward", "خذ المكافأة");
 
-    public static readonly StringLocalized OnFootTitle = new("On foot", "سيرًا"), AtTheWheelTitle = new("At the wheel", "خلف المقود");
+    public static readonly StringLocalized OnFootTitle = new("On foot", "سيرًا"), AtTheWheelTitle = new("At the wheel", "خلف المقود"), InTownTitle = new("In town", "في البلدة");
 
     public static readonly (StringLocalized Text, InputAction[] Actions)[] OnFoot =
     [
@@ -28,6 +28,13 @@ public static class ControlTexts
         (DashText, [Dash]),
         (InteractText, [Interact]),
         (SlingshotText, [Slingshot]),
+        (PauseText, [Pause]),
+        (PointerText, [FreePointer]),
+    ];
+
+    /// <summary>What opens something.</summary>
+    public static readonly (StringLocalized Text, InputAction[] Actions)[] InTown =
+    [
         (MapText, [Map]),
         (MinigameTexts.All, [PlayerActions.Minigames]),
         (PlacesText, [Places]),
@@ -35,8 +42,6 @@ public static class ControlTexts
         (ClaimText, [Claim]),
         (GiftsText, [Gifts]),
         (FeatsText, [PlayerActions.Feats]),
-        (PauseText, [Pause]),
-        (PointerText, [FreePointer]),
     ];
 
     public static readonly (StringLocalized Text, InputAction[] Actions)[] AtTheWheel =

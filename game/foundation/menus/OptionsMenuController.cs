@@ -23,7 +23,7 @@ public sealed class OptionsMenuController : Screen
         Name = "options";
         _pages = [BuildGamePage(), BuildControlsPage()];
         _tabs.Chosen += Show;
-        Add(new Frame(MenuTexts.Options, Back, icon: "settings") { _tabs, _pages[0], _pages[1] }.Sized(760).At(Anchor.Centre));
+        Add(new Frame(MenuTexts.Options, Back, icon: "settings") { _tabs, _pages[0], _pages[1] }.Sized(940).At(Anchor.Centre));
         Closed += () => SaveDataManager.Instance.Save();
     }
 
@@ -75,21 +75,22 @@ public sealed class OptionsMenuController : Screen
 
     private static Widget BuildControlsPage() => new ScrollView
     {
-        new Row(36) { Across = Across.Start }.With(
+        new Row(30) { Across = Across.Start }.With(
             Keys(ControlTexts.OnFootTitle, ControlTexts.OnFoot).Growing(),
-            Keys(ControlTexts.AtTheWheelTitle, ControlTexts.AtTheWheel).Growing()),
+            Keys(ControlTexts.AtTheWheelTitle, ControlTexts.AtTheWheel).Growing(0.85f),
+            Keys(ControlTexts.InTownTitle, ControlTexts.InTown).Growing(0.85f)),
     }.Sized(height: PageHeight);
 
     private static Column Keys(StringLocalized title, (StringLocalized, InputAction[])[] list)
     {
-        var lines = new Column(3) { Across = Across.Stretch };
+        var lines = new Column(1) { Across = Across.Stretch };
         lines.Add(new Label(title, TextStyle.Heading with { Size = 24, Colour = Theme.Accent }));
         foreach (var (text, actions) in list)
         {
             var keys = new Row(5);
-            foreach (var action in actions) keys.Add(new KeyHint(action, 33));
+            foreach (var action in actions) keys.Add(new KeyHint(action, 32));
             // Keys lie on the desk as they lie, whatever the language.
-            lines.Add(new Row(6) { new Label(text, TextStyle.Body with { Size = 20, Weight = 700 }).Growing(), keys.NeverMirrored() });
+            lines.Add(new Row(6) { new Label(text, TextStyle.Body with { Size = 18, Weight = 700 }).Growing(), keys.NeverMirrored() });
         }
         return lines;
     }

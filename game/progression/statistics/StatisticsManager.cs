@@ -37,6 +37,8 @@ public sealed class StatisticsManager : Component
         EconomySystem.OnPurchaseHouseUpdateStatistcs += CountHouses;
         ExpManager.OnPlayerLevelUp += CountLevel;
         ChickenMission.OnChickenFinished += CountChickens;
+        Mission_Taxi.OnTaxiEnd += CountTaxi;
+        CopSystemStateController.OnEscape += CountEscape;
         CarPaintShop.OnEscapePaintStatistics += CountEscape;
         CarPaintShop.OnCarPaintShopFinished += CountPaint;
         DestructibleEntityController.OnDestroyedStatistics += CountBroken;
@@ -53,6 +55,8 @@ public sealed class StatisticsManager : Component
         EconomySystem.OnPurchaseHouseUpdateStatistcs -= CountHouses;
         ExpManager.OnPlayerLevelUp -= CountLevel;
         ChickenMission.OnChickenFinished -= CountChickens;
+        Mission_Taxi.OnTaxiEnd -= CountTaxi;
+        CopSystemStateController.OnEscape -= CountEscape;
         CarPaintShop.OnEscapePaintStatistics -= CountEscape;
         CarPaintShop.OnCarPaintShopFinished -= CountPaint;
         DestructibleEntityController.OnDestroyedStatistics -= CountBroken;
@@ -88,6 +92,7 @@ public sealed class StatisticsManager : Component
     private static void CountCars(int _) => Announce(Statistic.CarsOwned);
     private static void CountHouses(int _) => Announce(Statistic.HousesOwned);
     private static void CountLevel() => Announce(Statistic.Level);
+    private static void CountTaxi() => AddValue(Statistic.TaxiRides);
     private static void CountChickens() => AddValue(Statistic.ChickenJobs);
     private static void CountEscape() => AddValue(Statistic.PoliceEscapes);
     private static void CountPaint() => AddValue(Statistic.PaintJobs);

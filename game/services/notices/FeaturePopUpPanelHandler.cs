@@ -11,7 +11,6 @@ public sealed class FeaturePopUpPanelHandler : Component
     private const float SecondsToArrive = 4;
 
     private readonly List<FeatureElementBase> _listFeatureElement = [];
-    private IconButton? _whatsNew;
     private Row? _corner;
     private bool _afterFirstUnpause;
 
@@ -65,14 +64,14 @@ public sealed class FeaturePopUpPanelHandler : Component
     {
         _listFeatureElement.AddRange(FeaturesManager.Instance.activeFeatures.OrderBy(static element => InfoOf(element).popUpShown));
         if (_listFeatureElement.Count == 0 || GameHud.Instance is not { } hud) return;
-        _whatsNew = new IconButton("info", OpenPanel) { Colour = Theme.Xp };
-        hud[HudPlace.Side].Add(_corner = new Row(6) { new KeyHint(PlayerActions.News, 30), _whatsNew });
+        var open = new IconButton("info", OpenPanel) { Colour = Theme.Xp, Beckons = true };
+        hud[HudPlace.Side].Add(_corner = new Row(6) { new KeyHint(PlayerActions.News, 30), open });
         RefreshBadge();
     }
 
     protected override void OnFrame()
     {
-        if (PlayerActions.News.Pressed && GameWindow.Canvas.TopScreen is null && _corner is { Visible: true, Parent.Visible: true }) OpenPanel();
+        if (PlayerActions.News.Pressed && GameWindow.Canvas.TopScreen is null && _corner is { Parent.Visible: true }) OpenPanel();
     }
 
     protected override void OnDestroyed() => _corner?.Destroy();
@@ -101,7 +100,8 @@ public sealed class FeaturePopUpPanelHandler : Component
 
     private void RefreshBadge()
     {
-        if (_whatsNew is not null) _whatsNew.Beckons = !Save.hasShownInThisVerison || Save.currentShownVerison != Version;
+        // What is known takes no room beside the street; its key goes on working.
+        if (_corner is not null) _corner.Visible = !Save.hasShownInThisVerison || Save.currentShownVerison != Version;
     }
 
     private void HandOver()
