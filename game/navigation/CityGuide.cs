@@ -16,7 +16,8 @@ public static class CityGuide
             var arrow = new SceneObject("Navigation arrow");
             var route = arrow.Add(new MiniMapRoute());
             arrow.Add(new GroundRoute { Route = route });
-            return arrow.Add(new MiniMapNavArrow { MinimapRoutes = route });
+            var onFoot = arrow.Add(new FootRoute { Route = route });
+            return arrow.Add(new MiniMapNavArrow { MinimapRoutes = route, OnFoot = onFoot });
         });
         CityMap.Prepare();
         PutOnMap(plan);

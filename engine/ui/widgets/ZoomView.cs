@@ -34,6 +34,9 @@ public sealed class ZoomView : Widget, IScroller
     /// <summary>Off for a picture that covers the whole screen.</summary>
     public bool Framed { get; init; } = true;
 
+    /// <summary>How far the picture's edge may come in, so that nothing stays hidden below what stands over the view.</summary>
+    public Vector2 Margin { get; init; }
+
     /// <summary>The place of the picture in the middle of the view.</summary>
     public Vector2 Centre => _centre;
 
@@ -130,7 +133,7 @@ public sealed class ZoomView : Widget, IScroller
 
     private Vector2 LimitCentre(Vector2 centre, float zoom)
     {
-        var half = Size / 2 / zoom;
+        var half = Vector2.Max(Vector2.Zero, Size / 2 - Margin) / zoom;
         return Vector2.Clamp(centre, half, Vector2.Max(half, new Vector2(_content.Width, _content.Height) - half));
     }
 

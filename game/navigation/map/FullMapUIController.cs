@@ -82,11 +82,12 @@ public sealed class FullMapUIController : Screen
     private ZoomView Build()
     {
         var size = new Vector2(Sheet.Width, Sheet.Height) / Sheet.Scale * UnitsPerMetre;
-        var map = new ZoomView(size.X, size.Y) { MostZoom = MostZoom, Framed = false }.Filling();
+        var map = new ZoomView(size.X, size.Y) { MostZoom = MostZoom, Framed = false, Margin = new(250, 110) }.Filling();
         map.Add(new Picture(static () => CityMap.Texture).Filling());
         map.Add(_way.Sized(size.X, size.Y));
         map.Tapped += Choose;
         _pinned = map.AddMark(_pin, default);
+        Add(new Cover(Theme.Colour("sea")));
         Add(map);
         Add(_cross.At(Anchor.Centre));
         Add(new Panel(BoxStyle.Panel with { Radius = 22 }) { _legend }.At(Anchor.Start, 22, 0));

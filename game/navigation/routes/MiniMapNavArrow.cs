@@ -39,6 +39,9 @@ public sealed class MiniMapNavArrow : Component
 
     public required MiniMapRoute MinimapRoutes { get; init; }
 
+    /// <summary>Who walks is led round corners that cars know nothing of.</summary>
+    public FootRoute? OnFoot { get; init; }
+
     public bool isActive => MinimapRoutes.IsShowing;
 
     public void StartNavigationArrow(Transform target)
@@ -125,7 +128,7 @@ public sealed class MiniMapNavArrow : Component
         Transform.Position = view.Position + Vector3.Transform(BeforeTheEyes, view.Rotation);
         Transform.Rotation = view.Rotation * Leaning;
         _visual.Transform.LocalScale = new(Eases.OutBack(_appeared) * Size);
-        if (AimPoint(MinimapRoutes.Positions) is not { } aim) return;
+        if ((OnFoot?.Onwards ?? AimPoint(MinimapRoutes.Positions)) is not { } aim) return;
         var way = aim - MinimapRoutes.Positions[0];
         if (way.X * way.X + way.Z * way.Z < 0.01f) return;
         var ahead = Vector3.Transform(-Vector3.UnitZ, view.Rotation);

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+using Engine.Navigation;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Navigation;
+
+/// <summary>Dots on the ground before somebody on foot: round corners and through alleys, where the way of the cars is no help.</summary>
+public sealed class FootRoute : Component, IEffect
+{
+    /// <summary>A target nearer than this is walked to directly, else the way goes along the road, so many metres at a time.</summary>
+    private const float Direct = 90, Piece = 45;
+    private const float LookEvery = 0.6f, Reach = 26, DotsEvery = 1.8f, Glide = 1.2f, BeginsAt = 1.4f, LooksAhead = 9;
+    private static readonly Vector4 Tone = new(Colours.Srgb("ui_xp"), 1);
+    private static readonly Vector3 AboveGround = new(0, 0.04f, 0);
+
+    private NavEntity? _way;
+    private Vector3 _from;
+    private float _untilLook;
+
+    public required MiniMapRoute Route { get; init; }
+
+    /// <summary>Where the way leads in a few steps; none for drivers, and without a target.</summary>
+    public Vector3? Onwards
+    {
+        get
+        {
+            if (_way is null) return null;
+            var (at, left) = (_from, LooksAhead);
+            for (var i = _way.Index; i < _way.Path.Count; i++)
+            {
+                var length = Vector3.Distance(at, _way.Path[i]);
+                if (length > left) return Vector3.Lerp(at, _way.Path[i], left / length);
+                (at, left) = (_way.Path[i], left - length);
+            }
+            return at;
+        }
+    }
+
+    protected override void OnActivated() => RenderWorld.Main.Add(this);
+    protected override void OnDeactivated() => RenderWorld.Main.Remove(this);
+
+    protected override void OnFrame()
+    {
+        if (!Route.IsShowing || Crowd.Current is not { } crowd || PlayerController.Instance is not { } hero || EnterExitPlayer.instance?.inVehicle is not null)
+        {
+            (_way, _untilLook) = (null, 0);
+            return;
+        }
+        _from = hero.Transform.DrawnPosition;
+        _way?.Track(_from);
+        if ((_untilLook -= Clock.FrameTime) > 0) return;
+        _untilLook = LookEvery;
+        (_way ??= new NavEntity(crowd.Paths)).CalculatePath(_from, Goal());
+    }
+
+    private Vector3 Goal()
+    {
+        var target = Route.Positions[^1];
+        if (Vector3.Distance(_from, target) < Direct) return target;
+        foreach (var point in Route.Ahead)
+            if (Vector3.Distance(_from, point) > Piece) return point;
+        return target;
+    }
+
+    void IEffect.Draw(EffectCanvas canvas)
+    {
+        if (_way is null) return;
+        var (from, metres) = (_from, 0f);
+        var next = BeginsAt + (float)(Clock.Now * Glide % DotsEvery);
+        for (var i = _way.Index; i < _way.Path.Count && metres < Reach; i++)
+        {
+            var to = _way.Path[i];
+            var length = Vector3.Distance(from, to);
+            for (; next < metres + length && next < Reach; next += DotsEvery) Dot(canvas, Vector3.Lerp(from, to, (next - metres) / length), next);
+            (from, metres) = (to, metres + length);
+        }
+    }
+
+    private static void Dot(EffectCanvas canvas, Vector3 at, float metres)
+    {
+        at = at with { Y = CityScene.Plan.HeightAt(at.X, at.Z) } + AboveGround;
+        var opacity = Math.Clamp((metres - BeginsAt) / DotsEvery, 0, 1) * Math.Clamp((Reach - metres) / 10, 0, 1);
+        canvas.Quad(Sprite.Dot, at, Vector3.UnitX * 0.24f, Vector3.UnitZ * 0.24f, new(1, 1, 1, opacity));
+        canvas.Quad(Sprite.Dot, at + AboveGround * 0.2f, Vector3.UnitX * 0.17f, Vector3.UnitZ * 0.17f, Tone with { W = opacity });
+    }
+}
