@@ -46,7 +46,7 @@ public static class Features
 
     public static FeatureElementSO TankWarsMission { get; } = new()
     {
-        ID = "io.korvane.tankWarsMission", featureName = "Tank wars", featureImage = [new("vehicles/tank", Paint: "palm")],
+        ID = "io.korvane.tankWarsMission", featureName = "Tank wars", useFeaturePanel = true, featureImage = [new("vehicles/tank", Paint: "palm")],
         featureTitleLocal = new("Tank wars", "حرب الدبابات"),
         featureDescriptionLocal = new("Parking is easy when everything around you is flat. Find the arena in the town.",
             "ركن الدبابة سهل حين يصبح كل ما حولك مسطحًا. ابحث عن الساحة في البلدة."),

@@ -8,6 +8,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.TankWars;
 using Game.World;
 
 namespace Game.Minigames;
@@ -32,12 +33,10 @@ public static class MinigameScenes
         }
     }).Recipe;
 
-    public static SceneRecipe TankWars { get; } = new ArenaScene("TankWars", 5, Arenas.TankGround, static _ =>
+    public static SceneRecipe TankWars { get; } = new ArenaScene("TankWars", 5, Arenas.TankGround, static plan =>
     {
-        Share(MinigameTexts.TankWars, "tank", Sounds.TankWars, distance: 34, height: 15);
-        Put("vehicles/tank", new(-16, 0, 6), yaw: -MathF.PI / 3);
-        Put("vehicles/tank", new(18, 0, -8), yaw: MathF.PI / 1.6f, paint: "container_red");
-        Put("goods/booster_health", new(0, 0.2f, 8));
+        AddDisplay();
+        TankWarsGameManager.Furnish(plan, Scenes.Active);
     }).Recipe;
 
     public static SceneRecipe Drift { get; } = new ArenaScene("Drift", 6, Arenas.DriftCircuit, static plan =>
@@ -62,11 +61,17 @@ public static class MinigameScenes
         }
     }).Recipe;
 
-    private static void Share(StringLocalized title, string icon, Clip music, float distance, float height)
+    /// <summary>Counters, rewards that fly to them, and the way out.</summary>
+    private static void AddDisplay()
     {
         new SceneObject("Display").Add<GameHud>();
         CityScreens.AddRewards();
         new SceneObject("Way out").Add<MinigameExit>();
+    }
+
+    private static void Share(StringLocalized title, string icon, Clip music, float distance, float height)
+    {
+        AddDisplay();
         new SceneObject("Music").Add(new SoundEmitter { PlayWhenActive = true, Source = { Clip = music, Loop = true, SpatialBlend = 0, Volume = 0.6f } });
         new SceneObject("View").Add(new ArenaView { Distance = distance, Height = height, Title = title, Icon = icon });
     }

@@ -54,8 +54,8 @@ public sealed class UIMobileControlsManager : Component
     protected override void OnFrame()
     {
         _panel.Visible = !Hidden.Any && GameWindow.Canvas.TopScreen is null;
-        var drives = EnterExitPlayer.instance?.inVehicle is not null;
-        (_onFoot.Visible, _driving.Visible) = (!drives, drives);
+        var drives = RaceCarPhysics.PlayerCar is not null;
+        (_onFoot.Visible, _driving.Visible) = (!drives && PlayerController.Instance is not null, drives);
         if (PlayerController.Instance is { } hero) _dash.Ready = 1 - Math.Clamp(hero.GetDashCooldown() / hero.SharedSettings.DashCooldown, 0, 1);
     }
 }

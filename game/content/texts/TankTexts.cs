@@ -6,5 +6,14 @@ public static class TankTexts
 {
     public static readonly StringLocalized
         Fire = new("Fire", "أطلق"),
-        Gun = new("Tank's gun", "مدفع الدبابة");
+        Gun = new("Tank's gun", "مدفع الدبابة"),
+        GetGoing = new("Let's go", "هيا بنا"),
+        Fight = new("Fight!", "قاتل!"),
+        EveryoneForHimself = new("Everyone for himself", "كلٌّ لنفسه"),
+        YourSide = new("On your side", "معك"),
+        Enemies = new("Against you", "ضدك"),
+        Victory = new("Victory!", "النصر!"),
+        Defeat = new("Scrap metal", "خردة"),
+        Again = new("Another one", "مباراة أخرى"),
+        Revenge = new("Revenge", "الثأر");
 }

@@ -27,6 +27,8 @@ public sealed class TankModel : Component
     /// <summary>Metres that the barrel has slid back, and by which the whole turret rocks.</summary>
     public float BarrelKick { get; set; }
     public Vector3 TurretKick { get; set; }
+    /// <summary>False when it has been blown off.</summary>
+    public bool HasTurret { get; set; } = true;
     /// <summary>Squeezes the hull, on its tracks.</summary>
     public Vector3 Squash { get; set; } = Vector3.One;
 
@@ -52,8 +54,8 @@ public sealed class TankModel : Component
     protected override void OnLateFrame()
     {
         Look.SetNodePose(_body, Matrix4x4.CreateScale(Squash));
-        Look.SetNodePose(_turret, TurretPose());
-        Look.SetNodePose(_barrel, BarrelPose(BarrelKick));
+        Look.SetNodePose(_turret, HasTurret ? TurretPose() : default);
+        Look.SetNodePose(_barrel, HasTurret ? BarrelPose(BarrelKick) : default);
         for (var side = 0; side < 2; side++) _rolled[side] = (_rolled[side] + Car.Wheels[side].Spin * Clock.FrameTime) % MathF.Tau;
         foreach (var (node, home, side) in _rollers) Look.SetNodePose(node, Matrix4x4.CreateRotationX(-_rolled[side]) * home);
     }

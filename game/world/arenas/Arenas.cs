@@ -32,16 +32,31 @@ public static class Arenas
     public static Layout TankGround { get; } = new()
     {
         Name = "tank ground",
-        Bounds = (-90, -90, 90, 90),
+        Bounds = (-110, -105, 110, 105),
         Regions = [new(Area.Desert, Sand, false, Everywhere)],
-        Reliefs = [new(20, 40, true, new(-120, -120), new(0, -135), new(120, -120)), new(20, 40, true, new(130, -120), new(135, 120)), new(18, 40, true, new(-130, 120), new(-135, -120))],
-        Patches = [Patch.Round("middle", Concrete, 0, 0, 12)],
+        Reliefs = [new(20, 40, true, new(-140, -130), new(0, -145), new(140, -130)), new(20, 40, true, new(145, -120), new(150, 120)), new(18, 40, true, new(-140, 120), new(-145, -120))],
+        Patches = [Patch.Round("middle", Concrete, 0, 0, 10)],
         Decor =
         [
-            .. Decor.Row(-48, -50, 48, -50, 6.4f, 0, 0, "container_blue", "container_rust", "container_orange"),
-            .. Decor.Row(-48, 50, 48, 50, 6.4f, 0, 0, "container_green", "container_white", "container_red"),
-            .. Decor.Circle(0, 0, 26, 6, 30, "rock_table", "crates", "rock_medium"), .. Decor.Circle(0, 0, 14, 4, 45, "container_rust", "container_blue"),
-            .. Decor.Circle(0, 0, 40, 9, 10, "rock_small", "barrels", "tyres", "cactus_column"), new("watch_tower", 0, -62), new("rock_arch", 62, 0, 90),
+            // Walls, one container high and here and there two.
+            .. Decor.Row(-43.5f, -41, 44, -41, 6.2f, 90, 0, "container_blue", "container_rust", "container_orange"),
+            .. Decor.Row(-43.5f, 41, 44, 41, 6.2f, 90, 0, "container_green", "container_white", "container_red"),
+            .. Decor.Row(-47, -38, -47, 38.5f, 6.2f, 0, 0, "container_rust", "container_blue", "container_white"),
+            .. Decor.Row(47, -38, 47, 38.5f, 6.2f, 0, 0, "container_orange", "container_green", "container_rust"),
+            .. Decor.Row(-31, -41, 40, -41, 18.6f, 90, 2.6f, "container_red", "container_white"), .. Decor.Row(-37, 41, 40, 41, 24.8f, 90, 2.6f, "container_blue", "container_orange"),
+            .. Decor.Row(-47, -25.6f, -47, 30, 18.6f, 0, 2.6f, "container_green"), .. Decor.Row(47, -32, 47, 30, 24.8f, 0, 2.6f, "container_white"),
+            new("watch_tower", -54, -47, 135), new("watch_tower", 54, -47, 225), new("watch_tower", 54, 47, 315), new("watch_tower", -54, 47, 45),
+            .. Decor.Row(-42, -45, 42, -45, 12, 180, 0, "banner_race"), .. Decor.Row(-42, 45, 42, 45, 12, 0, 0, "banner_race"), new("billboard", -20, -46, 180), new("billboard", 22, 46), new("rock_arch", 76, 4, 90),
+
+            // Cover: the middle is open and tempting, the corners are quiet.
+            new("container_rust", -12, -11, 45), new("container_blue", 12, 11, 45), new("container_white", 12, -12, 315), new("container_green", -12, 12, 315),
+            new("rock_tall", -27, -2, 20), new("rock_tall", 27, 2, 200), new("rock_medium", -25, 3), new("rock_medium", 25, -3, 90),
+            new("wagon_box", -2, -26, 80, -0.2f), new("wagon_tank", 2, 26, 100, -0.2f),
+            new("container_orange", -30, 20, 20), new("container_orange", -30, 20, 20, 2.6f), new("container_red", 30, -20, 200), new("container_red", 30, -20, 200, 2.6f),
+            new("pipes", -24, -20, 30), new("pipes", 24, 20, 210), new("rock_medium", -38, -19, 40), new("rock_medium", 38, 19, 130), new("rock_medium", 16, -33, 10), new("rock_medium", -16, 33, 80),
+
+            // The desert beyond.
+            .. Decor.Circle(0, 0, 74, 11, 10, "rock_small", "cactus_column", "rock_medium", "cactus_column"), new("rock_table", -78, -30, 40), new("cliff_spire", 70, -66, 70),
         ],
     };
 

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Foundation;
+
+namespace Game.TankWars;
+
+/// <summary>A camera that goes slowly round something, for the moments in which nobody drives.</summary>
+public sealed class OrbitShot : Component
+{
+    private VirtualCamera _camera = null!;
+    private Func<Vector3> _subject = static () => default;
+    private float _angle, _speed, _distance, _height;
+
+    public static OrbitShot Build() => new SceneObject("Orbit camera") { Active = false }.Add(new OrbitShot());
+
+    /// <param name="from">Radians round the subject at which it begins; 0 is south of it.</param>
+    /// <param name="blend">Seconds in which the picture glides there; 0 is a cut.</param>
+    public void Show(Func<Vector3> subject, float from, float speed, float distance, float height, float blend = 0)
+    {
+        (_subject, _speed, _distance, _height, _camera.BlendTime) = (subject, speed, distance, height, blend);
+        _angle = FreeAngle(from);
+        Object.Active = false;
+        Move();
+        Object.Active = true;
+        if (blend == 0) Tween.Call(0, Cameras.Cut);
+    }
+
+    public void End() => Object.Active = false;
+
+    protected override void OnCreated() => _camera = Object.Add(new VirtualCamera { Priority = 60, FieldOfView = 0.95f });
+
+    protected override void OnLateFrame()
+    {
+        _angle += _speed * Clock.RealFrameTime;
+        Move();
+    }
+
+    /// <summary>The nearest to the wanted one from which, and a little further on, nothing stands between.</summary>
+    private float FreeAngle(float wanted)
+    {
+        var subject = _subject();
+        for (var i = 0; i < 16; i++)
+        {
+            var angle = wanted + (i + 1) / 2 * (i % 2 == 0 ? 0.4f : -0.4f);
+            if (!PhysicsWorld.Blocked(subject, Eye(angle), GameLayers.Solid) && !PhysicsWorld.Blocked(subject, Eye(angle + _speed * 3), GameLayers.Solid)) return angle;
+        }
+        return wanted;
+    }
+
+    private Vector3 Eye(float angle)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        return _subject() + new Vector3(sin * _distance, _height, cos * _distance);
+    }
+
+    private void Move()
+    {
+        Transform.Place(Eye(_angle), Quaternion.Identity);
+        Transform.LookAt(_subject());
+    }
+}

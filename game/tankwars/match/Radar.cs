@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Engine.UI;
+
+namespace Game.TankWars;
+
+/// <summary>A round dial: who and what is around the player, as he looks.</summary>
+public sealed class Radar : Widget
+{
+    private const float Reach = 55, Rim = 9;
+
+    private readonly List<(Vector3 Place, Color Colour, float Size)> _marks = [];
+
+    public Radar()
+    {
+        Width = Height = 168;
+        PassesInput = true;
+    }
+
+    public Vector3 Centre { get; set; }
+
+    public void Forget() => _marks.Clear();
+    public void Mark(Vector3 place, Color colour, float size) => _marks.Add((place, colour, size));
+
+    protected override void Paint(Painter painter)
+    {
+        painter.Boxes.Draw(painter, Inside, new(Theme.Ink.Mix(Theme.Paper, 0.16f)) { Radius = 999, OutlineWidth = 5, Outline = Theme.Paper }, Color.White.Fade(0.88f));
+        var ahead = Cameras.View.Forward;
+        var (sin, cos) = MathF.SinCos(MathF.Atan2(-ahead.X, -ahead.Z));
+        var middle = Size / 2;
+        Dot(painter, middle, Color.White, 9);
+        foreach (var (place, colour, size) in _marks)
+        {
+            var away = place - Centre;
+            // Ahead of the camera is up.
+            var seen = new Vector2(away.X * cos - away.Z * sin, away.X * sin + away.Z * cos) * (middle.X / Reach);
+            var length = seen.Length();
+            if (length > middle.X - Rim - size / 2) seen *= (middle.X - Rim - size / 2) / length;
+            Dot(painter, middle + seen, colour, size);
+        }
+    }
+
+    private static void Dot(Painter painter, Vector2 at, Color colour, float size)
+    {
+        var edge = painter.Icons.Ring(size + 4, size / 2 + 2, painter.PixelsPerUnit);
+        painter.Pie(edge.Texture, edge.Uv, new(at.X - size / 2 - 2, at.Y - size / 2 - 2, size + 4, size + 4), 1, Theme.Ink);
+        var disc = painter.Icons.Ring(size, size / 2, painter.PixelsPerUnit);
+        painter.Pie(disc.Texture, disc.Uv, new(at.X - size / 2, at.Y - size / 2, size, size), 1, colour);
+    }
+}

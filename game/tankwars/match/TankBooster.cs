@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.TankWars;
+
+/// <summary>A crate that repairs the tank which drives into it, or makes its shells stronger for a while.</summary>
+public sealed class TankBooster : Component, ITriggerListener
+{
+    private const float Repairs = 60, DamageMultiplier = 1.6f, Duration = 12;
+
+    private ModelInstance _look = null!;
+    private float _size;
+
+    /// <summary>Who took which.</summary>
+    public static event Action<TankCrewman, TankBooster>? OnTaken;
+
+    public required bool Heals { get; init; }
+    public bool IsTaken { get; private set; }
+
+    public static TankBooster Build(Vector3 place, bool heals, SceneObject parent) => Scenes.Build(() =>
+    {
+        var thing = new SceneObject(heals ? "Repairs" : "Power", parent) { Layer = GameLayers.Zone }.At(place);
+        thing.Add(new SphereCollider { Radius = 1.5f, Center = new(0, 1, 0), IsTrigger = true });
+        return thing.Add(new TankBooster { Heals = heals });
+    });
+
+    void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
+    {
+        if (!IsTaken && other.Object.GetInParents<TankCrewman>() is { IsAlive: true } crewman) TakeBooster(crewman);
+    }
+
+    protected override void OnCreated()
+    {
+        _look = Object.Add(new ModelRenderer(Heals ? "goods/booster_health" : "goods/booster_power")).Look;
+        Transform.LocalScale = new Vector3(0.01f);
+        Tween.To(0, 1.25f, 0.5f, size => _size = size).With(Eases.OutBack).For(this);
+    }
+
+    protected override void OnFrame()
+    {
+        Transform.LocalScale = new Vector3(MathF.Max(0.01f, _size));
+        Transform.LocalRotation = Rotations.Yaw((float)(Clock.Now % 1000) * 1.3f);
+    }
+
+    private void TakeBooster(TankCrewman taker)
+    {
+        IsTaken = true;
+        if (Heals) taker.Repair(Repairs);
+        else taker.Boost(DamageMultiplier, Duration);
+        Mixer.Main.PlayOnceAt(Heals ? Sounds.Claim : Sounds.LevelUp, Transform.Position, minDistance: 10, maxDistance: 60);
+        new SceneObject("sparkle", Object).Add(new ParticleEmitter(ParticleStyles.PickUp)).Emit(30, Transform.Position + Vector3.UnitY, default);
+        Tween.To(_size, 1.8f, 0.2f, size => _size = size).For(this).Then(() => Tween.To(1.8f, 0, 0.35f, size => _size = size).For(this).Then(() => After(0.6f, Object.Destroy)));
+        OnTaken?.Invoke(taker, this);
+    }
+}
+
+/// <summary>Drops crates over the arena, again and again while the match runs.</summary>
+public sealed class TankBoostersController : Component
+{
+    private const float MinRespawnTime = 9, MaxRespawnTime = 15;
+
+    private readonly TankBooster?[] _boosters = new TankBooster?[TankArena.BoosterPlaces.Length];
+    private float _untilDrop;
+
+    public IEnumerable<TankBooster> Free
+    {
+        get
+        {
+            foreach (var booster in _boosters)
+                if (booster.Alive() is { IsTaken: false } free) yield return free;
+        }
+    }
+
+    public TankBooster? FindNearest(Vector3 from, bool heals)
+    {
+        TankBooster? best = null;
+        foreach (var free in Free)
+            if (free.Heals == heals && (best is null || Vector3.DistanceSquared(free.Transform.Position, from) < Vector3.DistanceSquared(best.Transform.Position, from))) best = free;
+        return best;
+    }
+
+    protected override void OnFrame()
+    {
+        _untilDrop -= Clock.FrameTime;
+        if (_untilDrop > 0) return;
+        _untilDrop = float.Lerp(MinRespawnTime, MaxRespawnTime, Random.Shared.NextSingle());
+        for (var i = 0; i < _boosters.Length; i++)
+            if (_boosters[i].Alive() is null && Random.Shared.Next(2) == 0) _boosters[i] = TankBooster.Build(TankArena.BoosterPlaces[i], i % 2 == 0, Object);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Engine.Audio;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Minigames;
+using Events = Game.Services.Events.Design.Missions;
+
+namespace Game.TankWars;
+
+/// <summary>Once round the winner, or round what is left of the loser, and the question whether he wants another match.</summary>
+public sealed class TankWarsEndScene : Component
+{
+    private const float SlowSeconds = 1.4f, LookSeconds = 2.6f, AskAfter = 2.2f;
+
+    private readonly List<SceneObject> _set = [];
+
+    private static TankWarsGameManager Match => TankWarsGameManager.Instance!;
+
+    protected override void OnActivated()
+    {
+        TankWarsGameManager.OnGameEnd += DisplayScene;
+        TankWarsGameManager.OnInitlizeStart += Clear;
+    }
+
+    protected override void OnDeactivated()
+    {
+        TankWarsGameManager.OnGameEnd -= DisplayScene;
+        TankWarsGameManager.OnInitlizeStart -= Clear;
+        TimeControl.EndSlow(this);
+    }
+
+    private void DisplayScene(bool playerWon) => Run(Sequence(playerWon));
+
+    private IEnumerable<Wait> Sequence(bool playerWon)
+    {
+        var tank = Match.Player;
+        Match.Shot.Show(() => tank.Transform.DrawnPosition + Vector3.UnitY * 1.6f, AngleOf(Cameras.View.Position - tank.Transform.Position), 0.4f, playerWon ? 9 : 11, 3.4f, blend: 0.8f);
+        SoundsManager.Instance.Play2DSound(playerWon ? Sounds.CrowdCheer : Sounds.CrowdOoh, 0.8f);
+        TimeControl.Slow(this, 0.35f);
+        yield return Wait.RealSeconds(SlowSeconds);
+        TimeControl.EndSlow(this);
+        yield return Wait.Seconds(LookSeconds);
+        var isDark = false;
+        FadeManager.I?.FadeInAndOut(() => isDark = true);
+        yield return Wait.Until(() => isDark);
+        if (playerWon) ShowVictory(tank);
+        else ShowDefeat(tank);
+        yield return Wait.Seconds(AskAfter);
+        Ask(playerWon);
+    }
+
+    /// <summary>On his own turret, in the middle of it all.</summary>
+    private void ShowVictory(TankCrewman tank)
+    {
+        tank.Car.Body.Place(TankArena.Middle + Vector3.UnitY * 0.1f, Rotations.Yaw(MathF.PI));
+        tank.Car.Body.Stop();
+        tank.Head.Model.TurretYaw = 0.5f;
+        Match.EmptyHatch(tank);
+        var hero = Put(new Vector3(0, 2.12f, -0.15f), MathF.PI);
+        hero.Get<Animator>()!.Play("Victory");
+        for (var i = 0; i < 4; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 + 0.6f);
+            var cannon = new SceneObject("Confetti").At(TankArena.Middle + new Vector3(sin * 5, 0.3f, cos * 5));
+            _set.Add(cannon);
+            var confetti = cannon.Add(new ParticleEmitter(ParticleStyles.Confetti));
+            for (var burst = 0; burst < 5; burst++) After(0.3f + burst * 1.1f + i * 0.25f, () => confetti.Emit(50));
+        }
+        SoundsManager.Instance.Play2DSound(Sounds.Achievement, 0.8f);
+        SoundsManager.Instance.Play2DSound(Sounds.Applause, 0.6f);
+        Match.Shot.Show(static () => TankArena.Middle + Vector3.UnitY * 2.4f, 0.5f, -0.18f, 8.2f, 0.9f);
+    }
+
+    /// <summary>Beside what is left.</summary>
+    private void ShowDefeat(TankCrewman tank)
+    {
+        var wreck = tank.Transform.Position;
+        var way = Vector3.Normalize((TankArena.Middle - wreck) with { Y = 0 });
+        var place = (wreck + way * 4) with { Y = TankArena.Ground };
+        var hero = Put(place - TankArena.Middle, MathF.Atan2(-way.X, -way.Z));
+        var body = hero.Get<Animator>()!;
+        for (var i = 0; i < 4; i++) After(1 + i * 3.2f, () => body.Parameters.Trigger("Shrug"));
+        SoundsManager.Instance.Play2DSound(Sounds.CrowdBoo, 0.4f);
+        Match.Shot.Show(() => place + Vector3.UnitY * 1.4f, AngleOf(way) + 0.5f, -0.1f, 5.4f, 0.5f);
+    }
+
+    private SceneObject Put(Vector3 fromMiddle, float yaw)
+    {
+        var hero = new SceneObject("Hero").At(TankArena.Middle + fromMiddle, yaw);
+        _set.Add(hero);
+        Person.Embody(hero, TankCrews.Player.Commander, fromMiddle.Y > 1 ? Movements.Hero : Movements.Townsfolk).Parameters.Set("Grounded", true);
+        return hero;
+    }
+
+    private void Ask(bool playerWon)
+    {
+        var screen = new Screen { Name = "match over", Dim = 0 };
+        var again = new Button(playerWon ? TankTexts.Again : TankTexts.Revenge, () => Close(Match.Begin), icon: "restart", colour: Theme.Primary).Growing();
+        screen.FirstFocus = again;
+        screen.OnBack = () => Close(Leave);
+        screen.Add(new Frame(playerWon ? TankTexts.Victory : TankTexts.Defeat, icon: playerWon ? "trophy" : "tank")
+        {
+            new Row(16) { again, new Button(MinigameTexts.Leave, () => Close(Leave), icon: "exit", colour: Theme.Accent).Growing() },
+        }.Sized(600).At(Anchor.Bottom, 0, -30));
+        GameWindow.Canvas.Screens.Add(screen);
+        screen.Open();
+
+        void Close(Action then) => screen.Close(() =>
+        {
+            screen.Destroy();
+            then();
+        });
+    }
+
+    private static void Leave()
+    {
+        if (GameStateManager.IsGoldenMission) Events.ExitGoldenTankWarsMission();
+        else Events.ExitTankWarsMission();
+        MinigameTrip.Leave();
+    }
+
+    private static float AngleOf(Vector3 way) => MathF.Atan2(way.X, way.Z);
+
+    private void Clear()
+    {
+        foreach (var thing in _set) thing.Destroy();
+        _set.Clear();
+    }
+}

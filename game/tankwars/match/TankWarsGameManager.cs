@@ -1,0 +1,210 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Navigation;
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Minigames;
+using Game.Missions;
+using Game.Vehicles;
+using Game.World;
+using Events = Game.Services.Events.Design.Missions;
+
+namespace Game.TankWars;
+
+public enum TankWarsGamemodes { FreeForAll = 0, Teams = 1 }
+
+/// <summary>
+/// A match of four tanks, each for itself or two against two. It puts up the field, lets the crews introduce
+/// themselves, sees who wins, pays, and begins anew for whoever has not had enough.
+/// </summary>
+public sealed class TankWarsGameManager : Component
+{
+    private const int Coins = 100, Experience = 25, EnemyExperience = 5, Shells = 14;
+
+    private readonly List<TankCrewman> _tanks = [];
+    private readonly List<SceneObject> _field = [];
+    private TankGunner _gunner = null!;
+    private PathFinder _paths = null!;
+    private TankBoostersController? _boosters;
+
+    public static event Action? OnInitlizeStart;
+    public static event Action? OnGameStart;
+    /// <summary>Whether the player has won.</summary>
+    public static event Action<bool>? OnGameEnd;
+
+    public static TankWarsGameManager? Instance { get => field.Alive(); private set; }
+
+    public required CityPlan Plan { get; init; }
+
+    public TankWarsGamemodes GameMode { get; private set; }
+    /// <summary>The player's first.</summary>
+    public IReadOnlyList<TankCrewman> Crewmen => _tanks;
+    public TankCrewman Player => _tanks[0];
+    public bool GameStarted { get; private set; }
+    /// <summary>The crates that nobody has taken yet.</summary>
+    public IEnumerable<TankBooster> Boosters => _boosters.Alive()?.Free ?? [];
+    public OrbitShot Shot { get; private set; } = null!;
+
+    private static bool IsGolden => GameStateManager.IsGoldenMission;
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        var pool = new SceneObject("Objects pool").Add(new GeneralObjectsPool());
+        VehicleDestruction.Stock(pool);
+        TankShell.Stock<TankWars_Projectile>(pool, Shells);
+        TankArenaProps.PutUp(scene);
+        UIMobileControlsManager.Furnish(plan, scene);
+        new SceneObject("Reward").Add(new MissionCompleteUI());
+        var match = new SceneObject("Tank wars");
+        match.Add(new TankWarsGameManager { Plan = plan });
+        match.Add(new TankWarsMusicPlayer());
+        match.Add(new TankWarsIntro());
+        match.Add(new TankWarsHud());
+        match.Add(new TankWarsEndScene());
+    }
+
+    /// <summary>Clears what is left of the last match and begins another one.</summary>
+    public void Begin() => Run(Prepare());
+
+    /// <summary>The crews have been seen, or the player could not wait.</summary>
+    public void Initilize()
+    {
+        Shot.End();
+        var crates = new SceneObject("Crates");
+        _field.Add(crates);
+        _boosters = crates.Add(new TankBoostersController());
+        foreach (var tank in _tanks)
+        {
+            tank.Car.SetEngine(true);
+            if (tank == Player) tank.Car.SetCanControl(true);
+            else LetDrive(tank, _boosters);
+        }
+        _gunner.Object.Active = true;
+        GameStarted = true;
+        OnGameStart?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        Shot = OrbitShot.Build();
+        // From the air, until the crews are ready.
+        Shot.Show(static () => TankArena.Middle, 0.6f, 0.1f, 44, 26);
+        Cheats.Scenes["last-tank"] = () =>
+        {
+            foreach (var tank in _tanks.Where(static tank => tank.IsEnemy)) tank.TakeDamage(Player, tank.Health);
+        };
+        Facts.Tell("match", () => GameStarted ? "running" : _tanks.Count == 0 ? "none" : "waiting");
+        Facts.Tell("tanks", () => _tanks.Count(static tank => !tank.IsDestroyed && tank.IsAlive));
+        Facts.Tell("tankHealth", () => _tanks.Count > 0 && !Player.IsDestroyed ? MathF.Round(Player.Health) : null);
+    }
+
+    protected override void OnActivated() => TankCrewman.OnDeath += HandleDeath;
+    protected override void OnDeactivated() => TankCrewman.OnDeath -= HandleDeath;
+
+    protected override void OnFirstFrame()
+    {
+        _paths = new PathFinder(ArenaGrid.Measure(Plan, TankArena.Half));
+        Begin();
+    }
+
+    protected override void OnStep()
+    {
+        foreach (var tank in _tanks)
+            if (tank.Car.speed > 5) TankArenaProps.KnockOver(tank.Car);
+    }
+
+    private IEnumerable<Wait> Prepare()
+    {
+        GameStarted = false;
+        _gunner?.Object.Destroy();
+        foreach (var tank in _tanks) tank.Object.Destroy();
+        foreach (var thing in _field) thing.Destroy();
+        _tanks.Clear();
+        _field.Clear();
+        yield return Wait.Frame;
+        if (IsGolden) Events.StartGoldenTankWarsMission();
+        else Events.StartTankWarsMission();
+        CreateGame((TankWarsGamemodes)Random.Shared.Next(2));
+        yield return Wait.Frame;
+        OnInitlizeStart?.Invoke();
+    }
+
+    private void CreateGame(TankWarsGamemodes gamemode)
+    {
+        GameMode = gamemode;
+        TankCrew[] crews = [TankCrews.Player, .. new[] { TankCrews.DuneWolves, TankCrews.OldCamels, TankCrews.SaltRats }.OrderBy(static _ => Random.Shared.Next())];
+        for (var i = 0; i < crews.Length; i++)
+        {
+            var (crew, start) = (crews[i], TankArena.Starts[i]);
+            var way = TankArena.Middle - start;
+            var head = TankFactory.Build(i == 0 ? Tanks.Arena : Tanks.Rival, start, MathF.Atan2(-way.X, -way.Z));
+            // In a match only shells count.
+            head.Object.Destroy(head.Get<PlayerVehicleDamageController>()!);
+            head.Model.Look.Paint = Colours.Linear(crew.Paint);
+            var team = gamemode == TankWarsGamemodes.FreeForAll ? i : i < 2 ? 0 : 1;
+            var crewman = head.Object.Add(new TankCrewman { Crew = crew, Head = head, Team = team });
+            _tanks.Add(crewman);
+            _field.Add(TankCommander.Seat(crewman).Object);
+        }
+        _gunner = TankGunner.Build(Player.Head);
+    }
+
+    private void LetDrive(TankCrewman tank, TankBoostersController boosters)
+    {
+        tank.Car.SetExternalControl(true);
+        var driver = tank.Object.Add(new AITankMovement { Crewman = tank, Paths = _paths, Everybody = _tanks, Boosters = boosters });
+        tank.Object.Add(new AITankGunner { Driver = driver });
+    }
+
+    private void HandleDeath(TankCrewman dead)
+    {
+        _field.Add(TankWreck.BlowUp(dead.Head));
+        foreach (var driver in dead.Object.GetAll<AITankMovement>()) driver.Enabled = false;
+        foreach (var gunner in dead.Object.GetAll<AITankGunner>()) gunner.Enabled = false;
+        EmptyHatch(dead);
+        if (dead.IsEnemy) ExpManager.AddXP(EnemyExperience);
+        if (!GameStarted) return;
+        if (dead == Player) End(false);
+        else if (_tanks.TrueForAll(static tank => !tank.IsEnemy || !tank.IsAlive)) End(true);
+    }
+
+    /// <summary>Its commander is elsewhere now.</summary>
+    public void EmptyHatch(TankCrewman tank)
+    {
+        foreach (var thing in _field)
+            if (thing.Get<TankCommander>() is { } commander && commander.Tank == tank.Head.Model) thing.Active = false;
+    }
+
+    private void End(bool playerWon)
+    {
+        GameStarted = false;
+        _gunner.Object.Active = false;
+        Player.Car.SetCanControl(false);
+        if (playerWon) Win();
+        else if (IsGolden) Events.GoldenTankWarsMissionLose();
+        else Events.TankWarsMissionLose();
+        if (IsGolden) Events.EndGoldenTankWarsMission();
+        else Events.EndTankWarsMission();
+        OnGameEnd?.Invoke(playerWon);
+    }
+
+    private void Win()
+    {
+        if (IsGolden) Events.GoldenTankWarsMissionWin();
+        else Events.TankWarsMissionWin();
+        var coins = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * SaveDataManager.SaveData.playerXP.level * Coins);
+        var gems = IsGolden ? Random.Shared.Next(2, 11) : 0;
+        var from = Player.Transform.Position + Player.Transform.Up * 2;
+        CoinDropPool.Instance?.Get().Play(from, Random.Shared.Next(15, 55), (uint)coins);
+        if (gems > 0) GemDropPool.Instance?.Get().Play(from, Random.Shared.Next(4, 7), (uint)gems);
+        ExpManager.AddXP(Experience);
+        After(1.3f, () => MissionsSharedEvents.RaiseOnMissionReward(coins, Experience, gems));
+    }
+}

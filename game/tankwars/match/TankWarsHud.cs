@@ -1,0 +1,140 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.TankWars;
+
+/// <summary>What a gunner has to know: his own health, who is left, where they are, and how hard he has hit them.</summary>
+public sealed class TankWarsHud : Component
+{
+    private const float RisingSeconds = 1.1f;
+
+    private readonly Radar _radar = new();
+    private readonly Column _crews = new(8) { Across = Across.Start };
+    private readonly ProgressBar _health = new(1, Theme.Accent, "heart") { Width = 300, Height = 42 };
+    private readonly ProgressRing _power = new(62, "energy") { Colour = Theme.Danger };
+    private readonly Row _own;
+    private readonly List<(TankCrewman Tank, ProgressBar Bar)> _bars = [];
+    private readonly List<Widget> _marks = [];
+
+    public TankWarsHud() => _own = new Row(14) { _health, _power };
+
+    private static TankWarsGameManager Match => TankWarsGameManager.Instance!;
+
+    protected override void OnActivated()
+    {
+        TankWarsGameManager.OnGameStart += Show;
+        TankWarsGameManager.OnGameEnd += Hide;
+        TankCrewman.OnDamageTaken += VisualizeDamage;
+    }
+
+    protected override void OnDeactivated()
+    {
+        TankWarsGameManager.OnGameStart -= Show;
+        TankWarsGameManager.OnGameEnd -= Hide;
+        TankCrewman.OnDamageTaken -= VisualizeDamage;
+        Clear();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (GameHud.Instance is not { } hud) return;
+        hud[HudPlace.Minimap].Add(_radar);
+        hud[HudPlace.Task].Add(_crews);
+        hud[HudPlace.Radio].Add(_own);
+        _radar.Visible = _own.Visible = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _radar.Destroy();
+        _crews.Destroy();
+        _own.Destroy();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_own.Visible) return;
+        var player = Match.Player;
+        _health.Value = player.Share;
+        _health.Colour = player.Share < 0.35f ? Theme.Danger : Theme.Accent;
+        _health.Text = $"{MathF.Ceiling(player.Share * 100)}%";
+        _power.Visible = player.IsBoosted;
+        _power.Value = player.BoostLeft / 12;
+        foreach (var (tank, bar) in _bars) bar.Value = tank.Share;
+        _radar.Forget();
+        _radar.Centre = player.Transform.DrawnPosition;
+        foreach (var booster in Match.Boosters)
+            _radar.Mark(booster.Transform.Position, booster.Heals ? Theme.Accent : Theme.Gold, 7);
+        foreach (var tank in Match.Crewmen)
+            if (tank != player && tank.IsAlive) _radar.Mark(tank.Transform.DrawnPosition, tank.IsEnemy ? Theme.Danger : Theme.Gem, 13);
+    }
+
+    private void Show()
+    {
+        Clear();
+        _radar.Visible = _own.Visible = true;
+        foreach (var tank in Match.Crewmen)
+        {
+            if (tank == Match.Player) continue;
+            var colour = tank.IsEnemy ? Theme.Danger : Theme.Gem;
+            var bar = new ProgressBar(1, colour) { Width = 150, Height = 20 };
+            _bars.Add((tank, bar));
+            _crews.Add(new Column(1) { Across = Across.Start }.With(new Label(tank.Crew.Title, TextStyle.Hud with { Size = 18 }), bar));
+
+            var over = new ProgressBar(1, colour) { Width = 96, Height = 16 };
+            _bars.Add((tank, over));
+            var mark = new WorldMark(() => Match.GameStarted && !tank.IsDestroyed && tank.IsAlive ? tank.Transform.DrawnPosition + Vector3.UnitY * 3.6f : null)
+            {
+                VisibleTo = 90, FullSizeAt = 24, SmallestScale = 0.6f,
+            };
+            mark.Add(over);
+            _marks.Add(mark);
+            GameWindow.Canvas.Hud.Add(mark);
+        }
+    }
+
+    private void Hide(bool playerWon)
+    {
+        _radar.Visible = _own.Visible = false;
+        Clear();
+    }
+
+    private void Clear()
+    {
+        foreach (var mark in _marks) mark.Destroy();
+        foreach (var child in _crews.Children.ToArray()) child.Destroy();
+        _marks.Clear();
+        _bars.Clear();
+    }
+
+    private void VisualizeDamage(TankCrewman attacker, TankCrewman victim, float damage)
+    {
+        Tween.To(1, 0, 0.25f, flash => victim.Head.Model.Look.Flash = flash).For(victim);
+        if (victim == Match.Player)
+        {
+            Cameras.Shake(0.35f, 0.5f);
+            _health.Punch(0.25f);
+            Mixer.Main.PlayOnce(Sounds.HitMetal.Next(), 0.8f, 0.7f, SoundsManager.Gameplay);
+            return;
+        }
+        if (attacker != Match.Player) return;
+        Mixer.Main.PlayOnce(Sounds.HitMark, 0.7f, 1, SoundsManager.Gameplay);
+        var isDirect = damage >= attacker.AttackDamage * TankCrewman.DirectHit;
+        var number = new Label($"{MathF.Round(damage)}", TextStyle.Huge with { Size = isDirect ? 54 : 34, Colour = isDirect ? Theme.Gold : Color.White });
+        var (from, rise) = (victim.Middle + Vector3.UnitY * 1.6f, 0f);
+        var mark = new WorldMark(() => from + Vector3.UnitY * rise) { VisibleTo = 120, FullSizeAt = 30, SmallestScale = 0.7f };
+        mark.Add(number);
+        _marks.Add(mark);
+        GameWindow.Canvas.Hud.Add(mark);
+        Tween.To(0, 2.6f, RisingSeconds, up => rise = up).For(mark).Then(() =>
+        {
+            _marks.Remove(mark);
+            mark.Destroy();
+        });
+    }
+}
