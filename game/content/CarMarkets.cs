@@ -11,5 +11,7 @@ public static class CarMarkets
         Dealer = [Cars.Minnow, Cars.Porter, Cars.Sultana, Cars.Pepper, Cars.DuneFox, Cars.Thunder, Cars.Falcon, Cars.Mirage],
         // Along the streets of the town first, then in the harbour and the desert.
         Streets = [Cars.Errand, Cars.Camel, Cars.Taxi, Cars.Bus, Cars.Pearl, Cars.Titan, Cars.Patrol, Cars.Nomad],
+        // Behind the lighthouse, at the end of the quay, among rocks, at the oasis, in a back yard of the old town.
+        Hidden = [Cars.Lantern, Cars.Barnacle, Cars.Scorpion, Cars.Sirocco, Cars.Saffron],
     };
 }

@@ -110,4 +110,42 @@ public static class Cars
         Title = new("Nomad", "رحّال"), PriceCoins = 11000, Stats = new(3, 4, 3, 4, 4, 4), Drive = WheelType.AWD,
         Engine = Sounds.DieselEngine, SpringFrequency = 1.55f, Paint = "rust",
     };
+
+    // These five stand hidden in the city. Each is the best of its kind, for whoever finds it.
+    public static CarDesign Lantern { get; } = new("classic")
+    {
+        Title = new("Lantern", "فانوس"), PriceCoins = 8000, Stats = new(4, 4, 4, 6, 3, 3),
+        Engine = Sounds.ClassicEngine, Horn = Sounds.HornTune, HasTwinExhaust = true, SpringFrequency = 1.6f, Paint = "ui_gold",
+    };
+
+    public static CarDesign Barnacle { get; } = new("van")
+    {
+        Title = new("Barnacle", "محارة"), PriceCoins = 6000, Stats = new(3, 4, 3, 2, 4, 5), Drive = WheelType.AWD,
+        Engine = Sounds.DieselEngine, Horn = Sounds.HornTruck, SpringFrequency = 1.7f, Paint = "sea_deep",
+    };
+
+    public static CarDesign Scorpion { get; } = new("offroader")
+    {
+        Title = new("Scorpion", "عقرب"), PriceCoins = 11000, Stats = new(4, 5, 4, 4, 5, 4), Drive = WheelType.AWD,
+        Engine = Sounds.DieselEngine, HasTwinExhaust = true, SpringFrequency = 1.6f, Paint = "black",
+    };
+
+    public static CarDesign Sirocco { get; } = new("muscle")
+    {
+        Title = new("Sirocco", "ريح الخماسين"), PriceCoins = 15000, Stats = new(5, 6, 3, 6, 5, 3),
+        Engine = Sounds.ClassicEngine, HasTwinExhaust = true, SpringFrequency = 1.8f, Paint = "terracotta",
+    };
+
+    public static CarDesign Saffron { get; } = new("delivery")
+    {
+        Title = new("Saffron", "زعفران"), PriceCoins = 4000, Stats = new(3, 5, 6, 4, 4, 0), Drive = WheelType.FWD,
+        Engine = Sounds.SmallEngine, SpringFrequency = 2.2f, Paint = "ui_primary",
+    };
+
+    /// <summary>For whoever has raised all flags; not to be bought.</summary>
+    public static CarDesign Parade { get; } = new("sports")
+    {
+        Title = new("Parade", "موكب"), PriceCoins = 25000, Stats = new(5, 5, 5, 5, 5, 1),
+        Engine = Sounds.SportEngine, Horn = Sounds.HornTune, HasTwinExhaust = true, SpringFrequency = 2.2f, Paint = "palm",
+    };
 }

@@ -12,6 +12,7 @@ public static class OwnedCars
             Cars.Corniche, Cars.Minnow, Cars.Errand, Cars.Camel, Cars.Taxi, Cars.Porter, Cars.Sultana, Cars.DuneFox,
             Cars.Thunder, Cars.Falcon, Cars.Patrol, Cars.Mirage, Cars.Bus, Cars.Titan,
             Cars.Pepper, Cars.Pearl, Cars.Nomad,
+            Cars.Lantern, Cars.Barnacle, Cars.Scorpion, Cars.Sirocco, Cars.Saffron, Cars.Parade,
         ],
     };
 }

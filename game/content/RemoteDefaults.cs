@@ -12,8 +12,8 @@ public static class RemoteDefaults
         [
             // Sponsor cards, in seconds of free play.
             new(cycle_ads, "60"), new(trigger_ads, "40"), new(force_show, "false"),
-            // Chests that fall from the sky: one each so many seconds, give or take.
-            new(heaven_cycle, "240"), new(heaven_margin, "60"),
+            // Chests that fall from the sky: at most one in so many seconds, and not so close to a sponsor's card, of which there may be one a minute.
+            new(heaven_cycle, "240"), new(heaven_margin, "12"),
             // Police. Speeds as shares of what the player's own car and legs can do. He is free after some eight seconds out of
             // their reach, and caught after four with them at his doors.
             new(bailout, "100"), new(copcar_dmg, "10"), new(copcar_speed, "0.94"), new(copman_speed, "1.06"),

@@ -1,5 +1,4 @@
 using Engine;
-using Game.City;
 using Game.World;
 
 namespace Game.Services;
@@ -9,7 +8,6 @@ public static class CityServices
 {
     public static void Furnish(CityPlan plan, Scene scene)
     {
-        new SceneObject("Region").Add<RegionManager>();
         new SceneObject("Sponsors").Add<AdsTimerSystem>();
         var news = new SceneObject("News");
         news.Add<FeaturePopUpPanelHandler>();

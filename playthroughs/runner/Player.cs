@@ -136,6 +136,8 @@ public sealed class Player
             case "film": Film(words[1], (int)Number(words[2]), Number(words[3])); break;
             case "quality": PerformanceManager.Instance!.SetQualityLevel((int)Enum.Parse<PerformanceManager.QualityLevel>(words[1], ignoreCase: true)); break;
             case "hud": if (words[1] == "off") GameHud.Hidden.Take(this); else GameHud.Hidden.Release(this); break;
+            case "chest": ChestFromHeavenSpawner.Instance?.SpawnSoon(); Wait(FrameTime); break;
+            case "areas": LevelLockController.Instance?.TestUnlock(); Wait(FrameTime); break;
             case "view": ScriptedCamera.LookFrom(words[1..]); Wait(FrameTime); break;
             default: throw new ScriptException($"there is no command '{words[0]}'");
         }

@@ -40,12 +40,19 @@ public sealed class Cutscene : Component
         Current is null && !owner.IsDestroyed ? new SceneObject("Cutscene").Add(new Cutscene(owner, atMost)) : null;
 
     /// <summary>Shows the view of a camera whose object is switched off until now, and again afterwards.</summary>
-    public void FlyTo(VirtualCamera camera, float seconds, Action? arrived = null)
+    public void FlyTo(VirtualCamera camera, float seconds, Action? arrived = null, PositionProcessorEvent? bend = null)
     {
         if (_isEnding) return;
-        if ((_shown ?? Cameras.OnAir) is not { } from) return;
+        var before = _shown;
+        if ((before ?? Cameras.OnAir) is not { } from) return;
         _shown = camera;
-        CameraTransitioner.Instance.TransitionTo(from, camera, arrived, seconds);
+        CameraTransitioner.Instance.TransitionTo(from, camera, Arrive, seconds, PositionProcessor: bend);
+
+        void Arrive()
+        {
+            if (before != camera && before.Alive() is { } left) left.Object.Active = false;
+            arrived?.Invoke();
+        }
     }
 
     /// <summary>The player has his hands back at once; the picture follows.</summary>
@@ -53,18 +60,34 @@ public sealed class Cutscene : Component
     {
         if (_isEnding || IsDestroyed) return;
         _isEnding = true;
-        if (_shown.Alive() is { } shown)
-        {
-            if (_home.Alive() is { Object.ActiveInHierarchy: true } home) CameraTransitioner.Instance.TransitionTo(shown, home, null, seconds);
-            else shown.Object.Active = false;
-        }
+        FlyHome(seconds, null, null);
         Object.Destroy();
+    }
+
+    /// <summary>For long ways: he has his hands back when he sees what he does.</summary>
+    public void EndAtHome(float seconds, PositionProcessorEvent? bend = null)
+    {
+        if (_isEnding || IsDestroyed) return;
+        _isEnding = true;
+        if (!FlyHome(seconds, Object.Destroy, bend)) Object.Destroy();
     }
 
     /// <summary>Ends it if it is this owner's.</summary>
     public void EndFor(Component owner)
     {
         if (_owner == owner) End();
+    }
+
+    private bool FlyHome(float seconds, Action? arrived, PositionProcessorEvent? bend)
+    {
+        if (_shown.Alive() is not { } shown) return false;
+        if (_home.Alive() is { Object.ActiveInHierarchy: true } home)
+        {
+            CameraTransitioner.Instance.TransitionTo(shown, home, arrived, seconds, PositionProcessor: bend);
+            return true;
+        }
+        shown.Object.Active = false;
+        return false;
     }
 
     protected override void OnCreated()

@@ -1,7 +1,6 @@
 using Engine;
 using Game.Avatar;
 using Game.Foundation;
-using Game.Services;
 using Game.World;
 
 namespace Game.City;
@@ -10,8 +9,11 @@ namespace Game.City;
 public sealed class RegionManager : SingletonComponent<RegionManager>
 {
     private const float SecondsBetweenLooks = 0.5f;
+    /// <summary>Whoever drives over a border meets its line first; others fly over it, or wake up beyond.</summary>
+    private const int LooksUntilBelieved = 4;
 
     private double _nextLook;
+    private int _looksElsewhere;
 
     public static event Action<string>? OnSetRegion;
     public static event Action? OnEnterDesert;
@@ -22,6 +24,12 @@ public sealed class RegionManager : SingletonComponent<RegionManager>
     /// <summary>None outside the city.</summary>
     public static string? Current { get; private set; }
 
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        new SceneObject("Region").Add<RegionManager>();
+        foreach (var border in plan.All(PlaceKind.AreaBorder)) RegionEntry.PutUp(plan, border);
+    }
+
     public void RegionChanged(string regionName)
     {
         currentPlayerRegion = Current = regionName;
@@ -31,15 +39,16 @@ public sealed class RegionManager : SingletonComponent<RegionManager>
         OnSetRegion?.Invoke(regionName);
     }
 
+    protected override void OnActivated() => RegionEntry.OnRegionChange += RegionChanged;
+    protected override void OnDeactivated() => RegionEntry.OnRegionChange -= RegionChanged;
+
     protected override void OnFrame()
     {
         if (Clock.Now < _nextLook || PlayerController.Instance is not { } hero) return;
         _nextLook = Clock.Now + SecondsBetweenLooks;
         var region = CityScene.Plan.AreaAt(hero.Transform.Position.X, hero.Transform.Position.Z).ToString();
-        if (region == currentPlayerRegion) return;
-        Events.Design.Areas.AreaEntered(region);
-        Events.Design.Game.firstDesertEntered(region);
-        RegionChanged(region);
+        if (region == currentPlayerRegion) _looksElsewhere = 0;
+        else if (currentPlayerRegion is null || ++_looksElsewhere >= LooksUntilBelieved) RegionChanged(region);
     }
 
     protected override void OnDestroyed()

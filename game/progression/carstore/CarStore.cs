@@ -32,6 +32,7 @@ public sealed class CarStore(CityPlan plan) : Component
     {
         if (CarMarket.Instance is null) return;
         new SceneObject("Car store").Add(new CarStore(plan));
+        new SceneObject("Hidden cars").Add<HiddenCarsHandler>();
         var door = new SceneObject("Door of the car store");
         var dealer = plan.First(PlaceKind.Dealership);
         door.Transform.Place(dealer.Position + Vector3.UnitY, Rotations.Yaw(dealer.Yaw));
@@ -44,6 +45,8 @@ public sealed class CarStore(CityPlan plan) : Component
         var market = CarMarket.Instance!;
         foreach (var (place, design) in plan.All(PlaceKind.ShowSpot).Zip(market.Dealer)) _stands.Add(new Stand(place, design));
         foreach (var (place, design) in plan.All(PlaceKind.SaleSpot).Zip(market.Streets)) _stands.Add(new Stand(place, design));
+        if (HiddenCarsHandler.IsOn)
+            foreach (var (place, design) in plan.All(PlaceKind.HiddenCar).Zip(market.Hidden)) _stands.Add(new Stand(place, design));
     }
 
     protected override void OnFrame()

@@ -1,4 +1,6 @@
+using Engine;
 using Game.Foundation;
+using Game.Services;
 
 namespace Game.Progression;
 
@@ -16,6 +18,19 @@ public sealed class ClothSaveDataContainer
     public List<ClothSaveData> m_SelectedClothSaveDatas = [];
     /// <summary>What he owns and wears.</summary>
     public List<ClothSaveData> m_CachedClothSaveDatas = [];
+
+    public static bool IsUnlocked(EntityId id) => SaveDataManager.SaveData.UnlockedClothes.Contains(id);
+
+    public void Unlock(EntityId id)
+    {
+        if (IsUnlocked(id))
+        {
+            Log.Info("Item is already unlocked, ignoring..");
+            return;
+        }
+        SaveDataManager.SaveData.UnlockedClothes.Add(id);
+        if (ClothDataAssetsContainer.Instance?.GetItem(id) is { } item) Events.Design.ClothingShop.ClothUnlocked(item.DisplayName);
+    }
 }
 
 public sealed class ClothSaveData

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+
+namespace Game.City;
+
+/// <summary>A chest, and the short film in which it opens for the hero.</summary>
+public sealed class TreasureChest : Component
+{
+    private const float LidAngle = 1.75f, LidTime = 0.7f, VanishTime = 0.6f;
+    private const float FlightTime = 2, ShakesAt = 1, OpensAt = 3, PaysAt = 5, GoneAt = 13;
+
+    /// <summary>From where it is watched, in turn: a wall may be in the way.</summary>
+    private static readonly float[] ViewAngles = [0.5f, -0.5f, 1.2f, -1.2f, 2, -2, MathF.PI];
+
+    private VirtualCamera? _camera;
+    private ModelInstance _look = null!;
+    private ParticleEmitter _sparkle = null!;
+    private SceneObject _wood = null!;
+    private Matrix4x4 _hinge;
+    private int _lid, _box;
+    private float _lidAngle, _shake, _size = 1;
+
+    public bool IsOpening { get; private set; }
+
+    /// <summary>Glitters now and then, for whoever is near.</summary>
+    public void Glitter() => _sparkle.Emit(3, Transform.Position + Vector3.UnitY * 0.7f, Vector3.Zero);
+
+    /// <summary>
+    /// Shows how it opens, pays, and gives the player his hands back. False, and nothing happens, while another film runs.
+    /// </summary>
+    /// <param name="film">One that runs already and is to go on; else a new one begins.</param>
+    public bool OpenFor(string adPlacement, Action pay, Cutscene? film = null)
+    {
+        if (IsOpening || (film ?? Cutscene.Begin(this)) is not { } scene) return false;
+        IsOpening = true;
+        Run(Film(scene, adPlacement, pay));
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        _look = Object.Add(new ModelRenderer("goods/treasure_chest")).Look;
+        (_lid, _box) = (_look.Model.File.FindNode("lid"), _look.Model.File.FindNode("chest"));
+        _hinge = _look.Model.RestPose(_lid);
+        _wood = new SceneObject("Wood", Object) { Layer = GameLayers.Prop };
+        _wood.Add(new BoxCollider { Size = new(1.15f, 0.75f, 0.7f), Center = new(0, 0.37f, 0), Surface = Surface.Wood });
+        _sparkle = new SceneObject("Sparkle", Object).Add(new ParticleEmitter(ParticleStyles.PickUp));
+    }
+
+    protected override void OnDestroyed() => _camera?.Object.Destroy();
+
+    private IEnumerable<Wait> Film(Cutscene scene, string adPlacement, Action pay)
+    {
+        _camera = new SceneObject("Chest camera") { Active = false }.Add(new VirtualCamera { Priority = 60, FieldOfView = 0.8f });
+        _camera.Transform.Place(ViewPoint(), Quaternion.Identity);
+        _camera.Transform.Rotation = Rotations.Looking(Transform.Position + Vector3.UnitY * 0.55f - _camera.Transform.Position);
+        scene.FlyTo(_camera, FlightTime);
+        yield return Wait.Seconds(ShakesAt);
+        Tween.Progress(OpensAt - ShakesAt, Rattle).With(Eases.Linear).For(this);
+        Mixer.Main.PlayOnceAt(Sounds.HitWood.Next(), Transform.Position);
+        yield return Wait.Seconds(OpensAt - ShakesAt);
+        AdsManager.ShowInterstitial(null, adPlacement);
+        Tween.To(0, LidAngle, LidTime, TurnLid).With(Eases.OutBack).For(this);
+        Mixer.Main.PlayOnce(Sounds.CoinsPour, group: SoundsManager.Gameplay);
+        _sparkle.Emit(40, Transform.Position + Vector3.UnitY * 0.6f, Vector3.UnitY * 2);
+        yield return Wait.Seconds(PaysAt - OpensAt);
+        pay();
+        scene.End(FlightTime);
+        yield return Wait.Seconds(FlightTime);
+        _wood.Active = false;
+        Tween.To(1, 0, VanishTime, Shrink).With(Eases.InBack).For(this);
+        yield return Wait.Seconds(GoneAt - PaysAt - FlightTime);
+        Object.Destroy();
+    }
+
+    private Vector3 ViewPoint()
+    {
+        const float away = 3.4f, up = 1.7f;
+        var from = Transform.Position + Vector3.UnitY * 0.9f;
+        foreach (var angle in ViewAngles)
+        {
+            var way = Vector3.Transform(new Vector3(0, up - 0.9f, -away), Rotations.Yaw(Transform.Yaw + angle));
+            if (!PhysicsWorld.Raycast(from, Vector3.Normalize(way), way.Length() + 0.4f, out _, GameLayers.Solid)) return from + way;
+        }
+        return from + Vector3.UnitY * away;
+    }
+
+    private void Rattle(float time)
+    {
+        _shake = time >= 1 ? 0 : 0.06f * time * MathF.Sin(time * 60);
+        Pose();
+    }
+
+    private void TurnLid(float angle)
+    {
+        _lidAngle = angle;
+        Pose();
+    }
+
+    private void Shrink(float size)
+    {
+        _size = MathF.Max(0, size);
+        Pose();
+    }
+
+    private void Pose()
+    {
+        var whole = Matrix4x4.CreateScale(_size) * Matrix4x4.CreateRotationZ(_shake) * Matrix4x4.CreateTranslation(0, MathF.Abs(_shake) * 0.6f, 0);
+        _look.SetNodePose(_box, whole);
+        _look.SetNodePose(_lid, Matrix4x4.CreateRotationX(_lidAngle + MathF.Abs(_shake) * 2) * _hinge * whole);
+    }
+}

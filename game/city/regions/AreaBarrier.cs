@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>
+/// Closes the ring road at a border. Its booms lift for the people of the town, not for the player; whoever got beyond
+/// by other ways may always come home.
+/// </summary>
+public sealed class AreaBarrier : Component
+{
+    private const float Width = 30, Height = 9, OpenAngle = 1.3f, RadiansASecond = 1.9f, LiftsWithin = 15, LookEvery = 0.2f;
+
+    private readonly CityPlan _plan;
+    private readonly List<(ModelInstance Look, int Arm, Matrix4x4 Hinge)> _booms = [];
+    private readonly Collider _wall;
+    private readonly Label _words = new("", TextStyle.Hud with { Size = 28 });
+    private readonly Widget _sign;
+    private float _angle, _untilLook;
+    private bool _isCarComing;
+
+    private AreaBarrier(CityPlan plan, Collider wall)
+    {
+        (_plan, _wall) = (plan, wall);
+        _sign = new WorldMark(() => Object.ActiveInHierarchy && !GameHud.Hidden.Any ? Transform.Position + Vector3.UnitY * 4.2f : null) { VisibleTo = 95, FullSizeAt = 22 };
+        _sign.Add(new Panel(new BoxStyle(Theme.Ink) { Radius = 22, Outline = Theme.Gold, OutlineWidth = 4 })
+        {
+            new Row(12) { new Icon("lock", 54), _words },
+        }.Padded(new(20, 10)));
+        Guards.Changed += guarded => Object.Active = guarded;
+    }
+
+    /// <summary>The areas that it still keeps closed.</summary>
+    public Holds Guards { get; } = new();
+
+    public static AreaBarrier PutUp(CityPlan plan, Place border)
+    {
+        var middle = plan.Roads.Curve("ring");
+        var at = middle.At(middle.Nearest(new(border.Position.X, border.Position.Z)).Along).Position;
+        var thing = new SceneObject($"{border.Name} barrier") { Layer = GameLayers.Edge }.At(plan.OnGround(at.X, at.Y), border.Yaw);
+        var wall = thing.Add(new BoxCollider { Size = new(Width, Height, 0.7f), Center = new(0, Height / 2 - 1, 0), Surface = Surface.Metal });
+        return thing.Add(new AreaBarrier(plan, wall));
+    }
+
+    protected override void OnCreated()
+    {
+        // A boom from either kerb, blocks in the middle and on the pavements.
+        foreach (var (side, turn) in ((float, float)[])[(-6.6f, 0), (6.6f, MathF.PI)])
+        {
+            var look = Put("goods/police_barrier", side, turn);
+            var arm = look.Model.File.FindNode("arm");
+            _booms.Add((look, arm, look.Model.RestPose(arm)));
+        }
+        foreach (var aside in (float[])[-10.4f, -8.3f, 0, 8.3f, 10.4f]) Put("goods/barrier", aside, 0);
+        foreach (var aside in (float[])[-3.4f, 3.4f])
+            foreach (var before in (float[])[-5, 5]) Put("goods/traffic_cone", aside, 0, before);
+    }
+
+    /// <summary>Only now it is known whom it guards.</summary>
+    protected override void OnFirstFrame() => _words.Text = new UiText(Words);
+
+    protected override void OnActivated() => GameWindow.Canvas.Hud.Add(_sign);
+    protected override void OnDeactivated() => _sign.Remove();
+    protected override void OnDestroyed() => _sign.Destroy();
+
+    protected override void OnFrame()
+    {
+        _untilLook -= Clock.FrameTime;
+        if (_untilLook <= 0)
+        {
+            _untilLook = LookEvery;
+            _isCarComing = IsCarComing();
+            _wall.Enabled = !IsHeroBeyond();
+        }
+        var wanted = _isCarComing ? OpenAngle : 0;
+        if (_angle == wanted) return;
+        var step = RadiansASecond * Clock.FrameTime;
+        _angle = MathF.Abs(wanted - _angle) < step ? wanted : _angle + MathF.CopySign(step, wanted - _angle);
+        foreach (var (look, arm, hinge) in _booms) look.SetNodePose(arm, Matrix4x4.CreateRotationZ(_angle) * hinge);
+    }
+
+    private string Words()
+    {
+        var levels = LevelLockController.Instance?.LockedLevels.Where(area => area.IsLocked && area.ObjectsToToggle.Contains(this)).Select(static area => area.RequiredLevel).ToArray();
+        return levels is null or [] || levels.Min() <= 0 ? TreasureTexts.ComingSoon.GetText() : string.Format(TreasureTexts.LevelRequired.GetText(), levels.Max());
+    }
+
+    private ModelInstance Put(string model, float aside, float turn, float ahead = 0)
+    {
+        var thing = new SceneObject(model, Object);
+        var place = Transform.ToWorld(new Vector3(aside, 0, ahead));
+        thing.Transform.Place(_plan.OnGround(place.X, place.Z), Rotations.Yaw(Transform.Yaw + turn));
+        return thing.Add(new ModelRenderer(model)).Look;
+    }
+
+    private bool IsCarComing()
+    {
+        if (TrafficController.Instance is not { } traffic) return false;
+        foreach (var car in traffic.vehicles)
+            if ((car.Transform.Position - Transform.Position).LengthSquared() < LiftsWithin * LiftsWithin) return true;
+        return false;
+    }
+
+    private bool IsHeroBeyond() => PlayerController.Instance is { } hero && _plan.AreaAt(hero.Transform.Position.X, hero.Transform.Position.Z) is var area
+        && LevelLockController.Instance is { } locks && (area == Area.Desert && locks.LockedLevels[0].IsLocked || area == Area.Industrial && locks.LockedLevels[1].IsLocked);
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Missions;
+
+namespace Game.City;
+
+/// <summary>Flies the player's view to a part of the map that has just opened, while its barrier goes.</summary>
+public sealed class UnlockAreaCinematicHandler : Component
+{
+    private const float StartsAt = 1, FlightThere = 5, OpensAt = 6, LeavesAt = 8, FlightBack = 4, Height = 60;
+    private const float AfterTheParty = 3.2f, NewsTime = 6;
+
+    private readonly Queue<LockedLevel> _news = [];
+    private IMission? _currentMission;
+    private double _notBefore;
+    private bool _isPlaying;
+
+    public static UnlockAreaCinematicHandler? Instance { get => field.Alive(); private set; }
+
+    /// <summary>False while another film runs.</summary>
+    public bool ShowNewAreaCinematic(LockedLevel level)
+    {
+        if (level.ObjectsToToggle is not [.., var barrier])
+        {
+            Log.Error("unable to find proper camera level");
+            return false;
+        }
+        if (Cutscene.Begin(this) is not { } film) return false;
+        Run(Show(film, level, barrier));
+        return true;
+    }
+
+    protected override void OnCreated() => Instance ??= this;
+    protected override void OnFirstFrame() => _isPlaying = true;
+
+    protected override void OnActivated()
+    {
+        LevelLockController.OnLevelUnlocked += Announce;
+        MissionsSharedEvents.OnMissionStarted += FollowMission;
+        MissionsSharedEvents.OnMissionEnded += FollowMissionEnd;
+    }
+
+    protected override void OnDeactivated()
+    {
+        LevelLockController.OnLevelUnlocked -= Announce;
+        MissionsSharedEvents.OnMissionStarted -= FollowMission;
+        MissionsSharedEvents.OnMissionEnded -= FollowMissionEnd;
+    }
+
+    /// <summary>The news waits for a calm moment: nobody is torn out of a chase or a job.</summary>
+    protected override void OnFrame()
+    {
+        if (_news.Count == 0 || Clock.Now < _notBefore || _currentMission is not null || GameWindow.Canvas.TopScreen is not null || GameHud.Busy.Any || GameHud.Hidden.Any
+            || CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState != CopSystemState.Idle) return;
+        if (ShowNewAreaCinematic(_news.Peek())) _news.Dequeue();
+    }
+
+    private void FollowMission(IMission mission) => _currentMission = mission;
+    private void FollowMissionEnd(MissionEndState state, string placementName) => _currentMission = null;
+
+    private void Announce(LockedLevel level)
+    {
+        // What opens while the city comes up has been open before.
+        if (!_isPlaying) return;
+        _news.Enqueue(level);
+        _notBefore = Clock.Now + AfterTheParty;
+    }
+
+    private IEnumerable<Wait> Show(Cutscene film, LockedLevel level, AreaBarrier barrier)
+    {
+        barrier.Guards.Take(this);
+        var camera = new SceneObject("Area camera") { Active = false }.Add(new VirtualCamera { Priority = 60, FieldOfView = 0.95f });
+        var home = Cameras.View.Position;
+        // From the side on which he lives, looking over the barrier into the land behind it.
+        var way = barrier.Transform.Forward;
+        if (Vector3.Dot(way, barrier.Transform.Position - home) < 0) way = -way;
+        camera.Transform.Place(barrier.Transform.Position - way * 24 + Vector3.UnitY * 9, Rotations.Looking(way - Vector3.UnitY * 0.2f));
+        yield return Wait.RealSeconds(StartsAt);
+        film.FlyTo(camera, FlightThere, bend: Climb);
+        yield return Wait.RealSeconds(OpensAt - StartsAt);
+        barrier.Guards.Release(this);
+        Mixer.Main.PlayOnce(Sounds.Achievement);
+        SnackBar.I?.Show(new(level.OpenText, TreasureTexts.GoAndSee, "unlock", NewsTime));
+        yield return Wait.RealSeconds(LeavesAt - OpensAt);
+        film.EndAtHome(FlightBack, Climb);
+        yield return Wait.RealSeconds(FlightBack + 0.1f);
+        camera.Object.Destroy();
+    }
+
+    /// <summary>Over the roofs.</summary>
+    private static void Climb(ref Vector3 position, float share) => position += Vector3.UnitY * (Height * MathF.Sin(share * MathF.PI));
+}

@@ -1,0 +1,34 @@
+using Engine.Animation;
+using Game.Foundation;
+using Game.Progression;
+
+namespace Game.Content;
+
+/// <summary>The hero's wardrobe, as far as it has to be earned.</summary>
+public static class Clothes
+{
+    public static ClothDataAssetsContainer ClothDataAssetsContainer { get; } = new()
+    {
+        m_AllWearables =
+        [
+            Piece("cap-red", "Harbour cap", "قبعة الميناء", ClothType.Hat, "hat_cap", "container_red", 300),
+            Piece("cap-gold", "Taxi cap", "قبعة التاكسي", ClothType.Hat, "hat_cap", "taxi", 450),
+            Piece("kufi-white", "White kufi", "طاقية بيضاء", ClothType.Hat, "hat_kufi", "limewash", 350),
+            Piece("headscarf-white", "Headscarf", "غترة", ClothType.Hat, "hat_headscarf", "limewash", 700),
+            Piece("sunglasses", "Sunglasses", "نظارة شمسية", ClothType.Glasses, "glasses_sun", "black", 500),
+            Piece("round-glasses", "Reading glasses", "نظارة قراءة", ClothType.Glasses, "glasses_round", "ui_gold", 400),
+            Piece("tee-sunset", "Sunset tee", "قميص الغروب", ClothType.Shirt, "shirt_tee", "ui_primary", 350),
+            Piece("hoodie-bougainvillea", "Bougainvillea hoodie", "سترة الجهنمية", ClothType.Shirt, "shirt_hoodie", "bougainvillea", 900),
+            Piece("vest-teal", "Merchant's vest", "صدرية التاجر", ClothType.Shirt, "shirt_vest", "teal_dark", 800),
+            Piece("shirt-sky", "Sky shirt", "قميص السماء", ClothType.Shirt, "shirt_buttoned", "sky_high", 600),
+            Piece("shorts-beach", "Beach shorts", "سروال الشاطئ", ClothType.Pants, "pants_shorts", "turquoise", 400),
+            Piece("slacks-sand", "Sand slacks", "بنطال رملي", ClothType.Pants, "pants_slacks", "sand", 500),
+            Piece("sandals", "Sandals", "صندل", ClothType.Boots, "boots_sandals", "wood", 250),
+            Piece("trainers-gold", "Golden trainers", "حذاء ذهبي", ClothType.Boots, "boots_trainers", "ui_gold", 1200),
+            Piece("robe-white", "White robe", "ثوب أبيض", ClothType.Costume, "costume_robe", "limewash", 1500),
+        ],
+    };
+
+    private static CharacterClothPrefabDataAsset Piece(string id, string english, string arabic, ClothType type, string piece, string colour, int price) =>
+        new() { ID = id, Title = new(english, arabic), Type = type, Prefab = new Garment(piece, colour), Price = price };
+}

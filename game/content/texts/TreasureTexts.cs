@@ -1,0 +1,23 @@
+using Game.Foundation;
+
+namespace Game.Content;
+
+/// <summary>Chests, flags, and the parts of the map that open one by one.</summary>
+public static class TreasureTexts
+{
+    public static readonly StringLocalized
+        ChestsFound = new("({0}/{1}) Hidden chests found", "({0}/{1}) صناديق مخبأة عُثر عليها"),
+        MoreToFind = new("Look behind things, and above them.", "انظر خلف الأشياء وفوقها."),
+        AllFound = new("That was the last one. The town has no secrets left.", "كان هذا آخرها، ولم يبق للبلدة أسرار."),
+        FlagCaught = new("A flag for the parade!", "علم للموكب!"),
+        LevelRequired = new("Level {0} Required", "المستوى {0} مطلوب"),
+        ComingSoon = new("Coming Soon", "قريبًا"),
+        DesertIsOpen = new("The desert is open", "الصحراء مفتوحة"),
+        HarbourIsOpen = new("The harbour is open", "الميناء مفتوح"),
+        GoAndSee = new("The barrier is up. New streets, new jobs, new secrets.", "رُفع الحاجز: شوارع جديدة وأعمال جديدة وأسرار جديدة."),
+        FromHeaven = new("For you, from above", "لك من السماء"),
+        WaitsInTheShop = new("{0}: it hangs in the clothes shop, and it is yours.", "{0}: معلق في متجر الملابس، وصار لك."),
+        AllFlags = new("All flags are up", "رُفعت كل الأعلام"),
+        ParadeCar = new("{0} leads the parade, and you drive it. It is parked in town.", "{0} تتقدم الموكب وأنت سائقها، وهي مركونة في البلدة."),
+        Thanks = new("Thank you!", "شكرًا!");
+}

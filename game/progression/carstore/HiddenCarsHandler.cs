@@ -1,0 +1,30 @@
+using Engine;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.Vehicles;
+
+namespace Game.Progression;
+
+/// <summary>
+/// Follows the sale of the cars that stand hidden in the city. They are sold like others, by the <see cref="CarStore"/>,
+/// which also puts the player's own car where the hidden one stood.
+/// </summary>
+public sealed class HiddenCarsHandler : Component
+{
+    /// <summary>One of them has just been bought.</summary>
+    public static event Action<EntityId, CarDesign>? OnBuyingCar;
+
+    public static bool IsOn => Features.HiddenCars.active;
+
+    protected override void OnActivated() => EconomySystem.OnPurchase += Check;
+    protected override void OnDeactivated() => EconomySystem.OnPurchase -= Check;
+
+    private static void Check(EntityId carID, PurchasedItem kind)
+    {
+        if (kind != PurchasedItem.Vehicle) return;
+        if (CarMarket.Instance?.Hidden.FirstOrDefault(design => CarsPrefabsContainer.IdOf(design) == carID) is not { } car) return;
+        OnBuyingCar?.Invoke(carID, car);
+        Events.Design.HiddenCarsEvents.Unlocked(car.Name);
+    }
+}
