@@ -537,5 +537,27 @@ def ship_cargo(s):
     s.solid((2 * wide, 2 * half - 8, deck + 2), (0, -4, -1.2))
 
 
+@part("plane", floor="sky", style="place", region="any", ground=False, occlusion=0.4)
+def plane_show(s):
+    """A little two-seater for aerobatics; 7 metres, flying to the front."""
+    group = s.smooth()
+    rings = [(-3.4, 0.12, 0.5), (-2.2, 0.32, 0.4), (-0.6, 0.55, 0.2), (1.0, 0.62, 0.1), (2.4, 0.55, 0.0), (2.9, 0.3, -0.02)]
+    for (y0, r0, z0), (y1, r1, z1) in zip(rings, rings[1:]):
+        for i in range(8):
+            a, b = math.tau * i / 8, math.tau * (i + 1) / 8
+            tone = "limewash" if 0 < i < 4 else "container_red"
+            s.face([(r0 * math.cos(b), y0, z0 + r0 * math.sin(b)), (r0 * math.cos(a), y0, z0 + r0 * math.sin(a)), (r1 * math.cos(a), y1, z1 + r1 * math.sin(a)), (r1 * math.cos(b), y1, z1 + r1 * math.sin(b))], tone, 1.0, "solid", group)
+    for hand in (-1, 1):
+        s.box((3.6, 1.3, 0.12), (hand * 2.1, 0.9, -0.15), "container_red", "fblrtd", bevel=0.03)
+        s.box((0.5, 1.3, 0.13), (hand * 3.2, 0.9, -0.155), "limewash", "fblrtd", vary=0)
+        s.box((1.2, 0.7, 0.08), (hand * 0.75, -3.0, 0.5), "container_red", "fblrtd")
+        s.beam((hand * 0.6, 1.2, -0.3), (hand * 0.8, 1.3, -1.0), 0.09, "steel")
+        s.lathe([(0.0, -0.08), (0.26, -0.06), (0.26, 0.06), (0, 0.08)], 8, (hand * 0.8, 1.3, -1.05), "rubber")
+    s.box((0.09, 0.9, 1.1), (0, -3.1, 0.5), "container_red", "fblrt", taper=0.7)
+    s.lathe([(0.5, 0.45), (0.42, 0.8), (0.2, 1.0), (0, 1.05)], 8, (0, 0.2, 0), "glass", kind="glass", stretch=1.9)
+    s.lathe([(0.2, 0), (0, 0.3)], 8, (0, 3.0, -0.05), "ui_gold")
+    s.box((2.3, 0.04, 0.14), (0, 3.02, -0.1), "steel_dark", "fblrtd")
+
+
 if __name__ == "__main__":
     write("town_places")

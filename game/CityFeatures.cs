@@ -31,6 +31,7 @@ public static class CityFeatures
         LevelLockController.Furnish,
         HiddenChestsSpawner.Furnish,
         ChestFromHeavenSpawner.Furnish,
+        FlagEventHandler.Furnish,
         CarRecovery.Furnish,
         DestructibleCheckController.Furnish,
         TrafficController.Furnish,

@@ -137,6 +137,19 @@ public static class ParticleStyles
         Colours = ["#FFF3B0", "ui_gold"], Opacity = [1, 1, 0.6f], Shine = 0.5f, LitByDay = false, Speed = (1.5f, 3.2f), Spread = 1.5f, Drag = 2.5f, Spin = (1, 4),
     };
 
+    /// <summary>A rocket that bursts in the sky.</summary>
+    public static readonly ParticleStyle Firework = new()
+    {
+        Sprite = Sprite.Star, MostAtOnce = 260, Life = (1.5f, 2.6f), Size = (1.8f, 3), SizeOverLife = [1, 1, 0.4f], Colours = ["ui_gold", "ui_danger", "ui_gem", "bougainvillea", "alien"],
+        ColourByLot = true, Opacity = [1, 1, 0], Shine = 0.1f, LitByDay = false, Speed = (15, 27), Spread = MathF.PI, Drag = 1.4f, Gravity = 3, Spin = (1, 3),
+    };
+
+    /// <summary>What planes draw into the sky on a feast day; give it colours.</summary>
+    public static readonly ParticleStyle ShowSmoke = new()
+    {
+        Sprite = Sprite.Cloud, Rate = 26, MostAtOnce = 220, Life = (5, 7), Size = (1.4f, 2.2f), SizeOverLife = [0.6f, 2, 3.4f], Opacity = [0.9f, 0.7f, 0], Speed = (0, 0.4f), Spread = 1, Spin = (0.1f, 0.4f),
+    };
+
     /// <summary>Of crates, benches and stalls.</summary>
     public static readonly ParticleStyle Splinters = new()
     {

@@ -16,8 +16,6 @@ public static class TreasureTexts
         HarbourIsOpen = new("The harbour is open", "الميناء مفتوح"),
         GoAndSee = new("The barrier is up. New streets, new jobs, new secrets.", "رُفع الحاجز: شوارع جديدة وأعمال جديدة وأسرار جديدة."),
         FromHeaven = new("For you, from above", "لك من السماء"),
-        WaitsInTheShop = new("{0}: it hangs in the clothes shop, and it is yours.", "{0}: معلق في متجر الملابس، وصار لك."),
         AllFlags = new("All flags are up", "رُفعت كل الأعلام"),
-        ParadeCar = new("{0} leads the parade, and you drive it. It is parked in town.", "{0} تتقدم الموكب وأنت سائقها، وهي مركونة في البلدة."),
-        Thanks = new("Thank you!", "شكرًا!");
+        NationalDay = new("A week of celebration", "أسبوع احتفال");
 }

@@ -58,3 +58,11 @@ public sealed class CarReward(CarDesign design) : Reward
         OnPurchaseCarUpdateStatistcs?.Invoke(SaveDataManager.SaveData.vehicleDataContainer.GetNumberOfOwnedEntities());
     }
 }
+
+public sealed class ClothReward(CharacterClothPrefabDataAsset item) : Reward
+{
+    public override string Icon => item.Type is ClothType.Hat or ClothType.Head ? "crown" : "shirt";
+    public override UiText Text => item.Title;
+    public override UiText Short => item.Title;
+    public override void Claim() => SaveDataManager.SaveData.ClothesSaveData.Unlock(item.ID);
+}

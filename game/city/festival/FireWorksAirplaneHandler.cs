@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Rendering;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.City;
+
+/// <summary>
+/// Rockets over the water and planes with coloured smoke, in turns. The show begins with the feast; who comes back on
+/// another day sees the lights only.
+/// </summary>
+public sealed class FireWorksAirplaneHandler : Component
+{
+    private const float FireworksRepeatTimer = 10, PlaneRepeatTimer = 10, PlaneToMoveTo = 20;
+    private const float FlightHeight = 62, FlightLength = 900, PlanesApart = 15;
+    private const float ShowTime = 180;
+
+    /// <summary>Seconds that each rocket of a salvo flies before it bursts.</summary>
+    private static readonly float[] Flights = [1.1f, 1.4f, 0.9f, 1.6f, 1.2f];
+
+    private double _endsAt;
+    private ParticleEmitter _bursts = null!, _trails = null!;
+
+    protected override void OnActivated() => FlagEventHandler.OnEventFinished += Begin;
+    protected override void OnDeactivated() => FlagEventHandler.OnEventFinished -= Begin;
+
+    protected override void OnCreated()
+    {
+        _bursts = new SceneObject("Bursts", Object).Add(new ParticleEmitter(ParticleStyles.Firework));
+        _trails = new SceneObject("Trails", Object).Add(new ParticleEmitter(ParticleStyles.PickUp));
+    }
+
+    private void Begin(Progression.Reward car)
+    {
+        _endsAt = Clock.Now + ShowTime;
+        Run(ShootRockets());
+        Run(FlyPast(PlaneRepeatTimer / 5, 1));
+        Run(FlyPast(PlaneRepeatTimer + PlaneToMoveTo, -1));
+    }
+
+    private IEnumerable<Wait> ShootRockets()
+    {
+        while (Clock.Now < _endsAt)
+        {
+            for (var time = 0f; time < FireworksRepeatTimer; time += 0.7f)
+            {
+                Run(Rocket(Flights[Random.Shared.Next(Flights.Length)]));
+                yield return Wait.Seconds(0.7f);
+            }
+            yield return Wait.Seconds(FireworksRepeatTimer);
+        }
+    }
+
+    private IEnumerable<Wait> Rocket(float flight)
+    {
+        const float speed = 34;
+        var position = Transform.Position + new Vector3(Random.Shared.Next(-70, 70), 0, Random.Shared.Next(-25, 25));
+        var drift = new Vector3(Random.Shared.NextSingle() * 8 - 4, speed, 0);
+        Mixer.Main.PlayOnceAt(Sounds.Whoosh.Next(), position);
+        for (var time = 0f; time < flight; time += Clock.FrameTime)
+        {
+            position += drift * Clock.FrameTime;
+            _trails.Emit(1, position, Vector3.Zero);
+            yield return Wait.Frame;
+        }
+        _bursts.Emit(52, position, Vector3.Zero);
+        Mixer.Main.PlayOnce(Sounds.ExplosionSmall.Next(), 0.35f, 1.1f, SoundsManager.Gameplay);
+    }
+
+    /// <summary>Three planes along the corniche, and away.</summary>
+    private IEnumerable<Wait> FlyPast(float delay, int direction)
+    {
+        yield return Wait.Seconds(delay);
+        string[] smoke = ["palm", "limewash", "container_red"];
+        while (Clock.Now < _endsAt)
+        {
+            var group = new List<(SceneObject Plane, Vector3 From)>();
+            for (var i = 0; i < 3; i++)
+            {
+                var from = Transform.Position + new Vector3(-direction * FlightLength / 2 - direction * MathF.Abs(i - 1) * PlanesApart, FlightHeight, (i - 1) * PlanesApart - 60);
+                var plane = new SceneObject("Plane", Object);
+                plane.Transform.Place(from, Rotations.Looking(Vector3.UnitX * direction));
+                plane.Add(new ModelRenderer("town/plane_show"));
+                plane.Add(new ParticleEmitter(ParticleStyles.ShowSmoke with { Colours = [smoke[i]] })).Play();
+                group.Add((plane, from));
+            }
+            for (var time = 0f; time < PlaneToMoveTo; time += Clock.FrameTime)
+            {
+                foreach (var (plane, from) in group)
+                {
+                    var roll = 0.12f * MathF.Sin(time * 0.9f + from.Z);
+                    plane.Transform.Place(from + Vector3.UnitX * (direction * FlightLength * time / PlaneToMoveTo), Rotations.Looking(Vector3.UnitX * direction, new Vector3(0, MathF.Cos(roll), MathF.Sin(roll))));
+                }
+                yield return Wait.Frame;
+            }
+            foreach (var (plane, _) in group)
+            {
+                plane.Destroy();
+            }
+            yield return Wait.Seconds(PlaneRepeatTimer + PlaneToMoveTo);
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using Engine;
+using Engine.Platform;
+using Engine.Rendering;
+using Game.Content;
+using Game.Foundation;
+using Game.Progression;
+using Game.Services;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>
+/// The town is getting ready for a feast, and its flags are scattered. Whoever brings them all together gets the car
+/// that leads the parade, and the feast begins.
+/// </summary>
+public sealed class FlagEventHandler : Component
+{
+    private const float FinishAfter = 1;
+    private const int GiftHours = 168;
+
+    private readonly List<FlagElement> _flags = [];
+    private ParticleEmitter _sparkle = null!;
+
+    /// <summary>How many are collected, of how many.</summary>
+    public static event Action<int, int>? OnSetUp;
+    public static event Action<int>? OnUpdateFlagUI;
+    public static event Action<Reward>? OnEventFinished;
+    /// <summary>Raised when the last flag is up, and again at each later start.</summary>
+    public static event Action? OnEventFinishedTurnOffTheEvent;
+
+    public int flagsCaptured { get; private set; }
+    public IReadOnlyList<FlagElement> flags => _flags;
+
+    private static SaveData Save => SaveDataManager.SaveData;
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        var feast = new SceneObject("Flags");
+        var handler = feast.Add(new FlagEventHandler());
+        foreach (var place in plan.All(PlaceKind.Flag)) handler._flags.Add(FlagElement.PutUp(place, feast));
+        feast.Add<FlagUI>();
+        Festival.Furnish(plan, feast);
+    }
+
+    protected override void OnCreated()
+    {
+        _sparkle = new SceneObject("Confetti", Object).Add(new ParticleEmitter(ParticleStyles.Confetti));
+        Facts.Tell("flags", static () => Save.flags.Count(static flag => flag.flagCaptured));
+    }
+
+    protected override void OnFirstFrame()
+    {
+        foreach (var flag in _flags)
+        {
+            flag.OnCatchFlag += Catch;
+            if (!Save.flags.Exists(saved => saved.id == flag.id)) Save.flags.Add(new FlagSaveData { id = flag.id });
+        }
+        // A flag that the town no longer has must not keep the feast from beginning.
+        flagsCaptured = Save.flags.Count(saved => saved.flagCaptured && _flags.Exists(flag => flag.id == saved.id));
+        OnSetUp?.Invoke(flagsCaptured, _flags.Count);
+        if (Save.eventFinished) OnEventFinishedTurnOffTheEvent?.Invoke();
+        else FinishIfComplete();
+    }
+
+    private void Catch(EntityId id)
+    {
+        Save.flags.Find(flag => flag.id == id)!.flagCaptured = true;
+        flagsCaptured++;
+        var place = _flags.Find(flag => flag.id == id)!.Transform.Position;
+        _sparkle.Emit(40, place + System.Numerics.Vector3.UnitY * 2, System.Numerics.Vector3.UnitY * 3);
+        SoundsManager.Instance.Play2DSound(Sounds.Flag, 0.5f);
+        SnackBar.I?.Show(new(TreasureTexts.FlagCaught, $"{flagsCaptured} / {_flags.Count}", "flag", 1.6f));
+        OnUpdateFlagUI?.Invoke(flagsCaptured);
+        SaveDataManager.Instance.Save();
+        FinishIfComplete();
+    }
+
+    private void FinishIfComplete()
+    {
+        if (_flags.Count > 0 && flagsCaptured >= _flags.Count && !Save.eventFinished) After(FinishAfter, Finish);
+    }
+
+    private void Finish()
+    {
+        if (Save.eventFinished) return;
+        var car = new CarReward(Cars.Parade);
+        car.Claim();
+        Save.eventFinished = true;
+        List<Reward> gifts = [car];
+        if (!Save.popUpNationalDayShown)
+        {
+            // The feast lasts a week, and so does its gift.
+            gifts.AddRange([new BoosterReward(BoosterKind.Coins, GiftHours), new BoosterReward(BoosterKind.Experience, GiftHours)]);
+            foreach (var gift in gifts.Skip(1)) gift.Claim();
+            Save.popUpNationalDayShown = true;
+        }
+        SaveDataManager.Instance.Save();
+        RewardPanel.Show(TreasureTexts.AllFlags, gifts, static () => { });
+        OnEventFinished?.Invoke(car);
+        OnEventFinishedTurnOffTheEvent?.Invoke();
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.World;
+using Tests.Game.World;
+
+namespace Tests.Game.City;
+
+/// <summary>What the city gives away once: it must be given, and not twice.</summary>
+public sealed class TreasureTests : GameTest
+{
+    private static readonly CityPlan Plan = CityPlanTests.Plan;
+    private PlayerController _hero = null!;
+
+    public override void Dispose()
+    {
+        RemoteConfigs.Reset();
+        base.Dispose();
+    }
+
+    private void Start()
+    {
+        SaveDataManager.Instance.Save();
+        GameLoop.Reset();
+        new SceneObject("Ground") { Transform = { Position = new(0, -1, 0) } }.Add(new BoxCollider { Size = new(1400, 1, 1400) });
+        new SceneObject("camera").Add(new VirtualCamera());
+        HiddenChestsSpawner.Furnish(Plan, Scenes.Active);
+        FlagEventHandler.Furnish(Plan, Scenes.Active);
+        LevelLockController.Furnish(Plan, Scenes.Active);
+        _hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
+        _hero.TransitionToState(_hero.States.Idle);
+        Frames(5);
+    }
+
+    private void Visit(Place place, int frames = 20)
+    {
+        _hero.Motor.SetPose(place.Position + new Vector3(0.4f, place.Size, 0.9f), Quaternion.Identity);
+        Frames(frames);
+    }
+
+    [Fact]
+    public void A_hidden_chest_pays_once_and_is_gone_for_good()
+    {
+        Start();
+        var chests = Plan.All(PlaceKind.HiddenChest);
+        var coins = Save.Coins;
+        Visit(chests[3], 60 * 14);
+        var balance = ResourcesContainerAsset.Instance;
+        Assert.InRange(Save.Coins - coins, (uint)balance.hiddenChestCoinsRewardMin, (uint)balance.hiddenChestCoinsRewardMax - 1);
+        Assert.Null(Cutscene.Current);
+        Start();
+        coins = Save.Coins;
+        Assert.Equal(chests.Count - 1, Scenes.FindAll<HiddenChestsTrigger>().Count());
+        Visit(chests[3], 60 * 8);
+        Assert.Equal(coins, Save.Coins);
+    }
+
+    [Fact]
+    public void The_last_flag_brings_the_car_and_no_later_start_does()
+    {
+        // The town once had a flag more.
+        Save.flags.Add(new FlagSaveData { id = "flag-99" });
+        Start();
+        foreach (var place in Plan.All(PlaceKind.Flag))
+        {
+            Assert.False(Save.eventFinished);
+            Visit(place);
+        }
+        Frames(90);
+        Assert.True(Save.eventFinished);
+        var parade = Save.vehicleDataContainer.GetEntityData("parade");
+        Assert.True(parade!.isPurchased);
+        var hours = Save.boostersTimers.coinBoosterTimeStamp.endTimeStamp;
+        Start();
+        Frames(90);
+        Assert.DoesNotContain(Scenes.FindAll<FlagElement>(), static flag => flag.Object.Active);
+        Assert.Equal(hours, Save.boostersTimers.coinBoosterTimeStamp.endTimeStamp);
+    }
+
+    [Theory]
+    [InlineData(1, true, true)]
+    [InlineData(3, false, true)]
+    [InlineData(9, false, false)]
+    public void Areas_open_with_the_level_also_for_whoever_comes_back(int level, bool desertClosed, bool harbourClosed)
+    {
+        Save.playerXP.level = level;
+        Start();
+        var areas = LevelLockController.Instance!.LockedLevels;
+        Assert.Equal((desertClosed, harbourClosed), (areas[0].IsLocked, areas[1].IsLocked));
+        // The pass between the two stays closed until both are open.
+        Assert.Equal(Enumerable.Range(0, 2).Select(i => i == 0 ? desertClosed : harbourClosed), areas.Select(static area => area.ObjectsToToggle[^1].Object.Active));
+        Assert.Equal(desertClosed || harbourClosed, areas[0].ObjectsToToggle[0].Object.Active);
+        Save.playerXP.level = 5;
+        ExpManager.AddXP(100_000);
+        Frames(2);
+        Assert.DoesNotContain(areas, static area => area.IsLocked);
+    }
+}
