@@ -126,7 +126,7 @@ public static class Cars
 
     public static CarDesign Scorpion { get; } = new("offroader")
     {
-        Title = new("Scorpion", "عقرب"), PriceCoins = 11000, Stats = new(4, 5, 4, 4, 5, 4), Drive = WheelType.AWD,
+        Title = new("Scorpion", "عقرب"), PriceCoins = 11000, Stats = new(3, 5, 5, 4, 5, 3), Drive = WheelType.AWD,
         Engine = Sounds.DieselEngine, HasTwinExhaust = true, SpringFrequency = 1.6f, Paint = "black",
     };
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
+using Game;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
@@ -74,6 +75,7 @@ public sealed class TreasureTests : GameTest
         }
         Frames(90);
         Assert.True(Save.eventFinished);
+        GameWindow.Canvas.TopScreen!.Destroy();
         var parade = Save.vehicleDataContainer.GetEntityData("parade");
         Assert.True(parade!.isPurchased);
         var hours = Save.boostersTimers.coinBoosterTimeStamp.endTimeStamp;
