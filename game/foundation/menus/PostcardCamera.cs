@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
@@ -10,73 +11,94 @@ namespace Game.Foundation;
 /// <summary>One slow ride of the camera.</summary>
 public sealed record Postcard(Vector3 From, Vector3 To, Vector3 LookAt);
 
-/// <summary>Shows the town in slow rides, and at the end falls out of the sky to where the hero stands.</summary>
+/// <summary>
+/// Shows the town in slow rides, and at the end sweeps down in a wide curve to where the hero stands. Whoever
+/// cannot wait to play just begins.
+/// </summary>
 public sealed class PostcardCamera : Component
 {
-    private const float RideTime = 11, BlinkTime = 0.45f, LandingTime = 1.9f;
-    private const float SkyHeight = 42, SkyDistance = 34;
+    private const float RideTime = 11, BlinkTime = 0.45f, LandingTime = 2.6f, ArrivalTime = 0.6f;
+
+    /// <summary>Where the curve begins and where it bends, seen from the hero's camera: aside, up, back.</summary>
+    private static readonly Vector3 Sky = new(38, 50, 58), Bend = new(13, 17, 17);
 
     private readonly Cover _blink = new(Theme.Colour("haze")) { Alpha = 0, Visible = false, PassesInput = true };
     private VirtualCamera _camera = null!;
+    private Transform _subject = null!;
     private int _card;
     private float _time;
-    private CameraView? _sky;
+    private bool _isLanding;
 
     /// <summary>Brings the picture to the hero, and then goes.</summary>
-    public void FlyHome() => Blink(() =>
-    {
-        (_sky, _time) = (AboveHero(), 0);
-        MoveTo(_sky.Value);
-    });
+    public void FlyHome() => Blink(BeginLanding);
 
     protected override void OnCreated()
     {
-        _camera = Object.Add(new VirtualCamera { Priority = 500, BlendTime = 0 });
+        _subject = new SceneObject("Postcard's subject", Object).Transform;
+        _camera = Object.Add(new VirtualCamera { Priority = 500, BlendTime = 0, LookAt = _subject });
         GameWindow.Canvas.Hud.Add(_blink);
-        Ride();
+        Show(Postcards.All[0]);
     }
 
-    protected override void OnLateFrame()
+    protected override void OnFrame()
     {
         _time += Clock.RealFrameTime;
-        if (_sky is { } sky) Land(sky);
+        if (_isLanding) Land();
         else Ride();
     }
 
     protected override void OnDestroyed() => _blink.Destroy();
 
+    private void Show(Postcard card)
+    {
+        _time = 0;
+        _subject.Position = card.LookAt;
+        _camera.Dolly = new Spline([card.From, card.To]);
+        _camera.DollyPosition = 0;
+    }
+
     private void Ride()
     {
-        var card = Postcards.All[_card];
-        var at = Vector3.Lerp(card.From, card.To, _time / RideTime);
-        MoveTo(CameraView.Looking(at, card.LookAt));
+        _camera.DollyPosition = _time / RideTime;
         if (_time < RideTime - BlinkTime || _blink.Visible) return;
-        Blink(() => (_card, _time) = ((_card + 1) % Postcards.All.Length, 0));
+        Blink(() => Show(Postcards.All[_card = (_card + 1) % Postcards.All.Length]));
     }
 
-    private void Land(in CameraView sky)
+    private void BeginLanding()
     {
-        var t = Eases.InOutQuad(MathF.Min(1, _time / LandingTime));
-        if (HeroView is { } home) MoveTo(CameraView.Blend(sky, home, t));
-        if (t < 1) return;
+        if (CameraControllerBase.Instance is not { FollowTransform: { } hero, Camera: var home })
+        {
+            Object.Destroy();
+            return;
+        }
+        (_isLanding, _time) = (true, 0);
+        _camera.LookAt = hero;
+        _camera.FieldOfView = home.FieldOfView;
+        _camera.Dolly = new Spline([At(home, Sky), FreeBend(home), home.Transform.Position]);
+        _camera.DollyPosition = 0;
+    }
+
+    private void Land()
+    {
+        _camera.DollyPosition = 2 * Eases.InOutSine(MathF.Min(1, _time / LandingTime));
+        var isImpatient = PlayerActions.Move.Value != Vector2.Zero || PlayerActions.Jump.Pressed || PlayerActions.Interact.Pressed;
+        if (_time < LandingTime && !isImpatient) return;
+        // The picture glides on to the camera that follows him.
+        if (CameraControllerBase.Instance is { } follow) follow.Camera.BlendTime = ArrivalTime;
         Object.Destroy();
-        Cameras.Cut();
     }
 
-    private static CameraView? HeroView => CameraControllerBase.Instance?.Camera.View;
+    private static Vector3 At(VirtualCamera home, Vector3 away) => home.Transform.Position + Vector3.Transform(away, Rotations.Yaw(home.Transform.Yaw));
 
-    private static CameraView AboveHero()
+    /// <summary>Over the right shoulder, over the left one, or steeply from above where houses stand close.</summary>
+    private static Vector3 FreeBend(VirtualCamera home)
     {
-        if (HeroView is not { } home) return Cameras.View;
-        var back = -home.Forward with { Y = 0 };
-        var from = home.Position + Vector3.Normalize(back) * SkyDistance + Vector3.UnitY * SkyHeight;
-        return CameraView.Looking(from, home.Position + home.Forward * 6);
-    }
-
-    private void MoveTo(in CameraView view)
-    {
-        Transform.Place(view.Position, view.Rotation);
-        _camera.FieldOfView = view.FieldOfView;
+        foreach (var side in (ReadOnlySpan<float>)[1, -1])
+        {
+            var bend = At(home, Bend with { X = Bend.X * side });
+            if (!PhysicsWorld.Blocked(bend, home.Transform.Position)) return bend;
+        }
+        return At(home, new(0, Bend.Y * 1.5f, 4));
     }
 
     /// <summary>Nobody sees the cut, nor the houses that come near at once.</summary>
