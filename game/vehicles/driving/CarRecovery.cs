@@ -13,13 +13,17 @@ namespace Game.Vehicles;
 public sealed class CarRecovery : Component
 {
     private const float Patience = 3, Lift = 3;
+    /// <summary>Metres of straight road that somebody finds before him who comes out of the sea.</summary>
+    private const float RoadAhead = 35;
     /// <summary>Wheels under water, on a coast that lies at 0.</summary>
     private const float Drowned = -0.9f;
+    /// <summary>Wheels in the waves, and seconds for which a car may stand there.</summary>
+    private const float Wet = -0.25f, Wading = 1.5f;
 
     /// <summary>Metres a second, and seconds for which it is seen going down.</summary>
     private const float Sinking = 1.3f, SeenSinking = 0.5f, LongestDive = 2;
 
-    private float _resetTime;
+    private float _resetTime, _wades;
     private bool _sinks;
     private double _lastByHand = double.NegativeInfinity;
 
@@ -30,15 +34,25 @@ public sealed class CarRecovery : Component
 
     public static void Furnish(CityPlan plan, Scene scene) => NearestRoad = from =>
     {
-        var (middle, way, road, _) = plan.Routes.Nearest(from);
-        var lane = middle + new Vector3(-way.Z, 0, way.X) * (road.Width / 4);
-        return (plan.OnGround(lane.X, lane.Z), MathF.Atan2(-way.X, -way.Z));
+        var (place, way, nearest) = (from, -Vector3.UnitZ, float.PositiveInfinity);
+        foreach (var lane in plan.Roads.Lanes)
+        {
+            if (lane.Across is not null || lane.Length < RoadAhead + 4) continue;
+            var along = Math.Clamp(lane.Nearest(from), 4, lane.Length - RoadAhead);
+            var (start, direction) = lane.At(along);
+            var distance = Vector3.Distance(start, from);
+            // Nobody is set down before a bend that he does not expect.
+            if (distance >= nearest || Vector3.Dot(direction, lane.At(along + RoadAhead).Direction) < 0.97f) continue;
+            (place, way, nearest) = (start, direction, distance);
+        }
+        return (place, MathF.Atan2(-way.X, -way.Z));
     };
 
     protected override void OnFrame()
     {
         if (Car.Body.IsKinematic) return;
-        if (Transform.Position.Y < Drowned && NearestRoad is not null)
+        _wades = Transform.Position.Y < Wet && Car is { speed: < 4, canControl: true } ? _wades + Clock.FrameTime : 0;
+        if ((Transform.Position.Y < Drowned || _wades > Wading) && NearestRoad is not null)
         {
             if (!_sinks) GoUnder();
             Car.Body.Velocity = Vector3.Lerp(Car.Body.Velocity, -Vector3.UnitY * Sinking, 1 - MathF.Exp(-6 * Clock.FrameTime));
