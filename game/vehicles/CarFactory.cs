@@ -49,8 +49,12 @@ public static class CarFactory
         if (use == CarUse.Player)
         {
             car.Add(new PlayerVehicleHealthController());
+            // One crash is one blow, though several corners of the car touch; people get off with a fright, unless it rolls over them.
+            car.Add(new DamageDelayProcessor { DamageDelay = 0.4f });
+            car.Add(new IgnoreLayerRotationBasedDamageProcessor { CollisionIgnoreLayers = LayerMask.Of(GameLayers.Character) });
             car.Add(new PlayerVehicleDamageController { CollisionDamage = true });
             car.Add(new CrashWear { Car = physics });
+            car.Add(new CrashDrama { Crashes = car.Add(new HighSpeedCollisionDetection { Car = physics }) });
         }
         else car.Add(new DestructableVehicleHealthController { ShareOfCars = use == CarUse.Police ? 0.7f : 0 });
         CarEffects.Fit(car, physics, design, look);

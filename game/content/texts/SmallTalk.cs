@@ -31,7 +31,10 @@ public static class SmallTalk
         ShipBuyer = new("My buyers like carpets on time.", "زبائني يحبونه في موعده."), ShipSit = new("Then sit down and wait with style.", "إذن اجلس وانتظر بأناقة."),
         SongRadio = new("They play my song on the radio!", "أغنيتي تُذاع في الراديو!"), SongWhich = new("The one with the donkey?", "تلك التي فيها الحمار؟"),
         SongDrum = new("That was a drum!", "كان ذلك طبلًا!"), SongBest = new("It was the best part.", "كان أجمل ما فيها."),
-        Greeting = new("Welcome, welcome!", "أهلًا وسهلًا!"), GreetingTwo = new("Nice day, isn't it?", "يوم جميل، أليس كذلك؟"), GreetingThree = new("You are new here!", "أنت جديد هنا!");
+        Greeting = new("Welcome, welcome!", "أهلًا وسهلًا!"), GreetingTwo = new("Nice day, isn't it?", "يوم جميل، أليس كذلك؟"), GreetingThree = new("You are new here!", "أنت جديد هنا!"),
+        FastMarket = new("This is a market, not a race!", "هذا سوق، وليس سباقًا!"), FastTea = new("Slow down! My tea!", "تمهّل! الشاي!"),
+        FastMelons = new("Mind the melons!", "انتبه للبطيخ!"), SlowThanks = new("Thanks for driving gently.", "شكرًا على قيادتك الهادئة."),
+        SlowManners = new("That one has manners!", "هذا سائق مهذّب!");
 
     public static readonly SmallTalkLine[][] Conversations =
     [
@@ -57,6 +60,9 @@ public static class SmallTalk
 
     /// <summary>After drivers who come too near.</summary>
     public static readonly StringLocalized[] Shouts = [ShoutEyes, ShoutPavement, ShoutLicence, ShoutBread, ShoutMother, ShoutFlying, ShoutBrake, ShoutSlow];
+
+    /// <summary>To drivers between the stalls.</summary>
+    public static readonly StringLocalized[] TooFast = [FastMarket, FastTea, FastMelons], ThankYou = [SlowThanks, SlowManners];
 
     public static Takes Of(this Voice voice, Mood mood) => mood switch
     {

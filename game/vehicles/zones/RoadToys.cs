@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.City;
 using Game.Foundation;
 using Game.World;
 
@@ -45,6 +46,7 @@ public static class RoadToys
         var zone = new SceneObject(place.Name) { Layer = GameLayers.Zone }.At(place.Position, place.Yaw);
         zone.Add(new BoxCollider { Size = new(9, 5, MathF.Max(place.Size, 6)), Center = new(0, 1.5f, 0), IsTrigger = true });
         zone.Add(new SlowVehicleZone { MaxSpeed = MarketSpeed });
+        MarketManners.Teach(zone, politeKmh: MarketSpeed * 1.4f);
         if (place.Size < LongMarket) return;
         // Among the stalls one strolls, but not for so long that one curses them.
         var stroll = new SceneObject("Stroll", zone) { Layer = GameLayers.Zone };

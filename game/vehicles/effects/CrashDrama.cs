@@ -1,0 +1,30 @@
+using Engine;
+using Game.Foundation;
+
+namespace Game.Vehicles;
+
+/// <summary>The player's crash at full speed is seen in slow motion, for as long as it takes to say "oh".</summary>
+public sealed class CrashDrama : Component
+{
+    private const float SlowestTime = 0.25f, Seconds = 0.9f, SecondsBetween = 10;
+
+    private static readonly object Drama = new();
+
+    private double _last = double.NegativeInfinity;
+
+    public required HighSpeedCollisionDetection Crashes { get; init; }
+
+    protected override void OnActivated() => Crashes.OnHighSpeedCollision += Show;
+    protected override void OnDeactivated() => Crashes.OnHighSpeedCollision -= Show;
+
+    private void Show()
+    {
+        if (!Crashes.Car.canControl || Clock.RealNow - _last < SecondsBetween) return;
+        _last = Clock.RealNow;
+        // Time goes on again whatever becomes of the car.
+        IEnumeratorTools.Timer(Seconds, static share => TimeControl.Slow(Drama, float.Lerp(SlowestTime, 1, share * share)), new TimerOptions
+        {
+            timerIteration = TimerIteration.UnscaledDeltaTime, onFinishCall = static () => TimeControl.EndSlow(Drama),
+        });
+    }
+}
