@@ -111,6 +111,7 @@ def assemble(design, far):
     wheels = wheels_of(design, form, far)
 
     if far:
+        tell_sides(made["body"])
         kit.occlusion([made["body"]], rays=32, reach=1.2)
         whole = kit.join([made["body"]] + [single(w) for w in wheels], "body_far")
         bw.soften(whole)
@@ -119,6 +120,8 @@ def assemble(design, far):
 
     kit.occlusion(list(made.values()), rays=32, reach=0.9, strength=0.75)
     entry = describe(design, form, made, wheels)
+    for thing in made.values():
+        tell_sides(thing)
     if form.doors:
         hinge = max(form.doors)
         for name, sign in (("door_l", -1), ("door_r", 1)):
@@ -133,6 +136,23 @@ def assemble(design, far):
     everything = [o for o in bpy.context.scene.objects if o.type == "MESH"]
     kit.export(f"vehicles/{design.name}")
     return triangles(everything), entry
+
+
+def tell_sides(thing):
+    """Gives the indicators of each side a glow of their own."""
+    slots = thing.data.materials
+    both = slots.find("glow_indicator")
+    if both < 0:
+        return
+    sides = []
+    for name in ("glow_indicator_l", "glow_indicator_r"):
+        lamp = bpy.data.materials.get(name) or slots[both].copy()
+        lamp.name = name
+        slots.append(lamp)
+        sides.append(len(slots) - 1)
+    for p in thing.data.polygons:
+        if p.material_index == both:
+            p.material_index = sides[(thing.matrix_world @ p.center).x > 0]
 
 
 def single(thing):

@@ -38,6 +38,13 @@ public static class PlayerActions
     public static InputAction Boost { get; } = Hub.Action("boost", LeftShift, PadEast);
     public static InputAction Horn { get; } = Hub.Action("horn", H, PadLeftStickPress);
     public static InputAction HeadLights { get; } = Hub.Action("head lights", L);
+    public static InputAction IndicateLeft { get; } = Hub.Action("indicate left", Z);
+    public static InputAction IndicateRight { get; } = Hub.Action("indicate right", X);
+    public static InputAction HazardLights { get; } = Hub.Action("hazard lights", K);
+    public static InputAction Ignition { get; } = Hub.Action("ignition", O);
+    /// <summary>For those who like to choose; the gearbox goes on by itself soon after.</summary>
+    public static InputAction GearDown { get; } = Hub.Action("gear down", Comma, PadLeftShoulder);
+    public static InputAction GearUp { get; } = Hub.Action("gear up", Period, PadRightShoulder);
     public static InputAction Radio { get; } = Hub.Action("radio", R, PadRight);
     public static InputAction ResetCar { get; } = Hub.Action("reset car", Backspace, PadDown);
     public static InputAction CarCamera { get; } = Hub.Action("car camera", C, PadLeft);

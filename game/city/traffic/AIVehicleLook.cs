@@ -58,8 +58,7 @@ public sealed class AIVehicleLook : Component
         look.SetGlow("head", 0.6f);
         look.SetGlow("brake", Vehicle.IsLoose || driver.Acceleration < -0.6f || driver.Speed < 0.2f ? 1 : 0.15f);
         _blinked += Clock.FrameTime;
-        var blinks = Vehicle.IsHit() || MathF.Abs(driver.NextTurn) > 0.4f;
-        look.SetGlow("indicator", blinks && _blinked % 0.8f < 0.4f);
+        CarLights.Blink(look, Vehicle.IsHit() ? IndicatorsOn.All : driver.NextTurn switch { > 0.4f => IndicatorsOn.Left, < -0.4f => IndicatorsOn.Right, _ => IndicatorsOn.Off }, _blinked);
     }
 
     private void SeatDriver(bool isSeen)

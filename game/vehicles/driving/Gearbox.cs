@@ -4,8 +4,10 @@ namespace Game.Vehicles;
 public sealed class Gearbox(CarEngine engine)
 {
     private const float OpensIn = 0.05f;
+    /// <summary>Seconds for which the driver's own choice holds.</summary>
+    private const float RespectsHand = 5;
 
-    private float _shifting;
+    private float _shifting, _byHand;
     private int _next;
 
     public Gear[] gears { get; set; } = [new(1, 100, 100)];
@@ -39,6 +41,13 @@ public sealed class Gearbox(CarEngine engine)
 
     public void GearShiftDown() => GearShiftTo(currentGear - 1);
 
+    /// <summary>One gear up or down for now; reverse stays with the brake.</summary>
+    public void ShiftByHand(int way)
+    {
+        _byHand = RespectsHand;
+        if (direction == 1) GearShiftTo(Math.Clamp(currentGear + way, 0, gears.Length - 1));
+    }
+
     /// <param name="gear">-1 is reverse.</param>
     public void GearShiftTo(int gear)
     {
@@ -50,6 +59,7 @@ public sealed class Gearbox(CarEngine engine)
     /// <param name="along">Metres a second, forward.</param>
     public void Step(float along, float throttle, float brake, bool handbrake, float time)
     {
+        _byHand -= time;
         if (changingGear) Shift(time);
         else Choose(along, throttle, brake);
         Clutch(along, throttle, handbrake, time);
@@ -70,6 +80,7 @@ public sealed class Gearbox(CarEngine engine)
             if (autoReverse && throttle < 0.1f && along > -1) GearShiftTo(0);
         }
         else if (autoReverse && brake > 0.9f && along < 1) GearShiftTo(-1);
+        else if (_byHand > 0) return;
         else if (currentGear < gears.Length - 1 && speed >= gears[currentGear].targetSpeedForNextGear && engine.engineRPM >= gearShiftUpRPM) GearShiftUp();
         else if (currentGear > 0 && speed < gears[currentGear - 1].targetSpeedForNextGear * 0.85f && engine.engineRPM <= gearShiftDownRPM) GearShiftDown();
     }

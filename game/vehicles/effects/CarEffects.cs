@@ -8,7 +8,7 @@ public static class CarEffects
 {
     public static void Fit(SceneObject thing, RaceCarPhysics car, CarDesign design, ModelInstance look)
     {
-        thing.Add(new CarLights { Car = car, Look = look });
+        thing.Add(new CarSwitches { Car = car, Lights = thing.Add(new CarLights { Car = car, Look = look }) });
         thing.Add(new CarSounds { Car = car, Design = design });
         thing.Add(new TyreEffects { Car = car });
         thing.Add(new CrashEffects { Car = car });
