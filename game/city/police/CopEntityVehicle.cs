@@ -61,7 +61,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
             thing.Add(new CopVehicleDamagerController { CollisionDamage = true });
             thing.Add(new Siren());
             thing.Add(new CopVehicleDamageBlinking { Look = car.Get<CarModel>()!.Look });
-            var crash = thing.Add(new HighSpeedCollisionDetection { speedLimit = 50 });
+            var crash = thing.Add(new HighSpeedCollisionDetection { Car = car, speedLimit = 50, HardestGraze = 3 });
             var cop = thing.Add(new CopEntityVehicle
             {
                 Car = car, Paths = paths, Health = thing.Get<DestructableVehicleHealthController>()!, Destruction = thing.Add(new VehicleDestruction()),
