@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Rendering;
 
 namespace Game.Missions;
 
@@ -7,6 +8,10 @@ namespace Game.Missions;
 public sealed class MissionObjectAnimator : Component
 {
     private const float Swing = 0.6f;
+    /// <summary>Nearer to the camera it would only hide the street.</summary>
+    private const float GoneWithin = 3, FullBeyond = 5.5f;
+
+    private Vector3 _size;
 
     /// <summary>Five seconds for once down and up.</summary>
     public float PingPongSpeed { get; init; } = 0.04f;
@@ -15,8 +20,12 @@ public sealed class MissionObjectAnimator : Component
     /// <summary>The highest point, in metres above the parent.</summary>
     public float yOffset { get; init; }
 
+    protected override void OnCreated() => _size = Transform.LocalScale;
+
     protected override void OnFrame()
     {
+        var away = Vector3.Distance(Cameras.View.Position, Transform.Position);
+        Transform.LocalScale = _size * Math.Clamp((away - GoneWithin) / (FullBeyond - GoneWithin), 0.001f, 1);
         var down = MathF.Abs((float)(Clock.Now * PingPongSpeed % 0.2) / 0.1f - 1);
         Transform.LocalPosition = new Vector3(0, yOffset - Swing * down, 0);
         Transform.LocalRotation = Rotations.Yaw(Rotations.Radians(RotationSpeed) * (float)(Clock.Now % 3600));
