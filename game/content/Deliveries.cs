@@ -1,19 +1,87 @@
+using Engine.Animation;
+using Game.Foundation;
 using Game.Missions;
 using Game.World;
 
 namespace Game.Content;
 
-/// <summary>The jobs that take somebody or something from one place to another.</summary>
+/// <summary>The jobs that take somebody or something by car from one place to another.</summary>
 public static class Deliveries
 {
+    private static readonly Townsperson
+        Baker = new(People.Baker, Sounds.BakerVoice), Confectioner = new(People.Aunt, Sounds.AuntVoice), Docker = new(People.Mechanic, Sounds.GuardVoice),
+        GoldenGuest = new(new Outfit("head_fisher", "hair_pressed", ("costume_robe", "ui_gold"), ("hat_headscarf", "limewash"), "boots_sandals"), Sounds.CaptainVoice);
+
     public static Mission_Taxi Taxi { get; } = new()
     {
         Icon = "taxi", Title = JobTexts.Taxi, Order = JobTexts.TaxiOrder,
         MissionSettings = new DeliveryMissionSettings
         {
-            DeliveryItemPrefabs = [.. Townsperson.All.Select(static who => (Func<Orientation, DeliveryItem>)(spot => new DeliveryItem_Taxi { Who = who, PickUpOrientation = spot }))],
+            DeliveryItemPrefabs = [.. Townsperson.All.Select(Customer)],
             PickupLocations = new() { Places = PlaceKind.TaxiCustomer }, DropoffLocations = new() { Places = PlaceKind.TaxiDestination },
             ConcurrentInstancesCountVillage = 4, ConcurrentInstancesCountDesert = 3, ConcurrentInstancesCountIndustrial = 3,
         },
     };
+
+    public static Mission_Pizza Pizza { get; } = new()
+    {
+        Icon = "pizza", Colour = "terracotta", Title = JobTexts.Pizza, Order = JobTexts.PizzaOrder,
+        MissionSettings = new DeliveryMissionSettings
+        {
+            DeliveryItemPrefabs = [Goods("pizza_box", 3, 0.2f, Baker, GoodsTalk.Pizza)],
+            PickupLocations = new() { Places = PlaceKind.FoodPickUp }, DropoffLocations = new() { Places = PlaceKind.FoodDropOff },
+            ConcurrentInstancesCountVillage = 3, ConcurrentInstancesCountDesert = 2, ConcurrentInstancesCountIndustrial = 0,
+        },
+    };
+
+    public static Mission_Gatayef Sweets { get; } = new()
+    {
+        Icon = "sweets", Colour = "bougainvillea", Title = JobTexts.Sweets, Order = JobTexts.SweetsOrder,
+        MissionSettings = new DeliveryMissionSettings
+        {
+            CoinsMin = 200, CoinsMax = 600, ExperienceMin = 30, ExperienceMax = 90,
+            DeliveryItemPrefabs = [Goods("sweets_box", 2, 0.4f, Confectioner, GoodsTalk.Sweets)],
+            PickupLocations = new() { Places = PlaceKind.SweetsPickUp }, DropoffLocations = new() { Places = PlaceKind.SweetsDropOff },
+            ConcurrentInstancesCountVillage = 2,
+        },
+    };
+
+    public static Mission_Chemical Barrels { get; } = new()
+    {
+        Icon = "barrel", Colour = "palm", Title = JobTexts.Barrels, Order = JobTexts.BarrelOrder, Feature = Features.ChemicalDelivery.ID,
+        MissionSettings = new DeliveryMissionSettings
+        {
+            DeliveryItemPrefabs = [Goods("barrel_chemical", 1, 0, Docker, GoodsTalk.Barrels)],
+            PickupLocations = new() { Places = PlaceKind.BarrelPickUp }, DropoffLocations = new() { Places = PlaceKind.BarrelDropOff },
+            ConcurrentInstancesCountVillage = 0, ConcurrentInstancesCountDesert = 0, ConcurrentInstancesCountIndustrial = 3,
+        },
+    };
+
+    public static Mission_GoldenTaxi GoldenTaxi { get; } = new()
+    {
+        Icon = "crown", Title = JobTexts.GoldenTaxi, Order = JobTexts.TaxiOrder, Offer = JobTexts.GoldenTaxiOffer, Feature = Features.GoldenTaxi.ID,
+        MissionSettings = new DeliveryMissionSettings
+        {
+            CoinsMin = 400, CoinsMax = 1200, ExperienceMin = 50, ExperienceMax = 120, GemsMin = 2, GemsMax = 5,
+            DeliveryItemPrefabs = [Customer(GoldenGuest)],
+            PickupLocations = new() { Places = PlaceKind.GoldenCustomer }, DropoffLocations = new() { Places = PlaceKind.GoldenDestination },
+        },
+    };
+
+    public static Mission_GoldenPizza GoldenPizza { get; } = new()
+    {
+        Icon = "pizza", Title = JobTexts.GoldenPizza, Order = JobTexts.PizzaOrder, Offer = JobTexts.GoldenPizzaOffer, Feature = Features.GoldenPizza.ID,
+        MissionSettings = new DeliveryMissionSettings
+        {
+            GemsMin = 2, GemsMax = 4,
+            DeliveryItemPrefabs = [Goods("pizza_box", 1, 0, Baker, GoodsTalk.GoldenPizza)],
+            PickupLocations = new() { Places = PlaceKind.GoldenFoodPickUp }, DropoffLocations = new() { Places = PlaceKind.GoldenFoodDropOff },
+            ConcurrentInstancesCountIndustrial = 0,
+        },
+    };
+
+    private static Func<Orientation, DeliveryItem> Customer(Townsperson who) => spot => new DeliveryItem_Taxi { Who = who, PickUpOrientation = spot };
+
+    private static Func<Orientation, DeliveryItem> Goods(string model, int count, float thickness, Townsperson sender, IReadOnlyList<StringLocalized> words) =>
+        spot => new DeliveryItem_Goods { Model = model, Count = count, Thickness = thickness, Sender = sender, Words = words, PickUpOrientation = spot };
 }

@@ -9,6 +9,11 @@ public static class Jobs
     public static IReadOnlyList<IMission> All { get; } =
     [
         Deliveries.Taxi,
+        Deliveries.Pizza,
+        Deliveries.Sweets,
+        Deliveries.Barrels,
+        Deliveries.GoldenTaxi,
+        Deliveries.GoldenPizza,
         Chickens.ChickenMission,
         Chickens.GoldenChickenMission,
         .. MinigameEntries.All,

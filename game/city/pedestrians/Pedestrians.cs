@@ -14,7 +14,8 @@ public sealed class Pedestrians : Component
     private const float Radius = 95, NearestArrival = 14, Jump = 60;
     private const int MostStrollers = 14, FramesBetweenLooks = 10;
 
-    private static readonly Template[] Templates = [.. Townsperson.All.Select(static who => (Template)(() => NPC_Controller.Build(who)))];
+    private static readonly Template[] Templates = [.. Townsperson.All.Select(TemplateOf)];
+    private static readonly Dictionary<Townsperson, Template> Guests = [];
 
     private readonly List<NPC_Controller> _strollers = [];
     private readonly List<Pavement> _pavements = [];
@@ -39,20 +40,22 @@ public sealed class Pedestrians : Component
         return people[..count];
     }
 
-    /// <summary>Somebody who stands there from now on, until he is let <see cref="GoOn"/> or given back to the pool.</summary>
+    /// <summary>Somebody with an errand stands there from now on, until he is <see cref="LetGo">let go</see>.</summary>
     public static NPC_Controller Bring(Townsperson who, Vector3 position, Quaternion rotation)
     {
-        var person = PoolManager.Create<NPC_Controller>(Templates[Array.IndexOf(Townsperson.All, who)], position, rotation)!;
+        if (!Guests.TryGetValue(who, out var template)) Guests[who] = template = TemplateOf(who);
+        var person = PoolManager.Create<NPC_Controller>(template, position, rotation)!;
         person.Face(person.Transform.Forward);
         return person;
     }
 
-    /// <summary>He has done what he came for, and strolls on as one of the many.</summary>
-    public void GoOn(NPC_Controller person)
+    /// <summary>He strolls on as one of the many.</summary>
+    public static void LetGo(NPC_Controller person)
     {
-        if (_pavements.MinBy(walk => Vector3.DistanceSquared(walk.At(walk.Nearest(person.Transform.Position)).Position, person.Transform.Position)) is not { } walk) return;
-        person.SetBehavior(new NPC_Behavior_WaypointMover(walk, walk.Nearest(person.Transform.Position)));
-        _strollers.Add(person);
+        if (person.IsDestroyed) return;
+        person.Transform.SetParent(null);
+        if (Instance is { } others) others.Join(person);
+        else PoolManager.RemoveFromPool(person);
     }
 
     public Vector3 OnGround(Vector3 point) => Plan.OnGround(point.X, point.Z);
@@ -73,6 +76,16 @@ public sealed class Pedestrians : Component
         NPC_PoolController.HandleNPCsNearBy(viewer, Radius, jumped);
         SendAway(jumped);
         for (var tries = jumped ? 200 : 6; tries > 0 && _strollers.Count < MostStrollers; tries--) SendOut(jumped);
+    }
+
+    private static Template TemplateOf(Townsperson who) => () => NPC_Controller.Build(who);
+
+    private void Join(NPC_Controller person)
+    {
+        var position = person.Transform.Position;
+        if (_pavements.MinBy(walk => Vector3.DistanceSquared(walk.At(walk.Nearest(position)).Position, position)) is not { } walk) return;
+        person.SetBehavior(new NPC_Behavior_WaypointMover(walk, walk.Nearest(position)));
+        _strollers.Add(person);
     }
 
     private void SendAway(bool atOnce)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Audio;
 using Engine.UI;
 using Game.Foundation;
 
@@ -8,6 +9,10 @@ namespace Game.City;
 /// <summary>Words over somebody's head.</summary>
 public static class Speech
 {
+    /// <summary>Seconds; whatever is said to the player can also be read from his car.</summary>
+    public const float ShortestLine = 2.4f;
+    public const float HeardFrom = 22;
+
     /// <param name="head">Null when he is not to be seen.</param>
     /// <param name="visibleTo">Metres.</param>
     public static WorldMark Show(Func<Vector3?> head, StringLocalized text, float visibleTo = 13)
@@ -17,6 +22,13 @@ public static class Speech
         GameWindow.Canvas.Hud.Add(bubble);
         bubble.ToBack();
         return bubble;
+    }
+
+    /// <summary>He says it aloud, and it can be read as long as it takes.</summary>
+    public static void Say(this NPC_Controller person, StringLocalized text, Takes voice)
+    {
+        var length = person.Say(voice);
+        Show(() => person.IsRunning ? person.Head : null, text, HeardFrom, MathF.Max(ShortestLine, length));
     }
 
     /// <summary>The same, gone by itself after so many seconds.</summary>

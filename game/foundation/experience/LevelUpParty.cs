@@ -36,10 +36,10 @@ public sealed class LevelUpParty : Component
     private static void ShowBanner(int level)
     {
         var star = new Icon("xp", 116);
-        // Below the place of short messages, which may come at the same time.
+        // Below the places of short messages and of what a job paid, which may come at the same time.
         var banner = new Row(14) { Across = Across.Centre }.With(
             new Widget { star.At(Anchor.Centre), new Label($"{level}", TextStyle.Huge with { Size = 50 }).At(Anchor.Centre, 0, 4) },
-            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Top, 0, 172);
+            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Top, 0, 262);
         banner.PassesInput = true;
         banner.Scale = 0.2f;
         GameWindow.Canvas.Hud.Add(banner); // an open panel covers it

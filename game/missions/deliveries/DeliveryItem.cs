@@ -22,7 +22,7 @@ public abstract class DeliveryItem : MissionItem
     public override JobKind Kind => JobKind.Delivery;
 
     /// <summary>Seconds for which a car that stops for it is held at most.</summary>
-    protected abstract float LongestStop { get; }
+    public abstract float LongestStop { get; }
 
     /// <summary>Brings it into the car. Whoever stops this by ending the job hears no more of it.</summary>
     public abstract void StartPickup(EnterExitVehicle car, Action done);
@@ -34,6 +34,8 @@ public abstract class DeliveryItem : MissionItem
     /// <summary>It is on its way, and no longer offers itself.</summary>
     public void TakeAlong()
     {
+        // What is hidden from now on stays in the street.
+        Transform.SetParent(null);
         Get<CarZone>()!.Enabled = false;
         _hologram?.Destroy();
         Get<MiniMapItem>()!.Enabled = false;
@@ -43,14 +45,15 @@ public abstract class DeliveryItem : MissionItem
     {
         base.OnCreated();
         _hologram = RoadMark.Build(Object, Mission.Icon, Mission.Colour, radius: 1.1f);
+        if (Mission is IGoldenMission) GoldenShine.Behind(_hologram);
         Object.Add(new MiniMapItem { Icon = Mission.Icon, Colour = Theme.Colour(Mission.Colour), Title = Mission.Title });
         Object.Add(new CarZone { Entered = Catch });
     }
 
     private void Catch(EnterExitVehicle car)
     {
-        if (!IsRunning || car.Doors.noMissions || !Mission.Reached(this, car)) return;
-        CarStop.Hold(car, LongestStop);
+        if (!IsRunning || car.Doors.noMissions) return;
         OnDeliveryItemPickUpTriggerEntered?.Invoke(this);
+        Mission.Reached(this, car);
     }
 }

@@ -1,5 +1,7 @@
 using Engine;
 using Engine.UI;
+using Game.City;
+using Game.Content;
 using Game.Foundation;
 using Game.Navigation;
 using Game.Vehicles;
@@ -11,7 +13,11 @@ public sealed class DeliveryItemDropoff : Component
 {
     private const float Stop = 1;
 
+    /// <summary>Metres behind the mark.</summary>
+    private const float Receiving = 1.1f;
+
     private TimerIconHandler _clock = null!;
+    private NPC_Controller? _receiver;
 
     public required DeliveryMissionBase Mission { get; init; }
     public bool droped { get; private set; }
@@ -20,6 +26,23 @@ public sealed class DeliveryItemDropoff : Component
     public static event Action<DeliveryItemDropoff>? OnDeliveryItemDropOffTriggerEntered;
 
     public void ShowTime(float seconds) => _clock.StartTimer(seconds);
+
+    /// <summary>Somebody waits there for what is brought.</summary>
+    public void Expect(Townsperson who)
+    {
+        _receiver = Pedestrians.Bring(who, Transform.Position - Transform.Forward * Receiving, Transform.Rotation);
+        _receiver.SetBehavior(new NPC_Behavior_Customer { Home = _receiver.Transform.Position, Facing = Transform.Forward });
+    }
+
+    public void Close(bool delivered)
+    {
+        if (_receiver is { } receiver)
+        {
+            if (delivered) receiver.Say(GoodsTalk.Received.GetRandomItem(), receiver.Voice.Happy);
+            Pedestrians.LetGo(receiver);
+        }
+        Object.Destroy();
+    }
 
     protected override void OnCreated()
     {

@@ -12,7 +12,7 @@ namespace Game.Missions;
 /// <summary>A customer: he waves, gets in beside the driver, has something to say about the ride, and gets out.</summary>
 public sealed class DeliveryItem_Taxi : DeliveryItem
 {
-    private const float BetweenRemarks = 8, ShortestRemark = 2.4f, HeardFrom = 22;
+    private const float BetweenRemarks = 8;
     /// <summary>Kilometres an hour at which he begins to pray.</summary>
     private const float Frightening = 110;
     /// <summary>Metres a second straight into something.</summary>
@@ -28,7 +28,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
     private double _nextRemark;
 
     public required Townsperson Who { get; init; }
-    protected override float LongestStop => 9;
+    public override float LongestStop => 9;
 
     public override void StartPickup(EnterExitVehicle car, Action done)
     {
@@ -50,17 +50,13 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
             bumps.Disable(Complain);
             bumps.Object.Destroy(bumps);
         }
-        if (_person is { IsDestroyed: false } person)
-        {
-            person.Transform.SetParent(null);
-            GoOn(person);
-        }
+        if (_person is not null) Pedestrians.LetGo(_person);
         if (_seat.Alive() is not { } seat) return;
         var who = Who;
-        if (seat.Object.ActiveInHierarchy) seat.GetOut(PickUpOrientation.Position, LetGo);
-        else LetGo(seat.Vanish());
+        if (seat.Object.ActiveInHierarchy) seat.GetOut(PickUpOrientation.Position, WalkOff);
+        else WalkOff(seat.Vanish());
 
-        void LetGo(Vector3 ground) => GoOn(SetDown(who, ground, TaxiTalk.Left.GetRandomItem(), who.Voice.Angry));
+        void WalkOff(Vector3 ground) => Pedestrians.LetGo(SetDown(who, ground, TaxiTalk.Left.GetRandomItem(), who.Voice.Angry));
     }
 
     protected override void OnCreated()
@@ -112,20 +108,13 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         var clip = voice.Next();
         seat.Talk(clip.Length);
         Mixer.Main.PlayOnce(clip, group: SoundsManager.Instance.GetVoiceMixerGroup());
-        Speech.Show(() => seat.IsRunning ? seat.Head : null, lines.GetRandomItem(), HeardFrom, MathF.Max(ShortestRemark, clip.Length + 0.8f));
+        Speech.Show(() => seat.IsRunning ? seat.Head : null, lines.GetRandomItem(), Speech.HeardFrom, MathF.Max(Speech.ShortestLine, clip.Length + 0.8f));
     }
 
     private static NPC_Controller SetDown(Townsperson who, Vector3 ground, StringLocalized words, Takes voice)
     {
         var person = Pedestrians.Bring(who, ground, Quaternion.Identity);
-        var length = person.Say(voice);
-        Speech.Show(() => person.IsRunning ? person.Head : null, words, HeardFrom, MathF.Max(ShortestRemark, length));
+        person.Say(words, voice);
         return person;
-    }
-
-    private static void GoOn(NPC_Controller person)
-    {
-        if (Pedestrians.Instance is { } others) others.GoOn(person);
-        else PoolManager.RemoveFromPool(person);
     }
 }

@@ -70,7 +70,6 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     }
 
     protected override float TimeUsed => _window.Alive()?.TimeRemainingFraction ?? float.NaN;
-    private bool WasFast => TimeUsed < 1;
 
     /// <summary>Longer trips pay better; a little is luck.</summary>
     protected override float Luck() =>
@@ -101,12 +100,10 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override void DeSpawn(bool value) => active = value;
 
-    /// <summary>The player's car stands beside an offer. Answers whether it is to wait there.</summary>
-    public virtual bool Reached(DeliveryItem item, EnterExitVehicle car)
+    /// <summary>The player's car has come to an offer.</summary>
+    public virtual void Reached(DeliveryItem item, EnterExitVehicle car)
     {
-        if (!active || IsUnderWay) return false;
-        Pickup(item, car);
-        return true;
+        if (active && !IsUnderWay) Pickup(item, car);
     }
 
     /// <summary>The player's car stands at the goal.</summary>
@@ -132,6 +129,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         var mark = new SceneObject($"{Name} goal");
         mark.Transform.Place(spot.Position, spot.Rotation);
         _SpawnedDropoff = mark.Add(new DeliveryItemDropoff { Mission = this });
+        if (item is DeliveryItem_Goods) _SpawnedDropoff.Expect(Townsperson.All.GetRandomItem());
         MiniMapNavArrow.Instance?.StartNavigationArrow(mark.Transform);
         _routeLength = CityScene.Plan.Routes.Find(from, spot.Position).Length;
         if (!active) return;
@@ -143,10 +141,12 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public void Finish()
     {
-        var fast = WasFast;
-        var car = Car?.Entity.vehicleName ?? "";
+        var (wasFast, wasGoods, car) = (TimeUsed < 1, PickedUpItem is DeliveryItem_Goods, Car?.Entity.vehicleName ?? "");
         End(MissionEndState.Success, SuccessText);
-        Delivered(car, fast);
+        Events.Design.Game.MissionCompleted(ReportName);
+        if (Deed is { } deed) StoryLineManager.Instance?.CompleteEposideHandler(deed);
+        if (wasFast && wasGoods) StoryLineManager.Instance?.CompleteEposideHandler(EposideType.FirstDeliverWithSatisfaction);
+        Delivered(car, wasFast);
         OnDelivered?.Invoke(this);
     }
 
@@ -169,7 +169,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         if (_SpawnedDropoff.Alive() is { } mark)
         {
             MiniMapNavArrow.Instance?.StopNavigationArrow();
-            mark.Object.Destroy();
+            mark.Close(delivered: state == MissionEndState.Success);
         }
         _SpawnedDropoff = null;
         _window.Alive()?.End();
@@ -180,16 +180,20 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         OnMissionFinished?.Invoke(this);
     }
 
-    /// <summary>What the event log calls a delivery that worked out.</summary>
+    /// <summary>How the event log knows the job, and what it says when the job is done.</summary>
+    protected abstract string ReportName { get; }
     protected abstract string SuccessText { get; }
+    /// <summary>What this does for the story, if anything.</summary>
+    protected virtual EposideType? Deed => null;
 
-    protected abstract void Started(string car);
-    protected abstract void Cancelled(string car);
-    protected abstract void Delivered(string car, bool wasItFast);
+    protected virtual void Started(string car) { }
+    protected virtual void Cancelled(string car) { }
+    protected virtual void Delivered(string car, bool wasItFast) { }
 
     protected void Pickup(DeliveryItem item, EnterExitVehicle car)
     {
         (PickedUpItem, Car) = (item, car);
+        CarStop.Hold(car, item.LongestStop);
         MissionsSharedEvents.RaiseOnDeliveryMissionPickedUp(item);
         StateMachine.SetState(Factory.PickingUp);
         Started(car.Entity.vehicleName);

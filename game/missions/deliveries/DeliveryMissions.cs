@@ -1,16 +1,19 @@
 using Game.Foundation;
+using Game.Navigation;
 using Game.Services;
 
 namespace Game.Missions;
 
-// The delivery jobs. What they share is in their base; here is what each tells others.
+// What the deliveries share is in their base; here is what each pays and tells others.
 
 public sealed class Mission_Taxi : DeliveryMissionBase
 {
     /// <summary>A customer was brought to where he wanted to go.</summary>
     public static event Action? OnTaxiEnd;
 
+    protected override string ReportName => "Taxi";
     protected override string SuccessText => "Taxi Mission Ended";
+    protected override EposideType? Deed => EposideType.FirstTaxiDelivery;
 
     public override void Setup()
     {
@@ -30,9 +33,63 @@ public sealed class Mission_Taxi : DeliveryMissionBase
 
     protected override void Delivered(string car, bool wasItFast)
     {
-        Events.Design.Game.MissionCompleted("Taxi");
         OnTaxiEnd?.Invoke();
         Events.Design.Missions.EndTaxi(car);
         Events.Design.Missions.WinTaxi(wasItFast, car);
+    }
+}
+
+public sealed class Mission_Pizza : DeliveryMissionBase
+{
+    /// <summary>A pizza has arrived.</summary>
+    public static event Action? OnDeliveryEnd;
+
+    protected override string ReportName => "Pizza";
+    protected override string SuccessText => "Pizza Delivery Mission Ended";
+    protected override EposideType? Deed => EposideType.FirstPizzaDelivery;
+
+    public override void Setup()
+    {
+        base.Setup();
+        Settings.PayLikePizza();
+    }
+
+    protected override void Started(string car) => Events.Design.Missions.StartDelivery(car);
+    protected override void Cancelled(string car) => Events.Design.Missions.CancelDelivery(car);
+
+    protected override void Delivered(string car, bool wasItFast)
+    {
+        Events.Design.Missions.EndDelivery(car);
+        OnDeliveryEnd?.Invoke();
+        Events.Design.Missions.WinDelivery(wasItFast, car);
+    }
+}
+
+/// <summary>Sweets for somebody's feast.</summary>
+public sealed class Mission_Gatayef : DeliveryMissionBase
+{
+    protected override string ReportName => "Gatayef";
+    protected override string SuccessText => "Gatayef Delivery Mission Ended";
+}
+
+/// <summary>Barrels from the harbour, with something in them that had better not spill.</summary>
+public sealed class Mission_Chemical : DeliveryMissionBase
+{
+    protected override string ReportName => "Chemical";
+    protected override string SuccessText => "Chemical Delivery Mission Ended";
+
+    public override void Setup()
+    {
+        base.Setup();
+        Settings.PayLikePizza();
+    }
+
+    protected override void Started(string car) => Events.Design.Missions.StartChemicalDelivery(car);
+    protected override void Cancelled(string car) => Events.Design.Missions.CancelChemicalDelivery(car);
+
+    protected override void Delivered(string car, bool wasItFast)
+    {
+        Events.Design.Missions.EndChemicalDelivery(car);
+        Events.Design.Missions.WinChemicalDelivery(wasItFast, car);
     }
 }

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Engine.Rendering;
 using Game.Content;
 using Game.Foundation;
 using Game.Services;
@@ -22,6 +24,8 @@ public sealed class MissionDeliveryStatesFactory(DeliveryMissionBase _Context)
 /// <summary>Fills up what waits in each open part of the map, as soon as it is known whether the job is offered at all.</summary>
 public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionBase context) : MissionStateDeliveryBase(context)
 {
+    private const float Near = 110;
+
     public override void OnEnterState() => Spawn();
     public override void OnProcessState() => Spawn();
 
@@ -43,9 +47,12 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
         {
             if (!OpenAreas.IsOpen(area)) continue;
             for (var missing = settings.CountIn(area) - settings.PickupLocations.GetReservedOrientationsCount(area); missing > 0; missing--)
-                if (settings.PickupLocations.GetSpawnPositionByArea(area) is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
+                if (settings.PickupLocations.GetSpawnPositionByArea(area, IsOutOfSight) is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
         }
     }
+
+    /// <summary>Nobody appears out of thin air, nor where one has just got in.</summary>
+    private static bool IsOutOfSight(Orientation spot) => Vector3.Distance(spot.Position, Cameras.View.Position) > Near;
 
     private void Place(DeliveryItem item, Orientation spot) => Scenes.Build(() =>
     {

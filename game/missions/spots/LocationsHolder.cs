@@ -20,16 +20,12 @@ public class LocationsHolder : DataAsset
     public List<Orientation> IndustrialAreaOrientations { get => Of(Area.Industrial); init => Given(Area.Industrial, value); }
 
     /// <summary>None when all are taken, which is logged.</summary>
-    public Orientation? GetSpawnPositionByArea(Area area) => GetAvailableOrientation(Of(area));
+    /// <param name="suits">Others are taken only when none of these is free.</param>
+    public Orientation? GetSpawnPositionByArea(Area area, Func<Orientation, bool>? suits = null) => Choose(Of(area), suits);
 
     /// <summary>Anywhere in the parts of the map that are open.</summary>
-    /// <param name="suits">Others are taken only when none of these is free.</param>
-    public Orientation? GetSpawnPosition(Func<Orientation, bool>? suits = null)
-    {
-        var open = Enum.GetValues<Area>().Where(OpenAreas.IsOpen).SelectMany(Of).ToList();
-        var best = suits is null ? [] : open.FindAll(spot => !spot.IsReserved && suits(spot));
-        return GetAvailableOrientation(best.Count > 0 ? best : open);
-    }
+    public Orientation? GetSpawnPosition(Func<Orientation, bool>? suits = null) =>
+        Choose([.. Enum.GetValues<Area>().Where(OpenAreas.IsOpen).SelectMany(Of)], suits);
 
     public int GetReservedOrientationsCount(Area area) => Of(area).Count(static spot => spot.IsReserved);
 
@@ -41,6 +37,12 @@ public class LocationsHolder : DataAsset
 
     /// <summary>Jobs that need more than a pose make a richer spot.</summary>
     protected virtual Orientation SpotAt(Place place) => new() { Position = place.Position, Rotation = Rotations.Yaw(place.Yaw) };
+
+    private Orientation? Choose(List<Orientation> spots, Func<Orientation, bool>? suits)
+    {
+        var best = suits is null ? [] : spots.FindAll(spot => !spot.IsReserved && suits(spot));
+        return GetAvailableOrientation(best.Count > 0 ? best : spots);
+    }
 
     private Orientation? GetAvailableOrientation(List<Orientation> spots)
     {

@@ -36,8 +36,9 @@ public sealed class StatisticsManager : Component
         CarReward.OnPurchaseCarUpdateStatistcs += CountCars;
         EconomySystem.OnPurchaseHouseUpdateStatistcs += CountHouses;
         ExpManager.OnPlayerLevelUp += CountLevel;
-        ChickenMission.OnChickenFinished += CountChickens;
         Mission_Taxi.OnTaxiEnd += CountTaxi;
+        Mission_Pizza.OnDeliveryEnd += CountPizza;
+        ChickenMission.OnChickenFinished += CountChickens;
         CopSystemStateController.OnEscape += CountEscape;
         CarPaintShop.OnEscapePaintStatistics += CountEscape;
         CarPaintShop.OnCarPaintShopFinished += CountPaint;
@@ -54,8 +55,9 @@ public sealed class StatisticsManager : Component
         CarReward.OnPurchaseCarUpdateStatistcs -= CountCars;
         EconomySystem.OnPurchaseHouseUpdateStatistcs -= CountHouses;
         ExpManager.OnPlayerLevelUp -= CountLevel;
-        ChickenMission.OnChickenFinished -= CountChickens;
         Mission_Taxi.OnTaxiEnd -= CountTaxi;
+        Mission_Pizza.OnDeliveryEnd -= CountPizza;
+        ChickenMission.OnChickenFinished -= CountChickens;
         CopSystemStateController.OnEscape -= CountEscape;
         CarPaintShop.OnEscapePaintStatistics -= CountEscape;
         CarPaintShop.OnCarPaintShopFinished -= CountPaint;
@@ -93,6 +95,7 @@ public sealed class StatisticsManager : Component
     private static void CountHouses(int _) => Announce(Statistic.HousesOwned);
     private static void CountLevel() => Announce(Statistic.Level);
     private static void CountTaxi() => AddValue(Statistic.TaxiRides);
+    private static void CountPizza() => AddValue(Statistic.Pizzas);
     private static void CountChickens() => AddValue(Statistic.ChickenJobs);
     private static void CountEscape() => AddValue(Statistic.PoliceEscapes);
     private static void CountPaint() => AddValue(Statistic.PaintJobs);
