@@ -244,7 +244,7 @@ public sealed class Player
     {
         if (MiniMapNavArrow.Instance is not { isActive: true } arrow) throw new ScriptException("no arrow leads anywhere: use 'navigate', or begin a job");
         var way = arrow.MinimapRoutes.Ahead.ToArray().Select(static point => new Vector2(point.X, point.Z)).ToArray();
-        var driver = new RoadDriver(Driven, Curve.Through(way, closed: false), fastestKmh, toItsEnd: true);
+        var driver = new RoadDriver(Driven, Curve.Through(way[..^1], closed: false), fastestKmh, goal: way[^1]);
         RaceCarPhysics.OnCarPlayerCollision += SayWhat;
         for (var left = patience; !Driven.externalController && (arrow.isActive || Driven.speed > 3); left -= FrameTime)
         {

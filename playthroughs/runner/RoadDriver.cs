@@ -10,7 +10,7 @@ namespace Playthroughs;
 /// Drives as a beginner does: the keys are fully down or not at all, and he knows nothing but the piece of road
 /// before him. He brakes when a bend looks too tight for his speed, somewhat late.
 /// </summary>
-internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestKmh, bool toItsEnd = false)
+internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestKmh, Vector2? goal = null)
 {
     /// <summary>Metres right of the road's middle.</summary>
     private static readonly float[] Lanes = [1.7f, 5];
@@ -31,7 +31,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
         _sinceChange += seconds;
         var position = car.Transform.Position;
         var along = _road.Nearest(new Vector2(position.X, position.Z)).Along;
-        var forward = toItsEnd || Vector2.Dot(_road.At(along).Direction, new Vector2(car.Transform.Forward.X, car.Transform.Forward.Z)) > 0 ? 1 : -1;
+        var forward = goal is not null || Vector2.Dot(_road.At(along).Direction, new Vector2(car.Transform.Forward.X, car.Transform.Forward.Z)) > 0 ? 1 : -1;
 
         _sinceLane += seconds;
         var clear = ClearAhead(along, forward, _lane);
@@ -63,8 +63,20 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
 
     private Vector3 Ahead(float along, int forward, float distance)
     {
-        var point = _road.Beside(Wrap(along + forward * distance), Lane(_road.At(Wrap(along + forward * distance)).Position) * forward);
+        const float PullsOver = 45;
+        var at = Wrap(along + forward * distance);
+        var aside = goal is { } there && _road.Length - at < PullsOver ? BesideGoal(there) : Lane(_road.At(at).Position) * forward;
+        var point = _road.Beside(at, aside);
         return new Vector3(point.X, car.Transform.Position.Y, point.Y);
+    }
+
+    /// <summary>At the kerb before the goal, on whichever side that is.</summary>
+    private float BesideGoal(Vector2 there)
+    {
+        const float FromGoal = 3.2f;
+        var (end, direction) = _road.At(_road.Length);
+        var aside = Vector2.Dot(there - end, Curve.RightOf(direction));
+        return MathF.CopySign(MathF.Max(0, MathF.Abs(aside) - FromGoal), aside);
     }
 
     /// <summary>In an alley there is one lane for both ways.</summary>
@@ -95,7 +107,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
             safe = MathF.Min(safe, MathF.Sqrt(there * there + 14 * (distance - Step)));
         }
         // He lets it roll to the end of his way.
-        return toItsEnd ? MathF.Min(safe, MathF.Sqrt(9 * MathF.Max(0, _road.Length - along - 1)) - 0.5f) : safe;
+        return goal is not null ? MathF.Min(safe, MathF.Sqrt(9 * MathF.Max(0, _road.Length - along - 1)) - 0.5f) : safe;
     }
 
     private float Wrap(float along) => _road.Closed ? (along % _road.Length + _road.Length) % _road.Length : Math.Clamp(along, 0, _road.Length);

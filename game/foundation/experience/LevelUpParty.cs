@@ -39,7 +39,7 @@ public sealed class LevelUpParty : Component
         // Below the places of short messages and of what a job paid, which may come at the same time.
         var banner = new Row(14) { Across = Across.Centre }.With(
             new Widget { star.At(Anchor.Centre), new Label($"{level}", TextStyle.Huge with { Size = 50 }).At(Anchor.Centre, 0, 4) },
-            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Top, 0, 262);
+            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Top, 0, 304);
         banner.PassesInput = true;
         banner.Scale = 0.2f;
         GameWindow.Canvas.Hud.Add(banner); // an open panel covers it

@@ -34,7 +34,7 @@ public sealed class DeliveryItem_Goods : DeliveryItem
     {
         _sender!.Say(Words.GetRandomItem(), Sender.Voice.Hurry);
         _sender!.Animator.Parameters.Trigger("Point");
-        Object.Add(new RoofLoad { Car = car.Car, Pieces = _pieces });
+        Object.Add(new RoofLoad { Car = car, Pieces = _pieces });
         var roof = car.Model.Shape.Roof;
         Run(Hop(index => car.Transform.ToWorld(roof + Vector3.UnitY * (index * Thickness)), car.Transform, done));
     }
@@ -102,12 +102,13 @@ public sealed class DeliveryItem_Goods : DeliveryItem
         private Vector2 _lean, _swing;
         private Vector3 _lastVelocity;
 
-        public required RaceCarPhysics Car { get; init; }
+        public required EnterExitVehicle Car { get; init; }
         public required List<SceneObject> Pieces { get; init; }
 
         protected override void OnStep()
         {
-            var velocity = Car.Body.Velocity;
+            if (Car.IsDestroyed) return;
+            var velocity = Car.Car.Body.Velocity;
             var push = Car.Transform.DirectionToLocal((velocity - _lastVelocity) / Clock.StepTime);
             _lastVelocity = velocity;
             _swing += (new Vector2(-push.X, -push.Z) * Limpness - _lean * Stiffness - _swing * Damping) * Clock.StepTime;
@@ -116,7 +117,7 @@ public sealed class DeliveryItem_Goods : DeliveryItem
 
         protected override void OnFrame()
         {
-            var roof = Car.Get<CarModel>()!.Shape.Roof;
+            var roof = Car.Model.Shape.Roof;
             for (var i = 0; i < Pieces.Count; i++)
             {
                 var piece = Pieces[i].Transform;

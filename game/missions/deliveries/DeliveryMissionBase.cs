@@ -100,6 +100,12 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override void DeSpawn(bool value) => active = value;
 
+    public override void Update()
+    {
+        if (IsUnderWay && Car is null) End(MissionEndState.Fail, "Car Lost");
+        else base.Update();
+    }
+
     /// <summary>The player's car has come to an offer.</summary>
     public virtual void Reached(DeliveryItem item, EnterExitVehicle car)
     {

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Missions;
+using Game.Vehicles;
+using Tests.Game.Vehicles;
+
+namespace Tests.Game.Missions;
+
+/// <summary>One baker at the roadside, one house far away that wants his pizza.</summary>
+public class DeliveryTests : CarTest
+{
+    private static readonly Vector3 Baker = new(5, 0, 0), House = new(5, 0, -400);
+
+    private readonly Mission_Pizza _job = new()
+    {
+        Icon = "pizza", Title = JobTexts.Pizza, Order = JobTexts.PizzaOrder,
+        MissionSettings = new DeliveryMissionSettings
+        {
+            DeliveryItemPrefabs =
+                [static spot => new DeliveryItem_Goods { Model = "pizza_box", Sender = Townsperson.All[0], Words = GoodsTalk.Pizza, PickUpOrientation = spot }],
+            PickupLocations = new() { VillageAreaOrientations = [new() { Position = Baker }] },
+            DropoffLocations = new() { VillageAreaOrientations = [new() { Position = House }] },
+        },
+    };
+    private readonly RaceCarPhysics _car;
+
+    public DeliveryTests()
+    {
+        Save.FTUEFinished = true;
+        new SceneObject("Missions").Add(new MissionsManager { _Missions = [_job] });
+        _car = Driven("Corniche", at: new(0, 0, 60));
+        _car.SetExternalControl(false);
+        _car.SetCanControl(true);
+        Seconds(0.2f);
+    }
+
+    [Fact]
+    public void Stop_load_drive_and_be_paid()
+    {
+        var before = EconomySystem.Coins;
+        Stand(Baker);
+        Assert.IsType<MissionState_Delivery_PickingUp>(_job.State);
+        Assert.True(_car.externalController);
+        Seconds(1.5f);
+        Assert.IsType<MissionState_Delivery_Delivering>(_job.State);
+        Assert.False(_car.externalController);
+
+        // The police do not care for pizza, and customers do not care for the police.
+        CopSystemSharedEvents.RaiseOnCopChaseStateChanged(CopSystemState.Idle, CopSystemState.InChase);
+        Stand(House);
+        Seconds(1.5f);
+        Assert.IsType<MissionState_Delivery_Idle>(_job.State);
+        Assert.InRange(EconomySystem.Coins - before, 1u, 1000u);
+        Assert.False(_car.externalController);
+        Assert.Single(_job.SpawnedDeliveryItems);
+        Assert.Equal(0, _job.Settings.DropoffLocations.VillageAreaOrientations.Count(static spot => spot.IsReserved));
+
+        // Nothing new begins before he has shaken them off.
+        Stand(Baker);
+        Assert.IsType<MissionState_Delivery_Idle>(_job.State);
+    }
+
+    public static TheoryData<string, Action<RaceCarPhysics>> Mishaps => new()
+    {
+        { "left the car", static car => EnterExitPlayer.ForceCallExitEvent(null!, car.Get<EnterExitVehicle>()!) },
+        { "arrested", static _ => CopSystemSharedEvents.RaiseOnPlayerArrested() },
+        { "the car is gone", static car => car.Object.Destroy() },
+    };
+
+    [Theory, MemberData(nameof(Mishaps))]
+    public void A_job_that_goes_wrong_pays_nothing_and_leaves_nothing_behind(string what, Action<RaceCarPhysics> happens)
+    {
+        var before = EconomySystem.Coins;
+        foreach (var loaded in new[] { false, true })
+        {
+            if (_car.IsDestroyed) return;
+            Stand(Baker);
+            if (loaded) Seconds(1.5f);
+            Assert.True(_job.IsUnderWay, what);
+            happens(_car);
+            Assert.True(_car.IsDestroyed || !_car.externalController, what);
+            if (!_car.IsDestroyed) Stand(new(0, 0, 60));
+            Seconds(2);
+            Assert.False(_job.IsUnderWay, what);
+            Assert.Single(_job.SpawnedDeliveryItems);
+            Assert.Null(Scenes.FindFirst<DeliveryItemDropoff>());
+            Assert.Equal(before, EconomySystem.Coins);
+        }
+    }
+
+    private void Stand(Vector3 beside)
+    {
+        _car.Body.Place(beside + new Vector3(-4, 0.1f, 0), Quaternion.Identity);
+        _car.Body.Stop();
+        Seconds(0.2f);
+    }
+}
