@@ -10,9 +10,12 @@ namespace Game.Missions;
 public sealed class CarZone : Component
 {
     private const float Height = 4;
+    /// <summary>So long it takes to notice who was here first.</summary>
+    private const int StepsToLookRound = 3;
 
     private TypeSpecificConditionalTriggerHandler _cars = null!;
     private bool _PlayerEnteredConditionalTrigger;
+    private int _steps;
 
     public required Action<EnterExitVehicle> Entered { get; init; }
     /// <summary>Metres from here to each side.</summary>
@@ -31,10 +34,12 @@ public sealed class CarZone : Component
         },
     });
 
-    protected override void OnDeactivated() => _PlayerEnteredConditionalTrigger = false;
+    /// <summary>A car that stood here already did not come for this.</summary>
+    protected override void OnActivated() => (_PlayerEnteredConditionalTrigger, _steps) = (true, 0);
 
     protected override void OnStep()
     {
+        if (++_steps <= StepsToLookRound) return;
         if (RaceCarPhysics.PlayerCar is not { } car || !IsInside(car))
         {
             _PlayerEnteredConditionalTrigger = false;

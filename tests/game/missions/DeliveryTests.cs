@@ -81,6 +81,7 @@ public class DeliveryTests : CarTest
             if (loaded) Seconds(1.5f);
             Assert.True(_job.IsUnderWay, what);
             happens(_car);
+            Seconds(0.05f);
             Assert.True(_car.IsDestroyed || !_car.externalController, what);
             if (!_car.IsDestroyed) Stand(new(0, 0, 60));
             Seconds(2);
