@@ -13,6 +13,7 @@ public static class TankTexts
         YourSide = new("On your side", "معك"),
         Enemies = new("Against you", "ضدك"),
         Victory = new("Victory!", "النصر!"),
+        InARow = new("Victory! {0} in a row", "النصر! {0} على التوالي"),
         Defeat = new("Scrap metal", "خردة"),
         Again = new("Another one", "مباراة أخرى"),
         Revenge = new("Revenge", "الثأر");

@@ -99,11 +99,11 @@ public sealed class TankWarsEndScene : Component
 
     private void Ask(bool playerWon)
     {
-        var screen = new Screen { Name = "match over", Dim = 0 };
+        var screen = new Screen { Name = "match-over", Dim = 0 };
         var again = new Button(playerWon ? TankTexts.Again : TankTexts.Revenge, () => Close(Match.Begin), icon: "restart", colour: Theme.Primary).Growing();
         screen.FirstFocus = again;
         screen.OnBack = () => Close(Leave);
-        screen.Add(new Frame(playerWon ? TankTexts.Victory : TankTexts.Defeat, icon: playerWon ? "trophy" : "tank")
+        screen.Add(new Frame(!playerWon ? TankTexts.Defeat : Match.WinsInARow > 1 ? TankTexts.InARow.With(Match.WinsInARow) : TankTexts.Victory, icon: playerWon ? "trophy" : "tank")
         {
             new Row(16) { again, new Button(MinigameTexts.Leave, () => Close(Leave), icon: "exit", colour: Theme.Accent).Growing() },
         }.Sized(600).At(Anchor.Bottom, 0, -30));

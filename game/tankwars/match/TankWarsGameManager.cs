@@ -47,6 +47,8 @@ public sealed class TankWarsGameManager : Component
     public IReadOnlyList<TankCrewman> Crewmen => _tanks;
     public TankCrewman Player => _tanks[0];
     public bool GameStarted { get; private set; }
+    /// <summary>Matches won one after the other; the rivals take him more seriously with each.</summary>
+    public int WinsInARow { get; private set; }
     /// <summary>The crates that nobody has taken yet.</summary>
     public IEnumerable<TankBooster> Boosters => _boosters.Alive()?.Free ?? [];
     public OrbitShot Shot { get; private set; } = null!;
@@ -187,6 +189,7 @@ public sealed class TankWarsGameManager : Component
         GameStarted = false;
         _gunner.Object.Active = false;
         Player.Car.SetCanControl(false);
+        WinsInARow = playerWon ? WinsInARow + 1 : 0;
         if (playerWon) Win();
         else if (IsGolden) Events.GoldenTankWarsMissionLose();
         else Events.TankWarsMissionLose();
