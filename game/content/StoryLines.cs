@@ -12,6 +12,7 @@ public static class StoryLines
         chapters =
         [
             new(100, 10, new StoryLineConfigEposide(FirstDefaultCarEntered, StoryTexts.EnterCar)),
+            new(250, 20, new StoryLineConfigEposide(FirstTaxiDelivery, StoryTexts.DeliverTaxi)),
         ],
     };
 

@@ -50,10 +50,17 @@ public sealed class CameraTransitioner : VirtualCamera
         {
             if (_from.Alive() is not { } from || _to.Alive() is not { } to) return _last;
             var view = CameraView.Blend(from.View, to.View, _share);
-            var position = view.Position;
+            var position = view.Position + Vector3.UnitY * (MathF.Sin(_share * MathF.PI) * Rise(from, to));
             _bend?.Invoke(ref position, _share);
             return _last = view with { Position = position };
         }
+    }
+
+    /// <summary>A long flight goes over the roofs, not through the houses.</summary>
+    private static float Rise(VirtualCamera from, VirtualCamera to)
+    {
+        const float near = 25, lift = 0.45f, highest = 45;
+        return Math.Clamp((Vector3.Distance(from.Transform.Position, to.Transform.Position) - near) * lift, 0, highest);
     }
 
     protected override void OnCreated()

@@ -119,7 +119,7 @@ public sealed class FTUEHandler : Component
         if (StoryLineManager.Instance?.GetCurrentChapter() is not { eposides: [{ isCompleted: false } episode, ..] }) return;
         if (FTUETasks.Find(episode.eposideType) is not { } task) return;
         _arrow.StartMoving(task.Target, task.Height);
-        _camera.CameraLook(task.Target.Position + Vector3.UnitY * task.Height / 2, task.CameraOffset);
+        _camera.CameraLook(task.Target.Position + Vector3.UnitY * task.Height / 2, Vector3.Transform(task.CameraOffset, task.Target.Rotation));
         OnStartTask?.Invoke(task.Target);
     }
 

@@ -1,22 +1,38 @@
 using System.Numerics;
 using Engine;
+using Game.Avatar;
+using Game.Content;
+using Game.Missions;
 using Game.Services;
 using Game.Vehicles;
 
 namespace Game.Navigation;
 
-/// <summary>What a task is about, and from where it is shown best.</summary>
+/// <summary>What a task is about, and from where it is shown best, as the thing itself looks at the world.</summary>
 public sealed record FTUETask(Transform Target, float Height, Vector3 CameraOffset);
 
 /// <summary>Finds in the town what each of a newcomer's tasks is about.</summary>
 public static class FTUETasks
 {
+    private static readonly Vector3 FromTheFront = new(3, 3, -6);
+
     public static FTUETask? Find(EposideType kind) => kind switch
     {
         EposideType.FirstDefaultCarEntered when FakeCarsHandler.Instance.AllFakeCar is [var car, ..] =>
-            new(car.orignalVehicle.Transform, car.orignalVehicle.Model.Shape.Size.Y, new(5, 3.5f, 5)),
+            new(car.orignalVehicle.Transform, car.orignalVehicle.Model.Shape.Size.Y, FromTheFront),
+        EposideType.FirstTaxiDelivery => Nearest(Deliveries.Taxi),
         _ => null,
     };
+
+    /// <summary>Whoever has had his first drive may see who waits in the streets.</summary>
+    private static FTUETask? Nearest(DeliveryMissionBase job)
+    {
+        MissionsManager.Instance.TurnSpawnedMissions(true);
+        var hero = PlayerController.Instance?.Transform.Position ?? default;
+        if (job.SpawnedDeliveryItems.MinBy(item => Vector3.DistanceSquared(item.Transform.Position, hero)) is not { } offer) return null;
+        MiniMapNavArrow.Instance?.StartNavigationArrow(offer.Transform);
+        return new(offer.Transform, 1.75f, FromTheFront);
+    }
 
     public static void Report(EposideType kind)
     {
