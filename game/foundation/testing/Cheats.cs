@@ -69,9 +69,10 @@ public static class Cheats
             case "booster": BoostersHandler.Instance.AddBooster(amount > 1 ? BoosterKind.Experience : BoosterKind.Coins, 2); break;
             case "energy": EnergyBarSystem.Change(amount); break;
             case "fuel": VehicleFuelController.Driven?.Burn(-amount); break;
+            case "cards": SaveDataManager.SaveData.showAds = amount > 0; break;
             case "language": LocalizationResource.SetLanguage(amount); break;
             case "stars": CopSystemController.Instance.AddCriminalScore(amount * CopSystemSharedSettings.Instance.requiredCriminalScoreForStar); break;
-            default: throw new ArgumentException($"'{what}' can't be given; coins, gems, xp, hours, booster, energy, fuel, stars and language can.");
+            default: throw new ArgumentException($"'{what}' can't be given; coins, gems, xp, hours, booster, energy, fuel, stars, cards and language can.");
         }
     }
 

@@ -2,6 +2,7 @@ using Engine;
 using Game.City;
 using Game.Foundation;
 using Game.Missions;
+using Game.Navigation;
 
 namespace Game.Services;
 
@@ -27,7 +28,8 @@ public sealed class AdsTimerSystem : Component
     public static float GetTimeUntilNextAd() => CycleAdsInterval - GetTimeSinceLastAd();
 
     private static SaveData Save => SaveDataManager.SaveData;
-    private static bool MayShow => Save is { showAds: true, inIAPProcess: false };
+    /// <summary>Nobody is interrupted in his first steps.</summary>
+    private static bool MayShow => Save is { showAds: true, inIAPProcess: false, FTUEFinished: true };
 
     public void TryShowCycleAds(string placementName)
     {

@@ -37,7 +37,11 @@ public sealed class AdsTests : GameTest
     private readonly PuppetNetwork _network = new();
     private readonly List<bool> _answers = [];
 
-    public AdsTests() => AdsManager.Initialize(_network);
+    public AdsTests()
+    {
+        AdsManager.Initialize(_network);
+        Save.FTUEFinished = true;
+    }
 
     [Theory]
     [InlineData(AdFormat.Interstitial, new[] { AdMoment.Displayed, AdMoment.Hidden }, true)]
