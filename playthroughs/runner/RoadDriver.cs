@@ -43,8 +43,9 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
         if (wanted != _steering && _sinceChange > Reaction) (_steering, _sinceChange) = (wanted, 0);
         if (_steering is { } key && _backing <= 0) keys.Hold(key, seconds);
 
-        // Behind somebody slow he waits until there is room beside him.
-        var safe = MathF.Min(SafeSpeed(along, forward), clear < Sight ? BehindOthers(clear) : 99);
+        // Behind somebody slow he waits until there is room beside him. With the police at his heels he squeezes past.
+        var isChased = CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
+        var safe = MathF.Min(SafeSpeed(along, forward), clear < Sight ? MathF.Max(BehindOthers(clear), isChased ? 12 : 0) : 99);
         if (BacksOut(keys, seconds, safe)) return;
         if (car.Along < safe) keys.Hold(Control.W, seconds);
         else if (car.Along > safe + 2) keys.Hold(Control.S, seconds);

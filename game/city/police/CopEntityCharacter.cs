@@ -10,6 +10,7 @@ using Game.Content;
 using Game.Foundation;
 using Game.Services;
 using Game.Shooter;
+using Game.Vehicles;
 
 namespace Game.City;
 
@@ -204,7 +205,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
 
     private void StepOut()
     {
-        var place = Vehicle.Car.Get<Game.Vehicles.VehicleDoors>()?.OutPosPlayer(out _) ?? Vehicle.Transform.Position;
+        var place = Vehicle.Car.Get<VehicleDoors>()?.OutPosPlayer(out _) ?? Vehicle.Transform.Position;
         Transform.Place(place, Rotations.Yaw(Vehicle.Transform.Yaw));
         Object.Active = true;
         _agent.Warp(place);
@@ -223,7 +224,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     {
         if (Hero is not { } hero) return;
         _agent.Destination = hero.Transform.Position;
-        var isFree = Clock.Now > _startedAt + m_JumpSafeDealy && hero.CurrentState != hero.States.Fallflat && hero.CurrentState != hero.States.Tumbling;
+        var isFree = Clock.Now > _startedAt + m_JumpSafeDealy && hero.CurrentState != hero.States.Fallflat && hero.CurrentState != hero.States.Tumbling && RaceCarPhysics.PlayerCar is null;
         if (isFree && Vector3.Distance(hero.Transform.Position, Transform.Position) < _jumpDistance) SetState(CopCharacterState.Jump);
     }
 

@@ -9,7 +9,6 @@ using Game.Content;
 using Game.Foundation;
 using Game.Services;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.City;
 
@@ -38,7 +37,7 @@ public sealed class CopSystemArrestHandler : Component
     public float pauseAfterFadeDuration { get; init; } = 2.6f;
 
     /// <summary>Where arrested people are let out again.</summary>
-    public required Place SpawnPosition { get; init; }
+    public required (Vector3 Position, float Yaw) SpawnPosition { get; init; }
 
     /// <summary>Metres to the nearest police car; endless when there is none.</summary>
     public static float GetDistanceBetweenPlayerAndNearestCopCar()

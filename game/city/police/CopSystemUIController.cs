@@ -96,7 +96,7 @@ public sealed class CopSystemUIController : Component
     }
 
     /// <summary>How full each quarter of the heat bar is, from the caught end on.</summary>
-    internal static float Part(int quarter, float evasion) => Math.Clamp(quarter switch
+    public static float Part(int quarter, float evasion) => Math.Clamp(quarter switch
     {
         0 => -2 * (evasion + 0.5f),
         1 => -2 * evasion,

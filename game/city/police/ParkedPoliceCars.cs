@@ -34,8 +34,14 @@ public sealed class EnterCopVehicleHandler : Component
 
     private void Report(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
+        // Others hear of it in this moment too; by the next one he sits.
+        if (vehicle == Vehicle) Tween.Call(0, Accuse).For(this);
+    }
+
+    private static void Accuse()
+    {
         var police = CopSystemStateController.Instance;
-        if (vehicle != Vehicle || police.CurrentState != CopSystemState.Idle) return;
+        if (police.CurrentState != CopSystemState.Idle) return;
         police.copSystemStart = CopSystemStart.StoleCar;
         Events.Design.CopChasing.StartChasing(nameof(CopSystemStart.StoleCar));
         Events.Design.Game.CopCarStolen();

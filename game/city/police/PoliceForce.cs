@@ -18,7 +18,8 @@ public static class PoliceForce
         force.Add(new Offences());
         force.Add(new ChaseMusic());
         force.Add(new ChaseView());
-        force.Add(new CopSystemArrestHandler { SpawnPosition = plan.First(PlaceKind.PoliceSpawn) });
+        var station = plan.First(PlaceKind.PoliceSpawn);
+        force.Add(new CopSystemArrestHandler { SpawnPosition = (station.Position, station.Yaw) });
         force.Add(new CopSystemUIController());
         force.Add(new EscapedFromPoliceUI());
         ParkedPoliceCars.Furnish(plan);

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+
+namespace Tests.Game.City;
+
+/// <summary>Crimes, stars, escapes and arrests, told by what the rest of the game hears of them.</summary>
+public sealed class PoliceTests : GameTest
+{
+    private readonly CopSystemController _crimes;
+    private readonly CopSystemStateController _police;
+    private readonly List<string> _heard = [];
+    private readonly Action<CopSystemState, CopSystemState> _onState;
+    private readonly Action<int, int> _onStars, _onEvaded;
+
+    public PoliceTests()
+    {
+        (_crimes, _police) = (CopSystemController.Instance, CopSystemStateController.Instance);
+        CopSystemSharedEvents.OnCopChaseStateChanged += _onState = (before, now) => _heard.Add($"{before} to {now}");
+        CopSystemSharedEvents.OnCopStarsChanged += _onStars = (before, now) => _heard.Add($"{before} to {now} stars");
+        CopSystemSharedEvents.OnPlayerEvaded += _onEvaded = (coins, experience) => _heard.Add($"paid {coins}");
+    }
+
+    public override void Dispose()
+    {
+        CopSystemSharedEvents.OnCopChaseStateChanged -= _onState;
+        CopSystemSharedEvents.OnCopStarsChanged -= _onStars;
+        CopSystemSharedEvents.OnPlayerEvaded -= _onEvaded;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_first_star_starts_the_chase()
+    {
+        _crimes.AddCriminalScore(99);
+        Assert.Empty(_heard);
+        _crimes.AddCriminalScore(1);
+        Assert.Equal(["0 to 1 stars", "Idle to InChase"], _heard);
+        _crimes.AddCriminalScore(50);
+        Assert.Equal(2, _heard.Count);
+        _crimes.AddCriminalScore(600);
+        Assert.Equal("1 to 7 stars", _heard[^1]);
+        Assert.Equal(5, _police.CurrentStars);
+    }
+
+    [Fact]
+    public void Whoever_gets_away_is_paid_by_the_star_and_forgiven()
+    {
+        var before = EconomySystem.Coins;
+        _crimes.AddCriminalScore(300);
+        _police.AddEvasionScore(2);
+        Frames(1);
+        var pay = ResourcesContainerAsset.Instance;
+        Assert.InRange(EconomySystem.Coins - before, 3 * (uint)pay.evadeCoinRewardPerStarMin, 3 * (uint)pay.evadeCoinRewardPerStarMax);
+        Assert.Equal((CopSystemState.Idle, 0, 0), (_police.CurrentState, _police.CurrentStars, _crimes.CurrentCriminalScore));
+        Frames(60);
+        Assert.Single(_heard, static line => line.StartsWith("paid"));
+        // What he did before does not count again.
+        _crimes.AddCriminalScore(99);
+        Assert.Equal(CopSystemState.Idle, _police.CurrentState);
+    }
+
+    [Theory]
+    [InlineData(250, 150)]
+    [InlineData(30, 0)]
+    public void An_arrest_costs_a_fee_and_ends_before_the_station(int coins, int left)
+    {
+        new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300) });
+        var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
+        hero.Motor.SetPose(new(40, 0.1f, 0), Quaternion.Identity);
+        hero.TransitionToState(hero.States.Idle);
+        new SceneObject("police").Add(new CopSystemArrestHandler { SpawnPosition = (new(-20, 0, 10), 0) });
+        EconomySystem.RemoveCoins(uint.MaxValue);
+        EconomySystem.AddCoinsNoModifiers((uint)coins);
+        Frames(2);
+        _crimes.AddCriminalScore(100);
+        hero.TransitionToState(hero.States.Fallflat);
+        CopSystemSharedEvents.RaiseOnPlayerArrested();
+        Assert.Equal(CopSystemState.Arrested, _police.CurrentState);
+        Frames(60 * 5);
+        Assert.Equal(CopSystemState.Idle, _police.CurrentState);
+        Assert.Equal((uint)left, EconomySystem.Coins);
+        Assert.InRange(Vector3.Distance(hero.Transform.Position, new(-20, 0, 10)), 0, 0.5f);
+        Assert.Equal(hero.States.Idle, hero.CurrentState);
+        Assert.True(hero.Get<PlayerInputController>()!.CanControl);
+    }
+
+    [Fact]
+    public void One_accident_is_forgiven_and_a_newcomer_more_than_one()
+    {
+        new SceneObject("offences").Add(new Offences());
+        Save.FTUEFinished = false;
+        Assert.False(Offences.IsDeliberate());
+        Assert.False(Offences.IsDeliberate(impactSpeed: 30));
+        Save.FTUEFinished = true;
+        Frames(60 * 61);
+        Assert.False(Offences.IsDeliberate());
+        Assert.True(Offences.IsDeliberate());
+        Frames(60 * 61);
+        Assert.True(Offences.IsDeliberate(impactSpeed: 30));
+    }
+
+    [Theory]
+    [InlineData(-0.75f, 0.5f, 1f, 0f, 0f)]
+    [InlineData(0.25f, 0f, 0f, 0.5f, 0f)]
+    [InlineData(1f, 0f, 0f, 1f, 1f)]
+    public void The_heat_bar_grows_from_its_middle(float evasion, float first, float second, float third, float last) =>
+        Assert.Equal([first, second, third, last], Enumerable.Range(0, 4).Select(quarter => CopSystemUIController.Part(quarter, evasion)));
+}
