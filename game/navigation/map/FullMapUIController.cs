@@ -83,11 +83,10 @@ public sealed class FullMapUIController : Screen
     {
         var size = new Vector2(Sheet.Width, Sheet.Height) / Sheet.Scale * UnitsPerMetre;
         var map = new ZoomView(size.X, size.Y) { MostZoom = MostZoom, Framed = false, Margin = new(250, 110) }.Filling();
-        map.Add(new Picture(static () => CityMap.Texture).Filling());
+        map.Add(new Ground().Filling());
         map.Add(_way.Sized(size.X, size.Y));
         map.Tapped += Choose;
         _pinned = map.AddMark(_pin, default);
-        Add(new Cover(Theme.Colour("sea")));
         Add(map);
         Add(_cross.At(Anchor.Centre));
         Add(new Panel(BoxStyle.Panel with { Radius = 22 }) { _legend }.At(Anchor.Start, 22, 0));
@@ -187,4 +186,13 @@ public sealed class FullMapUIController : Screen
     private static Vector2 Flat(Vector3 position) => new(position.X, position.Z);
 
     private static Vector2 OnSheet(Vector2 place) => (place - Sheet.NorthWest) * UnitsPerMetre;
+
+    /// <summary>The drawing of the town. Beyond its edges sea and sand go on as they are there.</summary>
+    private sealed class Ground : Widget
+    {
+        private const float Beyond = 0.4f;
+
+        protected override void Paint(Painter painter) => painter.Quad(CityMap.Texture,
+            new(-Beyond, -Beyond, 1 + 2 * Beyond, 1 + 2 * Beyond), new(Size * -Beyond, Size * (1 + 2 * Beyond)), Color.White);
+    }
 }

@@ -2,6 +2,7 @@ using Engine;
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
+using Game.Missions;
 using Game.Services;
 
 namespace Game.Navigation;
@@ -19,6 +20,7 @@ public sealed class StoryLineUIManager : Component
     private readonly Button _claim, _double;
     private readonly IconButton _fold;
     private readonly Panel _panel;
+    private bool _isFoldedForJob;
 
     public StoryLineUIManager()
     {
@@ -73,6 +75,8 @@ public sealed class StoryLineUIManager : Component
         StoryLineManager.OnChange += Refresh;
         StoryLineManager.OnChapterComplete += OfferReward;
         StoryLineManager.OnChapterRewardClaimed += Rebuild;
+        MissionsSharedEvents.OnMissionStarted += MakeRoom;
+        MissionsSharedEvents.OnMissionEnded += ComeBack;
     }
 
     protected override void OnDeactivated()
@@ -80,6 +84,8 @@ public sealed class StoryLineUIManager : Component
         StoryLineManager.OnChange -= Refresh;
         StoryLineManager.OnChapterComplete -= OfferReward;
         StoryLineManager.OnChapterRewardClaimed -= Rebuild;
+        MissionsSharedEvents.OnMissionStarted -= MakeRoom;
+        MissionsSharedEvents.OnMissionEnded -= ComeBack;
     }
 
     protected override void OnFrame()
@@ -87,6 +93,20 @@ public sealed class StoryLineUIManager : Component
         if (!_offer.Visible || GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any || !PlayerActions.Claim.Pressed) return;
         PlayerActions.Claim.Use();
         _claim.Click();
+    }
+
+    /// <summary>The card of a job stands below the list, and the screen is only so high.</summary>
+    private void MakeRoom(IMission mission)
+    {
+        if (isCollapsed) return;
+        _isFoldedForJob = true;
+        CollapseStoryLine();
+    }
+
+    private void ComeBack(MissionEndState state, string placementName)
+    {
+        if (_isFoldedForJob) OpenStoryLine();
+        _isFoldedForJob = false;
     }
 
     private static void Claim(bool doubled) => StoryLineManager.Instance?.ClaimRewardsHandler(doubled);

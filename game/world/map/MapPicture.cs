@@ -94,7 +94,11 @@ public sealed class MapPicture
             return Sea;
         // Hills are shaded as if the light came from the north-west.
         var normal = plan.Heights.Normal(x, z);
-        return Packed(Tones[(int)plan.SurfaceAt(x, z)] * (1 + 0.45f * (-normal.X - normal.Z)));
+        // Towards the edge the land grows flat, so that it can go on beyond it.
+        var (west, north, east, south) = plan.Layout.Bounds;
+        var inside = Math.Clamp(MathF.Min(MathF.Min(x - west, east - x), MathF.Min(z - north, south - z)) / 50, 0, 1);
+        var tone = Vector3.Lerp(Tones[(int)GroundKind.Sand], Tones[(int)plan.SurfaceAt(x, z)], inside);
+        return Packed(tone * (1 + 0.45f * inside * (-normal.X - normal.Z)));
     }
 
     private static uint Colour(string name) => Packed(Colours.Srgb(name));
