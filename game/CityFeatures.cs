@@ -24,6 +24,7 @@ public static class CityFeatures
         FakeCarsHandler.Furnish,
         PlayerSpawnerTemplate.Furnish,
         SlingshotController.Furnish,
+        PlayerControllerSwapper.Furnish,
         RoadToys.Furnish,
         RamadanCannon.Furnish,
         CoinTrail.Furnish,

@@ -24,6 +24,7 @@ public static class PlayerActions
 
     /// <summary>Lets fly whatever he aims with.</summary>
     public static InputAction Fire { get; } = Hub.Action("fire", MouseLeft, PadRightTrigger);
+    public static InputAction Reload { get; } = Hub.Action("reload", R, PadWest);
 
     /// <summary>Fires a tank's gun. Its driver has both triggers on the pedals.</summary>
     public static InputAction TankGun { get; } = Hub.Action("tank gun", MouseLeft, LeftControl, PadRightShoulder);

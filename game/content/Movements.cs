@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Animation;
 using static Engine.Animation.Condition;
 
@@ -130,6 +131,30 @@ public static class Movements
                 new("Fall Flat", On("KnockDown")) { Fade = 0.06f },
             ],
         });
+
+    private static readonly Transition InTheAir = new("Air", Not("Grounded")) { Fade = 0.2f };
+
+    /// <summary>
+    /// With a paint gun: the legs go by "FWD" and "RIGHT", in metres a second, while the layer "Arms" holds the gun.
+    /// </summary>
+    public static readonly AnimatorGraph Shooter = new(
+        new AnimatorLayer("Body",
+        [
+            new("Idle", "idle", InTheAir, Off),
+            new("Move", new BlendPlane("RIGHT", "FWD", (new(0, 4), "jog"), (new(0, -4), "jog_back"), (new(-4, 0), "jog_left"), (new(4, 0), "jog_right")),
+                InTheAir, new("Idle", Below("Speed", 0.15f)) { Fade = 0.15f }) { FeetFollow = "Speed" },
+            new("Jump", "jump", new Transition("Air") { After = 1, Fade = 0.1f }),
+            new("Air", "air", new Transition("Land", If("Grounded")) { Fade = 0.06f }),
+            new("Land", "land", new("Move", Above("Speed", 0.5f)) { After = 0.2f, Fade = 0.15f }, new("Idle") { After = 1 }),
+            new("Dizzy", "dizzy"),
+            new("InspectWeapon", "ready_gun"),
+            new("Fall", "knocked"),
+            new("Victory", "victory"),
+        ])
+        {
+            FromAny = [new("Jump", On("Jump")) { Fade = 0.05f }],
+        },
+        new AnimatorLayer("Arms", new("Aim Gun", "aim_gun"), new("Reload", "reload", new Transition("Aim Gun") { After = 0.98f })) { Weight = 0, Mask = ["spine"] });
 
     private static Transition BackToGuard(float after) => new("Guard") { After = after, Fade = 0.1f };
 

@@ -176,6 +176,35 @@ public static class ParticleStyles
         Speed = (2, 5), Spread = 0.6f, Gravity = 9,
     };
 
+    /// <summary>Of whatever bursts, by its colour.</summary>
+    public static readonly IReadOnlyDictionary<string, ParticleStyle> PaintSplashes =
+        new[] { "ui_danger", "ui_gold", "ui_gem", "bougainvillea", "ui_primary", "turquoise", "alien" }.ToDictionary(static colour => colour, InColour);
+
+    private static ParticleStyle InColour(string colour) => new()
+    {
+        Sprite = Sprite.Drop, MostAtOnce = 160, Life = (0.35f, 0.75f), Size = (0.08f, 0.22f), Colours = [colour], Opacity = [1, 1, 0],
+        LitByDay = false, Speed = (1.5f, 5), Spread = 1.2f, Gravity = 11, Stretch = 0.03f, Inherit = 1,
+    };
+
+    public static readonly ParticleStyle Crumbs = new()
+    {
+        Sprite = Sprite.Square, MostAtOnce = 40, Life = (0.5f, 0.9f), Size = (0.02f, 0.05f), Colours = ["ui_gold", "container_red", "wood_light"], ColourByLot = true, Opacity = [1, 1, 0],
+        Speed = (0.4f, 1.3f), Spread = 1.4f, Gravity = 7, Spin = (3, 9), Tumbles = true, Inherit = 1,
+    };
+
+    public static readonly ParticleStyle GunPuff = new()
+    {
+        Sprite = Sprite.Puff, MostAtOnce = 40, Life = (0.12f, 0.28f), Size = (0.10f, 0.2f), SizeOverLife = [0.5f, 1.6f], Colours = ["white"], Opacity = [0.55f, 0],
+        LitByDay = false, Speed = (0.2f, 0.8f), Spread = 1.5f, Inherit = 1, Drag = 4,
+    };
+
+    /// <summary>Of a chicken that has had a hard landing.</summary>
+    public static readonly ParticleStyle Feathers = new()
+    {
+        Sprite = Sprite.Leaf, MostAtOnce = 120, Life = (1.2f, 2.6f), Size = (0.1f, 0.2f), Colours = ["limewash", "white", "terracotta"], ColourByLot = true, Opacity = [1, 1, 0],
+        Speed = (2, 6), Spread = 1.5f, Gravity = 2, Drag = 2.6f, Spin = (2, 7), Tumbles = true,
+    };
+
     public static readonly ParticleStyle FallingLeaves = new()
     {
         Sprite = Sprite.Leaf, MostAtOnce = 60, Life = (1.5f, 3), Size = (0.14f, 0.26f), Colours = ["palm", "leaf_dry", "palm_dark"], ColourByLot = true,

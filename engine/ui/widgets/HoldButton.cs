@@ -28,7 +28,16 @@ public sealed class HoldButton : Widget, IPressable
     protected override float Bounce => _scale;
     bool IPressable.YieldsToScrolling => false;
 
+    /// <summary>A finger that holds it and slides on turns the view: one thumb aims and shoots.</summary>
+    public bool TurnsView { get; init; }
+
     public void OnPressed(Press press) => Hold(true);
+
+    public void OnDragged(Press press)
+    {
+        if (TurnsView) Host?.Input.AddLook(press.Moved * Host.PixelsPerUnit);
+    }
+
     public void OnReleased(Press press, bool inside) => Hold(false);
     public void OnCancelled() => Hold(false);
 

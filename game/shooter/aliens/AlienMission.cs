@@ -1,0 +1,126 @@
+using Engine;
+using Engine.Platform;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Missions;
+using Game.Services;
+
+namespace Game.Shooter;
+
+/// <summary>
+/// Somebody at the roadside gives away pizza. Whoever eats of it sees aliens, and has to hunt them all before he comes
+/// to himself again.
+/// </summary>
+public sealed class AlienMission : MissionBase<AlienMissionState>
+{
+    private const float DizzyTime = 1.5f, FlashIn = 2, FlashOut = 2.5f;
+
+    private Tween? _growingDizzy;
+
+    public required AlienMissionLocationHolder Locations { get; init; }
+    public AlienMissionSettings Settings => (AlienMissionSettings)MissionSettings;
+
+    public AlienMissionStatesFactory Factory { get; private set; } = null!;
+    public int CurrentMissionAliensCount { get; private set; }
+    public AlienMissionItem? lastInteractedAlienMissionItem { get => field.Alive(); set; }
+    public AlienMissionOrientation? lastMissionOrientation { get; private set; }
+    public List<AlienMissionItem> SpawnedLocations { get; private set; } = [];
+
+    /// <summary>From the first bite until he is himself again.</summary>
+    private bool IsUnderWay => lastInteractedAlienMissionItem is not null;
+
+    public override void Setup()
+    {
+        base.Setup();
+        Factory = new(this);
+        SpawnedLocations = [];
+        lastInteractedAlienMissionItem = null;
+        Locations.SetAllOrientationsAvailable();
+        PlayerState_EatPizza.OnEatPizzaEnd += RaiseMissionStarted;
+        MissionState_Alien_SpawningAliens.OnAliensSpawend += RegisterAliensCount;
+        MissionState_Alien_HuntingAliens.OnAllAliensDefeated += EndMission;
+        MissionState_Alien_SpawningLocations.OnLocationsSpawnSequenceComplete += HandleLastMissionOrientation;
+        Facts.Tell("aliensLeft", () => StateMachine.CurrentState == Factory.HuntingAliens ? CurrentMissionAliensCount - Factory.HuntingAliens.DefeatedAliensCount : 0);
+    }
+
+    public override void ClearListeners()
+    {
+        PlayerState_EatPizza.OnEatPizzaEnd -= RaiseMissionStarted;
+        MissionState_Alien_SpawningAliens.OnAliensSpawend -= RegisterAliensCount;
+        MissionState_Alien_HuntingAliens.OnAllAliensDefeated -= EndMission;
+        MissionState_Alien_SpawningLocations.OnLocationsSpawnSequenceComplete -= HandleLastMissionOrientation;
+    }
+
+    /// <summary>Parts of the map may open during a hunt; they get their turn when it is over.</summary>
+    public override void Initialize()
+    {
+        if (!IsUnderWay) StateMachine.SetState(Factory.SpawningLocations);
+    }
+
+    public override void End(MissionEndState state, string placementName)
+    {
+        // An end without a hunt is for other jobs; only what this one has begun is over.
+        base.End(state, placementName);
+        if (lastInteractedAlienMissionItem is not { } item) return;
+        _growingDizzy?.Kill();
+        lastInteractedAlienMissionItem = null;
+        StopEating();
+        item.ClearAliens();
+        SpawnedLocations.Remove(item);
+        foreach (var other in SpawnedLocations) other.Hidden.Release(this);
+        lastMissionOrientation = item.LocationOrientation;
+        item.Object.Destroy();
+        // The used place is still taken while the others are filled, so that the next invitation is elsewhere.
+        StateMachine.SetState(Factory.SpawningLocations);
+        if (state == MissionEndState.Success)
+        {
+            Events.Design.Game.MissionCompleted("AlienMission");
+            Events.Design.Missions.WinAlienMission();
+        }
+        Events.Design.Missions.EndAlienMission();
+        TrafficController.Instance?.OnTurnOnTraffic();
+        MissionsSharedEvents.RaiseOnAlienMissionEnded();
+    }
+
+    private void RaiseMissionStarted()
+    {
+        if (!IsUnderWay) return;
+        StateMachine.SetState(Factory.SpawningAliens);
+        MissionsSharedEvents.RaiseOnAlienMissionStarted();
+        MissionsSharedEvents.RaiseOnMissionStarted(this);
+        TrafficController.Instance?.OnStopTraffic();
+        // The one who gave him the pizza is gone, too.
+        foreach (var item in SpawnedLocations) item.Hidden.Take(this);
+        if (lastInteractedAlienMissionItem is { LocationOrientation.AlienSpawnPositions: [var landing, ..] }) TPSAlienPlayerController.Instance?.LookTowards(landing);
+    }
+
+    private void RegisterAliensCount(int aliensCount) => CurrentMissionAliensCount = aliensCount;
+
+    /// <summary>The world begins to turn, goes white, and leaves him lying where he is.</summary>
+    private void EndMission()
+    {
+        if (TPSAlienPlayerController.Instance is not { } hunter) return;
+        var (target, speed) = (hunter.DizzinessTarget, hunter.DizzinessTarget.dizzinessSpeed);
+        _growingDizzy = Tween.Progress(DizzyTime, share => (target.R, target.dizzinessSpeed) = (0.8f * share, speed + 2 * share)).With(Eases.InOutSine).For(hunter).Then(() =>
+            FadeManager.I?.QuickFlash(() =>
+            {
+                // Something else may have ended the hunt meanwhile, and then it pays nothing.
+                if (StateMachine.CurrentState != Factory.HuntingAliens) return;
+                End(MissionEndState.Success, "Alien Mission Ended");
+                if (PlayerController.Instance is { } hero) hero.TransitionToState(hero.States.KnockedOut);
+            }, null, FlashIn, FlashOut, Eases.Linear));
+    }
+
+    private static void StopEating()
+    {
+        if (PlayerController.Instance is { } hero && hero.CurrentState == hero.States.EatPizza) hero.TransitionToState(hero.States.Idle);
+    }
+
+    private void HandleLastMissionOrientation()
+    {
+        if (lastMissionOrientation is { } spot) spot.IsReserved = false;
+        lastMissionOrientation = null;
+    }
+}

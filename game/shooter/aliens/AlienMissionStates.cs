@@ -1,0 +1,110 @@
+using Engine;
+using Game.Avatar;
+using Game.Missions;
+using Game.Services;
+using Game.World;
+
+namespace Game.Shooter;
+
+public abstract class AlienMissionState(AlienMission context) : MissionStateBase<AlienMission>(context);
+
+/// <summary>Puts somebody with a pizza into each open part of the map, once it is known which features there are.</summary>
+public sealed class MissionState_Alien_SpawningLocations(AlienMission context) : AlienMissionState(context)
+{
+    private const string Feature = "io.korvane.alienMission";
+
+    private SceneObject? _holder;
+
+    public static event Action? OnLocationsSpawnSequenceComplete;
+
+    public override void OnProcessState()
+    {
+        if (!FeaturesManager.Instance.finishedInit) return;
+        if (FeaturesManager.Instance.IsActive(Feature))
+            foreach (var area in Enum.GetValues<Area>())
+                if (OpenAreas.IsOpen(area)) Fill(area);
+        OnLocationsSpawnSequenceComplete?.Invoke();
+        _Context.StateMachine.SetState(_Context.Factory.Idle);
+    }
+
+    private void Fill(Area area)
+    {
+        if (_holder.Alive() is not { } holder) MissionsManager.Instance.AddParentToMissionSpawned(_holder = holder = new SceneObject("AlienMissionLocationsHolder"));
+        for (var missing = _Context.Settings.ConcurrentMissionsCount - _Context.Locations.GetReservedOrientationsCount(area); missing > 0; missing--)
+        {
+            if (_Context.Locations.GetSpawnPositionByArea(area) is not AlienMissionOrientation spot) return;
+            _Context.SpawnedLocations.Add(AlienMissionItem.Build(spot, holder));
+        }
+    }
+}
+
+/// <summary>Waits for somebody hungry.</summary>
+public sealed class MissionState_Alien_Idle(AlienMission context) : AlienMissionState(context)
+{
+    private float _waited;
+
+    public static event Action? OnAlienMissionAccepted;
+
+    public override void OnEnterState()
+    {
+        _waited = 0;
+        AlienMissionItem.OnAlienMissionTriggerEntered += Accept;
+    }
+
+    public override void OnExitState() => AlienMissionItem.OnAlienMissionTriggerEntered -= Accept;
+
+    public override void OnProcessState()
+    {
+        if (_Context.lastInteractedAlienMissionItem is not null) return;
+        _waited += Clock.FrameTime;
+        if (_waited > _Context.Settings.ComesBackAfter) _Context.StateMachine.SetState(_Context.Factory.SpawningLocations);
+    }
+
+    private void Accept(AlienMissionItem item)
+    {
+        if (PlayerController.Instance is not { } hero || _Context.lastInteractedAlienMissionItem is not null) return;
+        _Context.lastInteractedAlienMissionItem = item;
+        OnAlienMissionAccepted?.Invoke();
+        hero.TransitionToState(hero.States.EatPizza);
+        Events.Design.Missions.StartAlienMission();
+    }
+}
+
+public sealed class MissionState_Alien_SpawningAliens(AlienMission context) : AlienMissionState(context)
+{
+    public static event Action<int>? OnAliensSpawend;
+
+    public override void OnEnterState()
+    {
+        OnAliensSpawend?.Invoke(_Context.lastInteractedAlienMissionItem!.SpawnAliens());
+        _Context.StateMachine.SetState(_Context.Factory.HuntingAliens);
+    }
+}
+
+public sealed class MissionState_Alien_HuntingAliens(AlienMission context) : AlienMissionState(context)
+{
+    public static event Action? OnAllAliensDefeated;
+
+    public int DefeatedAliensCount { get; private set; }
+
+    public override void OnEnterState()
+    {
+        DefeatedAliensCount = 0;
+        Alien.OnAlienDefeated += Count;
+    }
+
+    public override void OnExitState() => Alien.OnAlienDefeated -= Count;
+
+    private void Count(Alien alien)
+    {
+        if (++DefeatedAliensCount == _Context.CurrentMissionAliensCount) OnAllAliensDefeated?.Invoke();
+    }
+}
+
+public sealed class AlienMissionStatesFactory(AlienMission context)
+{
+    public MissionState_Alien_SpawningLocations SpawningLocations => field ??= new(context);
+    public MissionState_Alien_Idle Idle => field ??= new(context);
+    public MissionState_Alien_SpawningAliens SpawningAliens => field ??= new(context);
+    public MissionState_Alien_HuntingAliens HuntingAliens => field ??= new(context);
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Engine;
+using Game.City;
+using Game.Content;
+
+namespace Game.Shooter;
+
+public abstract class AlienStateBase(Alien context)
+{
+    protected Alien Context { get; } = context;
+
+    /// <summary>Its own feet carry it.</summary>
+    public virtual bool Walks => false;
+    public virtual void OnUpdate() { }
+    public virtual void CheckSwitchState() { }
+    public virtual void EnterState() { }
+    public virtual void ExitState() { }
+}
+
+/// <summary>Falls from the sky, shakes itself, and looks round for somebody to play with.</summary>
+public sealed class AlienState_Idle(Alien context) : AlienStateBase(context)
+{
+    private const float Height = 26, FallTime = 0.75f, LooksRound = 0.7f, FirstThrow = 4;
+
+    private Vector3 _ground;
+    private float _time;
+    private bool _landed;
+
+    public float Delay { get; set; }
+
+    public override void EnterState()
+    {
+        (_time, _landed, _ground) = (-Delay, false, Context.Transform.Position);
+        // On arrival they are all too curious to throw anything.
+        Context.States.HuntTarget.Pause = FirstThrow + Random.Shared.NextSingle() * FirstThrow;
+        Context.Transform.Place(_ground + Vector3.UnitY * Height, Rotations.Yaw(Random.Shared.NextSingle() * MathF.Tau));
+        Context.Animator.Play("Fall", fade: 0);
+    }
+
+    public override void OnUpdate()
+    {
+        _time += Clock.FrameTime;
+        var part = Math.Clamp(_time / FallTime, 0, 1);
+        if (_landed) return;
+        Context.Transform.Position = _ground + Vector3.UnitY * (Height * (1 - part * part));
+        if (part < 1) return;
+        _landed = true;
+        Context.Animator.Play("Idle", fade: 0.2f);
+        Context.Say(Sounds.AlienChatter.Next());
+        DebrisClouds.Instance?.Burst(ParticleStyles.StepDust, 16, _ground, Vector3.UnitY * 0.5f);
+    }
+
+    public override void CheckSwitchState()
+    {
+        if (_time > FallTime + LooksRound && Context.Target is not null) Context.TransitionToState(Context.States.HuntTarget);
+    }
+}
+
+/// <summary>Runs to somewhere near him, and never straight.</summary>
+public sealed class AlienState_HuntTarget(Alien context) : AlienStateBase(context)
+{
+    private const float RecalculatePathTime = 0.5f, TooClose = 2.5f;
+
+    private float _recalculatePathTimer;
+    private Vector3 _offset;
+
+    /// <summary>Seconds until it may throw again.</summary>
+    public float Pause { get; set; }
+
+    public override bool Walks => true;
+
+    public override void EnterState()
+    {
+        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+        _offset = new Vector3(cos, 0, sin) * (TooClose + Random.Shared.NextSingle() * 3);
+        FindWay();
+    }
+
+    public override void OnUpdate()
+    {
+        Pause -= Clock.FrameTime;
+        _recalculatePathTimer += Clock.FrameTime;
+        if (_recalculatePathTimer >= RecalculatePathTime) FindWay();
+    }
+
+    public override void CheckSwitchState()
+    {
+        if (Pause <= 0 && Context.DistanceToTarget < Context.attackRange) Context.TransitionToState(Context.States.ThrowChicken);
+    }
+
+    private void FindWay()
+    {
+        _recalculatePathTimer = 0;
+        if (Context.Target is { } target) Context.AIAgent.Destination = target.Transform.Position + _offset;
+    }
+}
+
+public sealed class AlienState_ThrowChicken(Alien context) : AlienStateBase(context)
+{
+    private const float StateTime = 2, TurnRate = 5;
+
+    private float _stateTimer;
+
+    public override bool Walks => true;
+
+    public override void EnterState()
+    {
+        _stateTimer = 0;
+        Context.AIAgent.Destination = null;
+        Context.Animator.Play("ThrowChicken", fade: 0.1f);
+        if (Random.Shared.Next(3) == 0) Context.Say(Sounds.AlienChatter.Next());
+    }
+
+    public override void OnUpdate()
+    {
+        if (Context.Target is { } target) Context.Face(target.Transform.Position - Context.Transform.Position, Clock.FrameTime * TurnRate);
+    }
+
+    public override void CheckSwitchState()
+    {
+        _stateTimer += Clock.FrameTime;
+        if (_stateTimer > StateTime) Context.TransitionToState(Context.States.HuntTarget);
+    }
+
+    public override void ExitState()
+    {
+        if (Context.IsDead) return;
+        Context.States.HuntTarget.Pause = float.Lerp(AlienHunt.ShortestThrowPause, AlienHunt.LongestThrowPause, Random.Shared.NextSingle());
+        Context.CreateThrowableChicken();
+    }
+}
+
+/// <summary>Flies off its feet, swells, and pops.</summary>
+public sealed class AlienState_Dead(Alien context) : AlienStateBase(context)
+{
+    private const float PopsAfter = 1.15f, SwellTime = 0.3f, Swelling = 0.5f, Speed = 5, Lift = 4, Gravity = 14;
+
+    private Vector3 _start;
+    private Vector3 _scale;
+    private float _time;
+    private bool _popped;
+
+    public Vector3 Thrown { get; set; }
+
+    public override void EnterState()
+    {
+        (_time, _popped, _start, _scale) = (0, false, Context.Transform.Position, Context.Transform.LocalScale);
+        Context.AIAgent.Destination = null;
+        Context.Face(-Thrown, 1);
+        Context.Animator.Play("Knocked", fade: 0.06f);
+    }
+
+    public override void OnUpdate()
+    {
+        if (_popped) return;
+        _time += Clock.FrameTime;
+        var flown = MathF.Min(_time, 2 * Lift / Gravity);
+        var way = Thrown with { Y = 0 } * (Speed * flown);
+        Context.Transform.Position = _start + way + Vector3.UnitY * MathF.Max(0, Lift * flown - Gravity * flown * flown / 2);
+        var swollen = Math.Clamp((_time - PopsAfter + SwellTime) / SwellTime, 0, 1);
+        Context.Transform.LocalScale = _scale * (1 + Swelling * swollen * swollen);
+        if (_time < PopsAfter) return;
+        _popped = true;
+        Context.Pop();
+    }
+}
+
+/// <summary>One object of each state for each alien.</summary>
+public sealed class AlienStatesFactory(Alien context)
+{
+    public AlienState_Idle Idle => field ??= new(context);
+    public AlienState_HuntTarget HuntTarget => field ??= new(context);
+    public AlienState_ThrowChicken ThrowChicken => field ??= new(context);
+    public AlienState_Dead Dead => field ??= new(context);
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Shooter;
+
+/// <summary>Wanders in a circle, and takes the view that follows it along.</summary>
+public sealed class DizzinessTargetLogic : Component
+{
+    /// <summary>What a blow adds, and how soon it is over.</summary>
+    private const float BlowRadius = 0.08f, BlowSpeed = 0.9f, MostBlows = 0.2f, Recovers = 0.8f;
+
+    private Vector3 _steady;
+    private float _angle;
+    private float _blows;
+
+    /// <summary>Metres.</summary>
+    public float R { get; set; }
+    public float dizzinessSpeed { get; set; } = 1;
+
+    public void IntensifyEffect() => _blows = MathF.Min(_blows + BlowRadius, MostBlows);
+
+    protected override void OnCreated() => _steady = Transform.LocalPosition;
+
+    protected override void OnFrame()
+    {
+        _blows *= MathF.Exp(-Recovers * Clock.FrameTime);
+        _angle = (_angle + Clock.FrameTime * (dizzinessSpeed + _blows * BlowSpeed / BlowRadius)) % MathF.Tau;
+        var (sin, cos) = MathF.SinCos(_angle);
+        Transform.LocalPosition = _steady + new Vector3(cos, sin * 0.5f, 0) * (R + _blows);
+    }
+}

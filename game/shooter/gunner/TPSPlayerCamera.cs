@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Avatar;
+using Game.Foundation;
+
+namespace Game.Shooter;
+
+/// <summary>Looks over the shoulder of whoever holds the gun, and tells him what lies under the crosshair.</summary>
+public sealed class TPSPlayerCamera : CameraControllerBase
+{
+    private const float EyeRadius = 0.18f, NearestAim = 0.5f, FurthestAim = 120;
+    private const float WideView = 1.02f, CloseView = 0.86f, Breath = 6;
+    private const float KickFades = 11;
+
+    private static readonly Vector3 Shoulder = new(0.95f, 0.3f, 3.1f);
+
+    private TPSCharacter _player = null!;
+    private float _distance = 1;
+    private float _kick;
+
+    public LayerMask CollisionLayers { get; init; } = GameLayers.Solid;
+
+    /// <summary>The picture widens and narrows slowly by itself, as for somebody who is not quite well.</summary>
+    public bool Breathes { get; init; }
+
+    public override void SetFollowTransform(Transform target)
+    {
+        base.SetFollowTransform(target);
+        _player = target.Object.GetInParents<TPSCharacter>()!;
+        Camera.BlendTime = 0;
+        Follow(0);
+    }
+
+    /// <summary>Each shot throws the view up a little.</summary>
+    public void Kick(float radians) => _kick = MathF.Min(_kick + radians, 0.06f);
+
+    protected override void OnLateFrame()
+    {
+        if (_player.Alive() is not null) Follow(Clock.FrameTime);
+    }
+
+    private void Follow(float time)
+    {
+        _kick *= MathF.Exp(-KickFades * time);
+        var rotation = Rotations.Yaw(_player.ViewYaw) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, _player.ViewPitch + _kick);
+        var head = FollowTransform!.DrawnPosition;
+        var back = Vector3.Transform(Shoulder, rotation);
+        var length = back.Length();
+        var free = PhysicsWorld.SphereCast(head, EyeRadius, back / length, length, out var wall, CollisionLayers) ? wall.Distance / length : 1;
+        // In at once, out again slowly.
+        _distance = MathF.Min(free, _distance + time * 2);
+        Transform.Place(head + back * _distance, rotation);
+        var wave = Breathes ? 0.5f - 0.5f * MathF.Cos((float)(Clock.Now % Breath) / Breath * MathF.Tau) : 0;
+        Camera.FieldOfView = float.Lerp(WideView, CloseView, wave) + _kick * 0.6f;
+        Aim(head);
+    }
+
+    private void Aim(Vector3 head)
+    {
+        var (eye, ahead) = (Transform.Position, Transform.Forward);
+        // What stands between him and the camera is behind his gun.
+        var from = eye + ahead * (Vector3.Dot(head - eye, ahead) + NearestAim);
+        _player.AimPoint = PhysicsWorld.Raycast(from, ahead, FurthestAim, out var hit, GameLayers.AllButPlayer) ? hit.Point : from + ahead * FurthestAim;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Engine;
+using Game.Avatar;
+
+namespace Game.Shooter;
+
+/// <summary>Hands the player's keys, mouse, sticks and fingers to the character with the paint gun.</summary>
+public sealed class TPSPlayerInputController : OrderableComponent
+{
+    /// <summary>Look sensitivity is meant for a window so wide, whatever its size is.</summary>
+    private const float ScreenWidth = 1280;
+
+    private bool _isShooting;
+
+    public required TPSCharacter Player { get; init; }
+    public required TPSShootingController Gun { get; init; }
+
+    public Holds HandsOff { get; } = new();
+    public bool CanControl => !HandsOff.Any && GameWindow.Canvas.TopScreen is null;
+
+    public override void OrderedUpdate()
+    {
+        var mayAct = CanControl;
+        var stick = mayAct ? PlayerActions.Move.Value : Vector2.Zero;
+        Player.PerformMoveVector(new Vector3(stick.X, 0, stick.Y));
+        if (mayAct)
+        {
+            Player.PerformLookVector(PlayerActions.LookAround(Clock.RealFrameTime) * ScreenWidth);
+            if (PlayerActions.Jump.Pressed) Player.PerformJump();
+            if (PlayerActions.Reload.Pressed) Gun.OnReloadButton();
+        }
+        Shoot(mayAct && (PlayerActions.Fire.Held || PlayerActions.Interact.Held));
+    }
+
+    public override void OrderedOnDisable() => Shoot(false);
+
+    private void Shoot(bool shoots)
+    {
+        if (shoots == _isShooting || !Player.CanShoot) return;
+        _isShooting = shoots;
+        Player.SetShootingAction(shoots);
+    }
+}

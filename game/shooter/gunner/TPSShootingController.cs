@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Shooter;
+
+/// <summary>The paint gun: shoots while the trigger is held, and must be refilled.</summary>
+public sealed class TPSShootingController : OrderableComponent
+{
+    private const float HeardTo = 30;
+
+    private float _sinceShot = float.PositiveInfinity;
+    private float _reloaded;
+
+    /// <summary>After each shot of the player himself.</summary>
+    public static event Action? OnFire;
+
+    public required TPSCharacter Player { get; init; }
+    public required TPSPaintGun Gun { get; init; }
+    /// <summary>He hears his own gun beside him, and the display shows what he does.</summary>
+    public bool IsMyPlayer { get; init; }
+
+    public float projectileSpeed { get; init; } = 20;
+    /// <summary>Seconds between shots.</summary>
+    public float fireRate { get; init; } = 0.2f;
+    public float ReloadingTime { get; init; } = 1.4f;
+    public int MaxAmmo { get; init; } = 12;
+    public float Damage { get; init; } = 5;
+
+    public int CurrentAmmo { get; private set; }
+    public bool ShootButtonDown { get; private set; }
+    public bool Reloading { get; private set; }
+    /// <summary>0 to 1 while he refills.</summary>
+    public float ReloadProgress => Reloading ? Math.Clamp(_reloaded / ReloadingTime, 0, 1) : 1;
+
+    public event Action? Reloads;
+
+    public void OnReloadButton()
+    {
+        if (!Reloading && CurrentAmmo < MaxAmmo && Player.CanShoot) Reload();
+    }
+
+    public override void OrderedAwake() => CurrentAmmo = MaxAmmo;
+    public override void OrderedOnEnable() => Player.OnShootAction += SetShootingAction;
+
+    public override void OrderedOnDisable()
+    {
+        Player.OnShootAction -= SetShootingAction;
+        (ShootButtonDown, Reloading) = (false, false);
+    }
+
+    public override void OrderedUpdate()
+    {
+        _sinceShot += Clock.FrameTime;
+        if (Reloading)
+        {
+            _reloaded += Clock.FrameTime;
+            if (_reloaded < ReloadingTime) return;
+            (Reloading, CurrentAmmo) = (false, MaxAmmo);
+        }
+        if (ShootButtonDown && _sinceShot >= fireRate) Fire();
+    }
+
+    private void SetShootingAction(bool isShooting) => ShootButtonDown = isShooting;
+
+    private void Fire()
+    {
+        if (CurrentAmmo <= 0)
+        {
+            Reload();
+            return;
+        }
+        _sinceShot = 0;
+        CurrentAmmo--;
+        var muzzle = Gun.Muzzle;
+        var way = Player.AimPoint - muzzle;
+        // What he aims at may be nearer than the muzzle is long.
+        var direction = way.Length() > 0.4f && Vector3.Dot(way, Player.ViewDirection) > 0 ? Vector3.Normalize(way) : Player.ViewDirection;
+        TPSPaintBall.Shoot(Player, muzzle, direction * projectileSpeed, Damage);
+        Gun.Recoil();
+        Play(Sounds.PaintShot.Next(), 0.95f + Random.Shared.NextSingle() * 0.1f);
+        if (IsMyPlayer) OnFire?.Invoke();
+    }
+
+    private void Reload()
+    {
+        (Reloading, _reloaded) = (true, 0);
+        Play(Sounds.PaintReload);
+        Reloads?.Invoke();
+    }
+
+    private void Play(Clip clip, float pitch = 1) => Mixer.Main.PlayOnceAt(clip, Gun.Muzzle, IsMyPlayer ? 0.8f : 0.5f, pitch, SoundsManager.Gameplay, 4, HeardTo);
+}
