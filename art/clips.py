@@ -285,12 +285,11 @@ clip("throw", 0.95, [
     (0.95, STAND | REST_ARMS | {"twist": 0, "turn": 0, "hy": 0, "lean": 0, "hz": -0.01, "bend": 1, "look": 0, "frown": 0} | right(pitch=0) | left(fz=0))], events=[(0.50, "throw")])
 clip("aim", 2.0, [(0, {"hz": -0.045, "turn": -28, "twist": -12, "lean": 2, "nod": 1, "look": 2, "steady": 1, "frown": 10} | left(out=-0.03, fwd=0.46, up=0.045, ahead=1, fist=0.9, fy=0.14, yaw=-8, fx=0.02) | right(out=-0.06, fwd=0.17, up=0.035, ahead=1, fist=0.75, elbow=-15, palm=20, fy=-0.13, yaw=36, fx=0.04)),
                   (1.0, {"hz": -0.049, "bend": 1.5} | left(up=0.05)), (2.0, {"hz": -0.045, "bend": 0} | left(up=0.045))], loop=True)
-clip("aim_gun", 2.0, [(0, {"hz": -0.05, "lean": 6, "bend": 4, "nod": 4, "steady": 1, "frown": 10, "turn": -10, "twist": -4} | right(out=-0.10, fwd=0.33, up=0.05, ahead=1, fist=0.85, point=0.5, elbow=40, palm=0, fy=-0.13, yaw=22, fx=0.03) | left(out=-0.20, fwd=0.39, up=0.05, ahead=1, fist=0.7, palm=-45, elbow=40, fy=0.14, fx=0.02)),
-                      (1.0, {"bend": 5.5}), (2.0, {"bend": 4})], loop=True)
 GUN_UP = {"hz": -0.05, "lean": 6, "bend": 4, "nod": 4, "steady": 1, "frown": 10, "turn": -10, "twist": -4, "look": 0} \
-    | right(out=-0.10, fwd=0.33, up=0.05, ahead=1, fist=0.85, point=0.5, elbow=40, palm=0, fy=-0.13, yaw=22, fx=0.03) | left(out=-0.20, fwd=0.39, up=0.05, ahead=1, fist=0.7, palm=-45, elbow=40, fy=0.14, fx=0.02)
+    | right(out=0.04, fwd=0.30, up=0.02, ahead=1, fist=0.85, point=0.5, elbow=30, palm=0, fy=-0.13, yaw=22, fx=0.03) | left(out=-0.30, fwd=0.40, up=0.03, ahead=1, fist=0.7, palm=-45, elbow=40, fy=0.14, fx=0.02)
+clip("aim_gun", 2.0, [(0, GUN_UP), (1.0, {"bend": 5.5}), (2.0, {"bend": 4})], loop=True)
 clip("reload", 1.4, [
-    (0, GUN_UP), (0.18, {"nod": 18, "bend": 10} | right(out=-0.12, fwd=0.27, up=-0.10, palm=-20) | left(out=0.04, fwd=0.10, up=-0.36, fist=0.4)),
+    (0, GUN_UP), (0.18, {"nod": 18, "bend": 10} | right(out=0.0, fwd=0.27, up=-0.10, palm=-20) | left(out=0.04, fwd=0.10, up=-0.36, fist=0.4)),
     (0.42, left(out=0.05, fwd=0.02, up=-0.42)), (0.66, {"nod": 20} | left(out=-0.17, fwd=0.30, up=0.02, fist=0.8)), (0.74, left(up=-0.05) | right(up=-0.14)), (0.86, left(up=0.0) | right(up=-0.10)),
     (1.02, {"frown": 16} | left(up=-0.05)), (1.4, GUN_UP)], events=[(0.74, "grab")])
 clip("ready_gun", 2.8, [

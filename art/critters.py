@@ -178,7 +178,7 @@ def alien():
         fingers = blend(0.006, egg((s * 0.288, 0.010, 0.382), (0.034, 0.034, 0.034)), *[limb((s * 0.290, 0.010, 0.380), (s * (0.330 - 0.012 * abs(i)), 0.012 + 0.034 * i, 0.335), 0.017, 0.014) for i in (-1, 0, 1)])
         c.hang(carve(arm, *box, 150, "alien", step=0.010), ("arm" + side, (s * 0.145, 0, 0.52), 0.05), ("forearm" + side, (s * 0.24, 0, 0.43), 0.05), sharp=7)
         c.hang(carve(fingers, *box, 170, "alien", step=0.009), "forearm" + side)
-        c.hang(carve(limb((s * 0.060, 0, 0.34), (s * 0.066, 0, 0.07), 0.045, 0.030), *box, 90, "alien", step=0.012), "leg" + side)
+        c.hang(carve(limb((s * 0.060, 0, 0.34), (s * 0.066, 0, 0.07), 0.045, 0.030), *box, 130, "alien", step=0.012), "leg" + side)
         boot = common(0.003, blend(0.02, egg((s * 0.070, 0.030, 0.035), (0.046, 0.080, 0.042)), egg((s * 0.066, 0.0, 0.06), (0.040, 0.042, 0.040))), half_space((0, 0, 0), (0, 0, -1)))
         c.hang(carve(boot, *box, 130, "ui_xp", step=0.010), "foot" + side)
     wobble = {"antenna_l.tilt": lambda p: 9 * np.sin(TAU * p - 0.8), "antenna_r.tilt": lambda p: 9 * np.sin(TAU * p - 0.8), "antenna_l.nod": lambda p: 8 * np.sin(2 * TAU * p - 1), "antenna_r.nod": lambda p: 8 * np.sin(2 * TAU * p - 1)}

@@ -21,6 +21,7 @@ namespace Playthroughs;
 /// </summary>
 public sealed class Player
 {
+    private const float AimTime = 0.15f;
     private const float FrameTime = 1f / 30;
     /// <summary>While nobody looks at the pictures, most of them are left out.</summary>
     private const int FramesBetweenPictures = 15;
@@ -116,6 +117,10 @@ public sealed class Player
             case "link": DeepLinks.Receive(words[1]); break;
             case "unplug": GameWindow.Input.LoseGamepad(); Wait(FrameTime); break;
             case "look": _input.Look(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
+            case "aim":
+                if (Facts.Get("aim") is float[] way) _input.Look(new Vector2(way[0], way[1]), AimTime);
+                Wait(AimTime + FrameTime);
+                break;
             case "car":
                 LeaveCar();
                 TestDrive.Start(words[1], words[2], words.Length > 3 ? Number(words[3]) : 0);

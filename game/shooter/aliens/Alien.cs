@@ -19,7 +19,7 @@ public sealed class Alien : Component, IPaintTarget
     private const float HeardTo = 35;
 
     private static readonly Template Body = Build;
-    private static readonly Vector3 Red = new(1, 0.25f, 0.2f);
+    private static readonly Vector3 Red = new(5, 0.3f, 0.8f);
 
     private ModelInstance _look = null!;
     private CapsuleCollider _collider = null!;

@@ -18,7 +18,7 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
     private const float Reach = 1.7f, CallsWithin = 14, BubbleHeight = 2.15f, Between = 5, SignHeight = 3;
 
     /// <summary>In his arms, before his chest.</summary>
-    private static readonly Vector3 BoxInArms = new(0, 0.98f, -0.42f);
+    private static readonly Vector3 BoxInArms = new(0, 0.9f, -0.40f);
     private static readonly StringLocalized[] Lines = [AlienHunt.FreePizza, AlienHunt.TotallyHuman, AlienHunt.FromHere];
 
     private readonly List<Alien> _spawnedAliens = [];
@@ -46,15 +46,18 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
 
         var box = new SceneObject("Pizza box", figure);
         box.Transform.LocalPosition = BoxInArms;
-        box.Transform.LocalScale = new(0.55f);
+        box.Transform.LocalScale = new(0.5f);
         var look = box.Add(new ModelRenderer("goods/pizza_box")).Look;
         var lid = look.Model.File.FindNode("lid");
-        look.SetNodePose(lid, Matrix4x4.CreateRotationX(1.25f) * Matrix4x4.CreateTranslation(look.Model.File.Nodes[lid].Position));
+        look.SetNodePose(lid, Matrix4x4.CreateRotationX(2.0f) * Matrix4x4.CreateTranslation(look.Model.File.Nodes[lid].Position));
 
         var sign = new SceneObject("Sign", thing);
-        sign.Transform.LocalScale = new(1.3f);
-        sign.Add(new ModelRenderer("goods/pizza_slice"));
         sign.Add(new MissionObjectAnimator { yOffset = SignHeight });
+        // Upright, so that the topping shows from afar.
+        var slice = new SceneObject("Slice", sign);
+        slice.Transform.LocalScale = new(2);
+        slice.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2 - 0.2f);
+        slice.Add(new ModelRenderer("goods/pizza_slice"));
 
         thing.Add(new CapsuleCollider { Radius = 0.3f, Height = 1.75f, Center = new(0, 0.875f, 0), Surface = Surface.Flesh });
         thing.Add(new SphereCollider { Radius = Reach, Center = new(0, 0.8f, 0), IsTrigger = true });

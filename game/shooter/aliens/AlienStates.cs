@@ -59,7 +59,7 @@ public sealed class AlienState_Idle(Alien context) : AlienStateBase(context)
 /// <summary>Runs to somewhere near him, and never straight.</summary>
 public sealed class AlienState_HuntTarget(Alien context) : AlienStateBase(context)
 {
-    private const float RecalculatePathTime = 0.5f, TooClose = 2.5f;
+    private const float RecalculatePathTime = 0.5f, Nearest = 3.5f, Furthest = 7, InSight = 1;
 
     private float _recalculatePathTimer;
     private Vector3 _offset;
@@ -71,8 +71,9 @@ public sealed class AlienState_HuntTarget(Alien context) : AlienStateBase(contex
 
     public override void EnterState()
     {
-        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
-        _offset = new Vector3(cos, 0, sin) * (TooClose + Random.Shared.NextSingle() * 3);
+        // It wants to be seen.
+        var direction = (Context.Target?.ViewYaw ?? 0) + (Random.Shared.NextSingle() * 2 - 1) * InSight;
+        _offset = new Vector3(-MathF.Sin(direction), 0, -MathF.Cos(direction)) * float.Lerp(Nearest, Furthest, Random.Shared.NextSingle());
         FindWay();
     }
 

@@ -46,6 +46,7 @@ public sealed class TPSAlienPlayerController : TPSCharacter
             figure.Add(new BehaviourExecutionManager(player, shooting, body, skin, input));
             figure.Add(new TPSCrosshairController { Player = player, Gun = shooting });
             figure.Add<TPSMobileControlesManager>();
+            figure.Add(new ScriptedAim { Player = player });
             return player;
         });
         hunter.SetPose(position, yaw);

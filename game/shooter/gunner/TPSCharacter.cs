@@ -40,7 +40,7 @@ public abstract class TPSCharacter : OrderableComponent, IMoverController, IPlay
     /// <summary>Where he looks, in radians: round to the left, and up.</summary>
     public float ViewYaw { get; private set; }
     public float ViewPitch { get; private set; }
-    public Vector3 ViewDirection => Vector3.Transform(-Vector3.UnitZ, Rotations.Yaw(ViewYaw) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, ViewPitch));
+    public Vector3 ViewDirection => Vector3.Transform(-Vector3.UnitZ, View(ViewYaw, ViewPitch));
 
     /// <summary>What he would hit; his camera or his brain knows.</summary>
     public Vector3 AimPoint { get; set; }
@@ -98,6 +98,8 @@ public abstract class TPSCharacter : OrderableComponent, IMoverController, IPlay
         var way = point - Transform.Position;
         SetPose(Transform.Position, MathF.Atan2(-way.X, -way.Z));
     }
+
+    public static Quaternion View(float yaw, float pitch) => Rotations.Yaw(yaw) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, pitch);
 
     public Transform GetMeshRoot() => MeshRoot;
     public Vector2 GetLookInputVector() => LookInputVector;

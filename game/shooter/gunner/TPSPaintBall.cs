@@ -21,7 +21,7 @@ public interface IPaintTarget
 /// <summary>A ball of paint in flight. Whatever it meets, it leaves its colour there.</summary>
 public sealed class TPSPaintBall : Component
 {
-    private const float Radius = 0.09f, Gravity = 5, LongestFlight = 5, HeardTo = 25;
+    private const float Radius = 0.14f, Gravity = 5, LongestFlight = 5, HeardTo = 25;
 
     private static readonly string[] PaintColors = ["ui_danger", "ui_gold", "ui_gem", "bougainvillea", "ui_primary", "turquoise"];
     private static readonly Template[] Templates = [.. PaintColors.Select(static colour => new Template(() => Build(colour)))];

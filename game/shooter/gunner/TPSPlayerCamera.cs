@@ -32,6 +32,9 @@ public sealed class TPSPlayerCamera : CameraControllerBase
         Follow(0);
     }
 
+    /// <summary>Where the eye is, seen from his head, while he looks in some direction.</summary>
+    internal static Vector3 BackFrom(Quaternion view) => Vector3.Transform(Shoulder, view);
+
     /// <summary>Each shot throws the view up a little.</summary>
     public void Kick(float radians) => _kick = MathF.Min(_kick + radians, 0.06f);
 
@@ -43,9 +46,9 @@ public sealed class TPSPlayerCamera : CameraControllerBase
     private void Follow(float time)
     {
         _kick *= MathF.Exp(-KickFades * time);
-        var rotation = Rotations.Yaw(_player.ViewYaw) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, _player.ViewPitch + _kick);
+        var rotation = TPSCharacter.View(_player.ViewYaw, _player.ViewPitch + _kick);
         var head = FollowTransform!.DrawnPosition;
-        var back = Vector3.Transform(Shoulder, rotation);
+        var back = BackFrom(rotation);
         var length = back.Length();
         var free = PhysicsWorld.SphereCast(head, EyeRadius, back / length, length, out var wall, CollisionLayers) ? wall.Distance / length : 1;
         // In at once, out again slowly.

@@ -8,7 +8,7 @@ namespace Game.Shooter;
 public sealed class TPSPlayerInputController : OrderableComponent
 {
     /// <summary>Look sensitivity is meant for a window so wide, whatever its size is.</summary>
-    private const float ScreenWidth = 1280;
+    internal const float ScreenWidth = 1280;
 
     private bool _isShooting;
 

@@ -50,8 +50,8 @@ static class TownSpots
         .. Chickens("depot", 200, Right), .. Chickens("quay", 330, Left),
         .. Chickens("arch", 470, Left), .. Chickens("arch", 790, Left),
         Beside(AlienGiver, "ring", 2905, Right, 2), At(AlienGround, -502, 178),
-        Beside(AlienGiver, "crane", 60, Right, 2), At(AlienGround, -455, -340),
-        Beside(AlienGiver, "salt", 30, Right, 2), At(AlienGround, 192, -98),
+        Beside(AlienGiver, "ring", 2372, Right, 2), At(AlienGround, -455, -340),
+        Beside(AlienGiver, "salt", 76, Left, 2), At(AlienGround, 192, -98),
 
         Beside(BoxingEntrance, "palm", 146, Left, 1.4f, "boxing-gym"), At(TankWarsEntrance, -462, -84, 90, "tank-wars"), At(TankWarsEntrance, 222, 158, 272, "tank-wars-fort"),
         Beside(DriftEntrance, "quay", 250, Right, 1, "drift"), Beside(PaintballEntrance, "north", 810, Left, 1.2f, "paintball-village"),
