@@ -70,7 +70,7 @@ public static class Features
 
     public static FeatureElementSO AlienMission { get; } = new()
     {
-        ID = "io.korvane.alienMission", featureName = "Alien hunt", featureImage = [new("goods/pizza")],
+        ID = "io.korvane.alienMission", featureName = "Alien hunt", useFeaturePanel = true, featureImage = [new("goods/pizza")],
         featureTitleLocal = new("Lights over the desert", "أضواء فوق الصحراء"),
         featureDescriptionLocal = new("They came for the pizza. Don't eat what lies about in the open.",
             "جاؤوا من أجل البيتزا. لا تأكل ما تجده ملقى في العراء."),

@@ -190,8 +190,4 @@ public static class Movements
                 new("Victory", On("Victory")) { Fade = 0.3f },
             ],
         });
-
-    /// <summary>Set outright: a chicken doesn't think about what comes next.</summary>
-    public static readonly AnimatorGraph Chicken = new(new AnimatorLayer("Body",
-        new AnimatorState("Idle", "idle"), new("Walk", "walk"), new("Run", "run"), new("Carried", "carried"), new("Knocked", "knocked")));
 }

@@ -39,7 +39,7 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
     private float _roaming = RoamingRange, _stateTime, _pause;
     private bool _isCatchable, _isCaged, _mayBeCaught = true;
 
-    public Chicken() => _body = new Animator(AnimationSet.Of("people/chicken"), Movements.Chicken);
+    public Chicken() => _body = new Animator(AnimationSet.Of("people/chicken"), CritterMovements.Chicken);
 
     public static event Action<Chicken>? OnChickenMissionChickenCatch;
     /// <summary>He could grab it now.</summary>

@@ -162,7 +162,7 @@ public sealed class Alien : Component, IPaintTarget
     private static SceneObject Build()
     {
         var thing = new SceneObject("Alien") { Layer = GameLayers.Character };
-        var body = thing.Add(new Animator(AnimationSet.Of("people/alien"), AlienMovements.Alien));
+        var body = thing.Add(new Animator(AnimationSet.Of("people/alien"), CritterMovements.Alien));
         thing.Add(new ModelRenderer("people/alien")).Look.Bones = body.Palette;
         thing.Add(new CapsuleCollider { Radius = Radius / Size, Height = Height / Size, Center = new(0, Height / Size / 2, 0), Surface = Surface.Flesh });
         thing.Add(new Rigidbody { IsKinematic = true, Mass = 40 });

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Engine;
 using Game.Avatar;
+using Game.City;
 using Game.Missions;
 using Game.Services;
 using Game.World;
@@ -12,6 +14,8 @@ public abstract class AlienMissionState(AlienMission context) : MissionStateBase
 public sealed class MissionState_Alien_SpawningLocations(AlienMission context) : AlienMissionState(context)
 {
     private const string Feature = "io.korvane.alienMission";
+
+    private const float TooNear = 15, SeenFrom = 90;
 
     private SceneObject? _holder;
 
@@ -33,8 +37,21 @@ public sealed class MissionState_Alien_SpawningLocations(AlienMission context) :
         for (var missing = _Context.Settings.ConcurrentMissionsCount - _Context.Locations.GetReservedOrientationsCount(area); missing > 0; missing--)
         {
             if (_Context.Locations.GetSpawnPositionByArea(area) is not AlienMissionOrientation spot) return;
+            if (IsWatched(spot.Position))
+            {
+                spot.IsReserved = false;
+                return;
+            }
             _Context.SpawnedLocations.Add(AlienMissionItem.Build(spot, holder));
         }
+    }
+
+    /// <summary>Nobody appears out of thin air; he comes when the player is elsewhere.</summary>
+    private static bool IsWatched(Vector3 place)
+    {
+        if (PlayerController.Instance is not { } hero) return false;
+        var away = Vector3.Distance(hero.Transform.Position, place);
+        return away < TooNear || (away < SeenFrom && Sight.Sees(place + Vector3.UnitY, 1));
     }
 }
 

@@ -79,7 +79,7 @@ public sealed class ThrowableChicken : Component
     private static SceneObject Build()
     {
         var thing = new SceneObject("Throwable chicken");
-        var body = thing.Add(new Animator(AnimationSet.Of("people/chicken"), AlienMovements.Chicken));
+        var body = thing.Add(new Animator(AnimationSet.Of("people/chicken"), CritterMovements.Chicken));
         thing.Add(new ModelRenderer("people/chicken")).Look.Bones = body.Palette;
         thing.Add(new ThrowableChicken());
         return thing;

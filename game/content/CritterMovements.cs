@@ -3,8 +3,8 @@ using static Engine.Animation.Condition;
 
 namespace Game.Content;
 
-/// <summary>How the visitors and their chickens move.</summary>
-public static class AlienMovements
+/// <summary>How chickens and visitors from above move.</summary>
+public static class CritterMovements
 {
     public static readonly AnimatorGraph Alien = new(new AnimatorLayer("Body",
         new("Idle", "idle", new Transition("Run", Above("Speed", 0.2f))),
@@ -13,5 +13,7 @@ public static class AlienMovements
         new("ThrowChicken", "throw", new Transition("Idle") { After = 1 }),
         new("Knocked", "knocked")));
 
-    public static readonly AnimatorGraph Chicken = new(new AnimatorLayer("Body", new("Carried", "carried"), new("Flap", "flap"), new("Run", "run")));
+    /// <summary>Set outright: a chicken doesn't think about what comes next.</summary>
+    public static readonly AnimatorGraph Chicken = new(new AnimatorLayer("Body",
+        new AnimatorState("Idle", "idle"), new("Walk", "walk"), new("Run", "run"), new("Carried", "carried"), new("Flap", "flap"), new("Knocked", "knocked")));
 }
