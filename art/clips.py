@@ -94,24 +94,20 @@ gait("walk_carry", 1.5, 0.76, 0.27, 0.40, 0.035, 0.045, 48, 16, 0.030, 0.016,
 
 
 def strafe(name, degrees):
-    """The jog, but to one side: the hips turn halfway after the feet, the chest goes on looking ahead."""
-    source = CLIPS["jog"]
-    cos, sin = np.cos(np.radians(degrees)), np.sin(np.radians(degrees))
-    hips = degrees * 0.6
-    made = Clip(name, source.seconds, [], loop=True, speed=source.speed, events=source.events)
-    made.tracks = {c: list(keys) for c, keys in source.tracks.items()}
-    made.moving = dict(source.moving)
-    made.tracks["lean"] = [(0, 4)]
-    made.moving["turn"] = lambda p: hips + source.moving["turn"](p)
-    made.moving["twist"] = lambda p: -hips + source.moving["twist"](p)
+    """A quick jog in shorter steps, but to one side: the hips turn halfway after the feet, the chest goes on looking ahead."""
+    # Always a little on their toes: a foot that is turned aside rolls over one point only.
+    made = gait(name, 3.6, 0.52, 0.26, 0.30, 0.05, 0.13, 46, 0, 0.065, 0.026,
+                ((0.13, 0.0), (-0.20, 0.24), (-0.27, -0.17)), {"lean": 4, "bend": 4, "nod": 4} | both(fist=0.75, palm=-8, pitch=-0.5), yaw=8)
+    cos, sin, hips = np.cos(np.radians(degrees)), np.sin(np.radians(degrees)), degrees * 0.6
+    turn, twist = made.moving["turn"], made.moving["twist"]
+    made.moving["turn"] = lambda p: hips + turn(p)
+    made.moving["twist"] = lambda p: -hips + twist(p)
     for side, s in (("r.", 1), ("l.", -1)):
-        ahead, lane = source.moving[side + "fy"], 0.075
+        ahead, lane = made.moving[side + "fy"], 0.075
         # Both feet keep to their own side of a line that leads where he goes.
         made.moving[side + "fx"] = lambda p, f=ahead, s=s: s * (-sin * f(p) + cos * s * lane) - lane
         made.moving[side + "fy"] = lambda p, f=ahead, s=s: cos * f(p) + sin * s * lane
-        made.tracks[side + "fx"] = [(0, 0)]
         made.tracks[side + "yaw"] = [(0, 4 - s * hips)]
-    CLIPS[name] = made
 
 
 strafe("jog_left", 90)

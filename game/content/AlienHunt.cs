@@ -1,5 +1,6 @@
 using Game.Foundation;
 using Game.Shooter;
+using Game.World;
 
 namespace Game.Content;
 
@@ -13,6 +14,13 @@ public static class AlienHunt
     /// <summary>Seconds that an alien dances about between two throws, so that a crowd of them leaves him time to breathe.</summary>
     public const float ShortestThrowPause = 2, LongestThrowPause = 5;
     public const uint CoinsEach = 12;
+
+    public static AlienMissionSettings Settings { get; } = new() { CoinsMin = 250, CoinsMax = 400, ExperienceMin = 60, ExperienceMax = 100 };
+
+    public static AlienMission AlienMission { get; } = new()
+    {
+        MissionSettings = Settings, Locations = new() { Places = PlaceKind.AlienGiver, Settings = Settings },
+    };
 
     public static readonly StringLocalized
         HuntAliens = new("Hunt Aliens", "اصطد الفضائيين"),

@@ -23,7 +23,7 @@ public sealed class ScriptedAim : Component
         _near.Clear();
         PhysicsWorld.OverlapSphere(Player.Transform.Position, SeesTo, _near, LayerMask.Of(GameLayers.Character, GameLayers.Player));
         var target = _near.Where(thing => thing.Rigidbody != Player.Motor.Body && thing.Object.GetInParents<IPaintTarget>() is not null)
-            .MinBy(thing => Vector3.DistanceSquared(thing.Bounds.Centre, Player.Transform.Position));
+            .MinBy(thing => Vector3.Distance(thing.Bounds.Centre, Player.Transform.Position) + (IsHidden(thing) ? SeesTo : 0));
         if (target is null) return null;
         var (yaw, pitch) = (Player.ViewYaw, Player.ViewPitch);
         // His eye swings round his head as he turns, so that he gets there in several tries.
@@ -37,4 +37,6 @@ public sealed class ScriptedAim : Component
         var pixels = GameWindow.Width / (TPSPlayerInputController.ScreenWidth * Player.SharedSettings.TPSLookSensitivity);
         return [Rotations.Degrees(right) * pixels, Rotations.Degrees(down) * pixels];
     }
+
+    private bool IsHidden(Collider thing) => PhysicsWorld.Blocked(Player.CameraFollowPoint.Position, thing.Bounds.Centre, LayerMask.Of(GameLayers.World, GameLayers.Prop));
 }

@@ -18,6 +18,7 @@ public class ClipTests
     {
         var clip = People.Clip(name);
         var pose = new Pose(People.Skeleton);
+        var way = name.Split('_')[^1] switch { "left" => -Vector3.UnitX, "right" => Vector3.UnitX, "back" => Vector3.UnitZ, _ => -Vector3.UnitZ };
         foreach (var toe in new[] { "toe_l", "toe_r" })
         {
             var bone = People.Skeleton.Find(toe);
@@ -29,13 +30,14 @@ public class ClipTests
             {
                 clip.Sample(time, pose);
                 pose.Resolve();
-                var place = pose.Places[bone] - Vector3.UnitZ * clip.GroundSpeed * time;
+                var place = pose.Places[bone] + way * clip.GroundSpeed * time;
                 var down = pose.Places[bone].Y < ground + 0.006f;
                 Assert.True(pose.Places[bone].Y > ground - 0.03f, $"{toe} sinks into the ground at {time:0.00} s");
                 if (down && footprint is { } first)
                 {
                     planted++;
-                    Assert.True(MathF.Abs(place.Z - first.Z) < 0.035f, $"{toe} has slid {MathF.Abs(place.Z - first.Z):0.000} m at {time:0.00} s");
+                    var slid = MathF.Abs(Vector3.Dot(place - first, way));
+                    Assert.True(slid < 0.035f, $"{toe} has slid {slid:0.000} m at {time:0.00} s");
                 }
                 footprint = down ? footprint ?? place : null;
             }
