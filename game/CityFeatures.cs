@@ -52,6 +52,7 @@ public static class CityFeatures
         DailyRewardManager.Furnish,
         AchievementWatcher.Furnish,
         StatisticsManager.Furnish,
+        StoreOffers.Furnish,
         VehicleFuel_UIController.Furnish,
         GasStationController.Furnish,
         CarPaintShop.Furnish,

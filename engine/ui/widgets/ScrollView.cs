@@ -100,6 +100,18 @@ public sealed class ScrollView : Widget, IScroller
         _speed = 0;
     }
 
+    /// <summary>It glides somewhere, or is held.</summary>
+    public bool IsMoving => _held || !float.IsNaN(_target);
+
+    /// <summary>Scrolls until a widget inside stands where reading begins.</summary>
+    public void BringToStart(Widget inside)
+    {
+        var at = ToLocal(inside.ToCanvas(default));
+        var away = !Horizontal ? at.Y : Mirrored ? Window - at.X - inside.Size.X : at.X;
+        _target = Math.Clamp(_offset + away, 0, Furthest);
+        _speed = 0;
+    }
+
     /// <summary>Scrolls until a widget inside can be seen whole.</summary>
     public void Reveal(Widget inside)
     {

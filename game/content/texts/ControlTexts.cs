@@ -43,6 +43,7 @@ public static class ControlTexts
         (PlacesText, [Places]),
         (NewsText, [News]),
         (ClaimText, [Claim]),
+        (StoreTexts.Store, [PlayerActions.Store]),
         (GiftsText, [Gifts]),
         (FeatsText, [PlayerActions.Feats]),
     ];

@@ -17,5 +17,19 @@ public static class StoreTexts
         Handling = new("Handling", "التحكم"),
         Drift = new("Drift", "الانجراف"),
         Boost = new("Boost", "الدفع"),
-        Weight = new("Weight", "الوزن");
+        Weight = new("Weight", "الوزن"),
+        Store = new("Store", "المتجر"),
+        Purse = new("Pocket money: {0}", "المصروف: {0}"),
+        PayFromPurse = new("That makes {0}. You have {1} in your purse, and your aunt puts in a little each day.", "الحساب {0}. في محفظتك {1}، وعمتك تضيف قليلًا كل يوم."),
+        Pay = new("Pay", "ادفع"),
+        Owned = new("Yours", "لك"),
+        Thanks = new("Thank you!", "شكرًا لك!"),
+        NotPaid = new("Nothing was bought", "لم تشترِ شيئًا"),
+        NotPaidHint = new("Your purse is as it was.", "محفظتك كما كانت."),
+        Closed = new("The store is closed", "المتجر مغلق"),
+        ClosedHint = new("There is no connection. Try again later.", "لا يوجد اتصال. حاول لاحقًا."),
+        ToStore = new("Let me see", "أرني"),
+        OnlyFor = new("Only {0} from your pocket money", "فقط {0} من مصروفك"),
+        NoSponsors = new("No sponsor's cards", "بلا بطاقات رعاة"),
+        NoSponsorsShort = new("for good", "للأبد");
 }

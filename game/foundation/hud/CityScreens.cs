@@ -1,5 +1,6 @@
 using Engine;
 using Game.City;
+using Game.Progression;
 using Game.World;
 
 namespace Game.Foundation;
@@ -10,7 +11,7 @@ public static class CityScreens
     public static void Furnish(CityPlan plan, Scene scene)
     {
         var display = new SceneObject("Display");
-        display.Add<GameHud>();
+        display.Add(new GameHud { Shop = GameStore.IsAvailable ? StorePanel.OpenPanel : null });
         display.Add<HandleTopRightUI>();
         display.Add<ScreenDirtEffect>();
         AddRewards();

@@ -10,9 +10,9 @@ public sealed class CurrencyCounter : IDisposable
     private readonly Counter _counter;
     private readonly Action _stopListening;
 
-    private CurrencyCounter(string icon, uint balance, Action<Action<uint>> listen, Action<Action<uint>> stop)
+    private CurrencyCounter(string icon, uint balance, Action? more, Action<Action<uint>> listen, Action<Action<uint>> stop)
     {
-        _counter = new Counter(icon);
+        _counter = new Counter(icon, more);
         _stopListening = () => stop(Run);
         listen(Run);
         Run(balance);
@@ -23,11 +23,12 @@ public sealed class CurrencyCounter : IDisposable
     /// <summary>Where flying coins arrive.</summary>
     public Widget Target => _counter.Target;
 
-    public static CurrencyCounter OfCoins() =>
-        new("coin", EconomySystem.Coins, static run => EconomySystem.OnCoinsValueChange += run, static run => EconomySystem.OnCoinsValueChange -= run);
+    /// <param name="more">Where the player gets more of it, if anywhere.</param>
+    public static CurrencyCounter OfCoins(Action? more) =>
+        new("coin", EconomySystem.Coins, more, static run => EconomySystem.OnCoinsValueChange += run, static run => EconomySystem.OnCoinsValueChange -= run);
 
-    public static CurrencyCounter OfGems() =>
-        new("gem", EconomySystem.Gems, static run => EconomySystem.OnGemsValueChange += run, static run => EconomySystem.OnGemsValueChange -= run);
+    public static CurrencyCounter OfGems(Action? more) =>
+        new("gem", EconomySystem.Gems, more, static run => EconomySystem.OnGemsValueChange += run, static run => EconomySystem.OnGemsValueChange -= run);
 
     public void Dispose() => _stopListening();
 

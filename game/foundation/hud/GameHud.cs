@@ -50,8 +50,11 @@ public sealed class GameHud : Component
     /// <summary>How wide a strip the dials of a car leave free for the driver's buttons, which need more room for fingers.</summary>
     public static float RoomForCornerButtons => GameWindow.Input.WantsScreenControls ? 400 : 130;
 
-    public CurrencyCounter Coins { get; } = CurrencyCounter.OfCoins();
-    public CurrencyCounter Gems { get; } = CurrencyCounter.OfGems();
+    /// <summary>Opens the store, where there is one.</summary>
+    public Action? Shop { get; init; }
+
+    public CurrencyCounter Coins { get; private set; } = null!;
+    public CurrencyCounter Gems { get; private set; } = null!;
 
     public LevelBar Level { get; } = new();
 
@@ -60,6 +63,7 @@ public sealed class GameHud : Component
     protected override void OnCreated()
     {
         Instance = this;
+        (Coins, Gems) = (CurrencyCounter.OfCoins(Shop), CurrencyCounter.OfGems(Shop));
         _places[HudPlace.Minimap] = new Column(0);
         _places[HudPlace.Status] = new Column(8) { Level };
         _places[HudPlace.Task] = new Column(8) { Across = Across.Start };

@@ -136,4 +136,5 @@ public sealed class SaveData
     public DateData m_DateData = new();
     public ScorignSystemSaveData scorignSystemSaveData = new();
     public AchievementsSaveData Achievements = new();
+    public PocketMoneyData pocketMoney = new();
 }

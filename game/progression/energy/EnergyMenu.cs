@@ -92,6 +92,14 @@ public sealed class EnergyMenu : Component
             EnergyBarSystem.GainPercent(offer.Percent);
             SaveDataManager.Instance.Save();
         }
-        else SnackBar.I?.Show(new(RewardTexts.NotEnoughGems, RewardTexts.WhereGemsAre, "gem", 4));
+        else
+        {
+            SnackBar.I?.Show(new(RewardTexts.NotEnoughGems, RewardTexts.WhereGemsAre, "gem", 4));
+            screen.Close(() =>
+            {
+                screen.Destroy();
+                StorePanel.OpenPanel();
+            });
+        }
     }
 }

@@ -48,6 +48,11 @@ public sealed class CarReward(CarDesign design) : Reward
     /// <summary>Carries how many cars the player owns now.</summary>
     public static event Action<int>? OnPurchaseCarUpdateStatistcs;
 
+    public bool IsOwned => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design)) is { isPurchased: true };
+
+    /// <summary>The car itself, for a picture that turns.</summary>
+    public StageProp Prop => new(design.Shape.Model) { Paint = design.Paint ?? design.Shape.Paint };
+
     public override string Icon => "car_key";
     public override UiText Text => HudTexts.IsYours.With(design.Title);
     public override UiText Short => design.Title;
@@ -65,4 +70,13 @@ public sealed class ClothReward(CharacterClothPrefabDataAsset item) : Reward
     public override UiText Text => item.Title;
     public override UiText Short => item.Title;
     public override void Claim() => SaveDataManager.SaveData.ClothesSaveData.Unlock(item.ID);
+}
+
+/// <summary>Sponsors keep their cards to themselves, but for those that he asks for.</summary>
+public sealed class NoAdsReward : Reward
+{
+    public override string Icon => "ad";
+    public override UiText Text => StoreTexts.NoSponsors;
+    public override UiText Short => StoreTexts.NoSponsorsShort;
+    public override void Claim() => SaveDataManager.SaveData.showAds = false;
 }

@@ -38,6 +38,9 @@ public sealed class RewardCorner : Component
         if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any || GameHud.Busy.Any) return;
         _gifts.Listen();
         _feats.Listen();
+        if (!PlayerActions.Store.Pressed) return;
+        PlayerActions.Store.Use();
+        StorePanel.OpenPanel();
     }
 
     protected override void OnDestroyed()

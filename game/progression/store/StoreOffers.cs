@@ -1,0 +1,100 @@
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Navigation;
+using Game.Services;
+using Game.World;
+
+namespace Game.Progression;
+
+/// <summary>
+/// Brings a single offer to the player: a pack once he has settled in, gems when he is short of coins, a car at the
+/// dealer's. Each comes when nothing else is going on, and at most once a session.
+/// </summary>
+public sealed class StoreOffers : Component
+{
+    private const float CalmBefore = 6;
+
+    private static readonly HashSet<string> ShownThisSession = [];
+
+    private int _visitsToDealer;
+
+    private static SaveData Save => SaveDataManager.SaveData;
+
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        if (GameStore.IsAvailable) new SceneObject("Store offers").Add<StoreOffers>();
+    }
+
+    protected override void OnActivated()
+    {
+        StoryLineManager.OnFirstChapterComplete += OfferFirstPack;
+        FeaturePopUpPanelHandler.OnExitPanel += OfferFirstPack;
+        EconomySystem.OnPlayerCantBuy += OfferCoins;
+        CarStoreEnter.OnPlayerEnterTheStore += OfferCar;
+    }
+
+    protected override void OnDeactivated()
+    {
+        StoryLineManager.OnFirstChapterComplete -= OfferFirstPack;
+        FeaturePopUpPanelHandler.OnExitPanel -= OfferFirstPack;
+        EconomySystem.OnPlayerCantBuy -= OfferCoins;
+        CarStoreEnter.OnPlayerEnterTheStore -= OfferCar;
+    }
+
+    private void OfferFirstPack() => Offer(StoreCatalogue.Instance!.FirstPack);
+
+    private void OfferCoins()
+    {
+        var catalogue = StoreCatalogue.Instance!;
+        Offer(catalogue.Find(catalogue.FirstPack) is { } pack && !GameStore.IsOwned(pack) ? pack.Id : catalogue.GemPack);
+    }
+
+    private void OfferCar()
+    {
+        // Every second time he just wants to look at cars.
+        if (_visitsToDealer++ % 2 == 0) Offer(StoreCatalogue.Instance!.CarOffer);
+    }
+
+    private void Offer(string id)
+    {
+        if (!Save.FTUEFinished || StoreCatalogue.Instance!.Find(id) is not { } item || GameStore.IsOwned(item) || !ShownThisSession.Add(id)) return;
+        Run(ShowWhenCalm(item));
+    }
+
+    private static IEnumerable<Wait> ShowWhenCalm(StoreItem item)
+    {
+        yield return Wait.Seconds(CalmBefore);
+        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && !GameHud.Busy.Any);
+        if (!GameStore.IsOwned(item)) Show(item);
+    }
+
+    private static void Show(StoreItem item)
+    {
+        var screen = new Screen { Name = "offer" };
+        screen.OnBack = () => screen.Close(screen.Destroy);
+        screen.Opened += () => TimeControl.Pause.Take(screen);
+        screen.Closed += () => TimeControl.Pause.Release(screen);
+        var gifts = new Row(26) { Gather = 0.5f };
+        foreach (var reward in item.Rewards)
+            gifts.Add(new Column(2)
+            {
+                reward is CarReward car ? new ModelStage([car.Prop]).Sized(300, 190) : new Icon(reward.Icon, 96),
+                new Label(reward.Short, TextStyle.Heading with { Size = 22 }) { Align = TextAlign.Centre },
+            });
+        var look = new Button(StoreTexts.ToStore, () => screen.Close(() =>
+        {
+            screen.Destroy();
+            StorePanel.OpenPanel();
+        }), "shop") { Beckons = true };
+        screen.Add(new Frame(item.Title, screen.Back, "gift")
+        {
+            gifts, new Label(StoreTexts.OnlyFor.With(PocketMoney.Write(GameStore.PriceOf(item)))) { Align = TextAlign.Centre }, look,
+        }.Sized(560).At(Anchor.Centre));
+        screen.FirstFocus = look;
+        GameWindow.Canvas.Screens.Add(screen);
+        screen.Open();
+        Events.Design.IAP.IAPImpression(item.Title[0], item.Id);
+    }
+}

@@ -1,0 +1,135 @@
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+
+namespace Game.Progression;
+
+/// <summary>The store: shelf after shelf on one long strip, with tabs that lead along it.</summary>
+public sealed class StorePanel : Screen
+{
+    private const float StripHeight = 370, CardWidth = 186, CardHeight = 344;
+
+    private readonly ScrollView _strip = new(horizontal: true);
+    private readonly List<Widget> _shelves = [];
+    private readonly Tabs _tabs;
+    private readonly Label _purse = new("", TextStyle.Heading with { Size = 22 });
+
+    private StorePanel(StoreCatalogue catalogue)
+    {
+        Name = "store";
+        _tabs = new Tabs([.. catalogue.Categories.Select(static category => ((UiText)category.Name, (string?)category.Icon))]);
+        _tabs.Chosen += shelf => _strip.BringToStart(_shelves[shelf]);
+        Add(new Frame(StoreTexts.Store, Back, "shop") 
+        {
+            _tabs, _strip.Sized(height: StripHeight), new Row(10) { Gather = 0.5f }.With(new Icon("bag", 38), _purse),
+        }.Sized(1060).At(Anchor.Centre));
+        OnBack = () => Close(Destroy);
+        Opened += () => TimeControl.Pause.Take(this);
+        Closed += Leave;
+        GameStore.OnProductIAP += Celebrate;
+        GameStore.OnFailed += Refuse;
+        Fill(catalogue);
+    }
+
+    public static void OpenPanel()
+    {
+        if (!GameStore.IsAvailable || GameWindow.Canvas.TopScreen is StorePanel) return;
+        if (!NetworkManager.IsInternetConnected)
+        {
+            SnackBar.I?.Show(new(StoreTexts.Closed, StoreTexts.ClosedHint, "shop"));
+            return;
+        }
+        GameStore.ForgetOpenPayments();
+        var panel = new StorePanel(StoreCatalogue.Instance!);
+        GameWindow.Canvas.Screens.Add(panel);
+        panel.FirstFocus = panel._strip.Find<Button>();
+        panel.Open();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        base.OnFrame(seconds);
+        _purse.Text = StoreTexts.Purse.With(PocketMoney.Write(PocketMoney.Cents));
+        // The tab follows whoever scrolls.
+        var middle = _strip.CentreOnCanvas.X;
+        var nearest = 0;
+        for (var i = 1; i < _shelves.Count; i++)
+            if (Away(i) < Away(nearest)) nearest = i;
+        if (_tabs.Index != nearest && !_strip.IsMoving) _tabs.Index = nearest;
+
+        float Away(int shelf) => MathF.Max(0, MathF.Abs(_shelves[shelf].CentreOnCanvas.X - middle) - _shelves[shelf].Size.X / 2);
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameStore.OnProductIAP -= Celebrate;
+        GameStore.OnFailed -= Refuse;
+        TimeControl.Pause.Release(this);
+    }
+
+    private void Leave()
+    {
+        TimeControl.Pause.Release(this);
+        foreach (var item in StoreCatalogue.Instance!.Items) Events.Design.IAP.IAPView(item.Title[0], item.Id);
+    }
+
+    private void Fill(StoreCatalogue catalogue)
+    {
+        _strip.Clear();
+        _shelves.Clear();
+        var strip = new Row(40) { Across = Across.Start };
+        foreach (var category in catalogue.Categories)
+        {
+            var shelf = new Row(14);
+            foreach (var item in category.Items) shelf.Add(Card(item));
+            foreach (var item in category.LocalItems) shelf.Add(Card(item));
+            _shelves.Add(shelf);
+            strip.Add(shelf);
+        }
+        _strip.Add(strip);
+    }
+
+    private static Panel Card(StoreItem item)
+    {
+        var (isOwned, sale) = (GameStore.IsOwned(item), GameStore.SaleOf(item));
+        Widget picture = item.Rewards is [CarReward car] ? new ModelStage([car.Prop]).Sized(158, 128) : new Icon(item.Icon, 112);
+        var gifts = new Column(0);
+        foreach (var reward in item.Rewards)
+            if (reward is not CarReward) gifts.Add(new Row(4) { new Icon(reward.Icon, 26), new Label(reward.Short, TextStyle.Small with { Size = 17, Weight = 700 }) });
+        var price = isOwned ? (UiText)StoreTexts.Owned : PocketMoney.Write(GameStore.PriceOf(item));
+        var buy = new Button(price, () => GameStore.Purchase(item), isOwned ? "check" : null) { Interactable = !isOwned, Beckons = item.IsSpecial && !isOwned };
+        var card = Shelved(item.Title, picture, gifts, buy, item.IsSpecial);
+        if (sale > 0 && !isOwned) card.Add(new Badge($"-{sale}%").At(Anchor.TopEnd, 6, 30));
+        return card;
+    }
+
+    private static Panel Card(LocalItem item) => Shelved(RewardTexts.Coins.With($"{item.Coins:N0}"), new Icon(item.Coins >= 5000 ? "chest" : "coins", 112), new Column(),
+        new Button($"{item.Gems}", () => Exchange(item), "gem", Theme.Gem), isSpecial: false);
+
+    private static Panel Shelved(UiText title, Widget picture, Column gifts, Button buy, bool isSpecial)
+    {
+        var style = isSpecial ? BoxStyle.Card with { Face = Theme.Gold.Mix(Theme.Paper, 0.5f), OutlineWidth = 4 } : BoxStyle.Card;
+        return new Panel(style)
+        {
+            new Column(4) { Across = Across.Centre }
+                .With(new Label(title, TextStyle.Heading with { Size = 20 }) { Align = TextAlign.Centre }, picture, gifts).At(Anchor.Top),
+            buy.Filling(height: false).At(Anchor.Bottom),
+        }.Padded(new(12, 10, 12, 16)).Sized(CardWidth, CardHeight);
+    }
+
+    private static void Exchange(LocalItem item)
+    {
+        if (GameStore.Exchange(item)) SnackBar.I?.Show(new(StoreTexts.Thanks, RewardTexts.Coins.With($"{item.Coins:N0}"), "coins"));
+        else SnackBar.I?.Show(new(RewardTexts.NotEnoughGems, RewardTexts.WhereGemsAre, "gem"));
+    }
+
+    private void Celebrate(StoreItem item) => Close(() =>
+    {
+        Destroy();
+        RewardPanel.Show(item.Title, item.Rewards, OpenPanel);
+    });
+
+    private static void Refuse(StoreItem item) => SnackBar.I?.Show(new(StoreTexts.NotPaid, StoreTexts.NotPaidHint, "bag"));
+}
