@@ -65,7 +65,7 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
 
         var safe = MathF.Min(fastest, MathF.Min(SafeInBends(), SafeBehindOthers()));
         // Turned the wrong way it does not race off first.
-        if (MathF.Abs(angle) > 0.9f) safe = MathF.Min(safe, 8);
+        if (MathF.Abs(angle) > 0.9f) safe = MathF.Min(safe, 7);
         var excess = car.Along - safe;
         car.throttleInput = Math.Clamp(0.3f - excess * 0.5f, 0, 1);
         car.brakeInput = Math.Clamp((excess - 1) * 0.35f, 0, 1);
