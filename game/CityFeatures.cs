@@ -5,6 +5,7 @@ using Game.Foundation;
 using Game.Missions;
 using Game.Navigation;
 using Game.Progression;
+using Game.Racing;
 using Game.Services;
 using Game.Minigames;
 using Game.Shooter;
@@ -43,6 +44,7 @@ public static class CityFeatures
         CarStore.Furnish,
         RealEstatePopupHandler.Furnish,
         Speedometer.Furnish,
+        ScoringSystemController.Furnish,
         CarFacts.Furnish,
         EnergyBar.Furnish,
         EnergyDay.Furnish,

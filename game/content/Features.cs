@@ -22,7 +22,12 @@ public static class Features
         featureDescriptionLocal = new("Town life takes strength, and sprints take your breath. Sleep brings it back while you are away. Camels know why they walk.",
             "حياة البلدة تأخذ من قوتك، والاندفاع يقطع أنفاسك. النوم يعيدها وأنت غائب. الجمال تعرف لماذا تمشي."),
     };
-    public static FeatureElementSO ScoringSystem { get; } = new() { ID = "io.korvane.scoringsystem", featureName = "Driving score" };
+    public static FeatureElementSO ScoringSystem { get; } = new()
+    {
+        ID = "io.korvane.scoringsystem", featureName = "Driving score", useFeaturePanel = true, featureImage = [new("vehicles/muscle")],
+        featureTitleLocal = new("Points for bad driving", "نقاط على القيادة المجنونة"),
+        featureDescriptionLocal = new("Slides, spins and near misses add up while you keep going. A wall takes it all back.", "الانزلاق والدوران والنجاة بشعرة تجمع لك النقاط ما دمت تواصل. والجدار يأخذها كلها."),
+    };
     public static FeatureElementSO AudioAds { get; } = new() { ID = "io.korvane.audioAds", featureName = "Sponsors on the radio" };
     public static FeatureElementSO CarsRewards { get; } = new() { ID = "io.korvane.carsRewards", featureName = "Cars as rewards" };
     public static FeatureElementSO IAP { get; } = new() { ID = "io.korvane.IAP", featureName = "Store", active = true };
