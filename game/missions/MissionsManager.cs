@@ -23,6 +23,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     private MissionItem? _carried;
     private IMission? _current;
     private Routine? _recovery;
+    private bool _isSetUp;
 
     public static event Action? OnFinishedInitialization;
 
@@ -90,7 +91,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
         EnergyBarSystem.OnEnergyChanged += MissionsState;
         FadeManager.OnFullyFadedIn += DisableAllMissions;
         FadeManager.OnFullyFadedOut += ShowAfterDark;
-        PlayerExp.OnLevelReached += OfferInNewAreas;
+        LevelLockController.OnLevelUnlocked += OfferInNewArea;
         MissionsSharedEvents.OnMissionStarted += Remember;
         MissionsSharedEvents.OnMissionEnded += ForgetCurrent;
         MissionsSharedEvents.OnDeliveryMissionPickedUp += BeginDelivery;
@@ -111,7 +112,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
         EnergyBarSystem.OnEnergyChanged -= MissionsState;
         FadeManager.OnFullyFadedIn -= DisableAllMissions;
         FadeManager.OnFullyFadedOut -= ShowAfterDark;
-        PlayerExp.OnLevelReached -= OfferInNewAreas;
+        LevelLockController.OnLevelUnlocked -= OfferInNewArea;
         MissionsSharedEvents.OnMissionStarted -= Remember;
         MissionsSharedEvents.OnMissionEnded -= ForgetCurrent;
         MissionsSharedEvents.OnDeliveryMissionPickedUp -= BeginDelivery;
@@ -128,6 +129,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     protected override void OnFirstFrame()
     {
         foreach (var mission in _Missions) Guard.Call(mission, static mission => mission.Setup());
+        _isSetUp = true;
         TurnSpawnedMissions(SaveDataManager.SaveData.FTUEFinished);
         InitializeMissions();
     }
@@ -179,7 +181,11 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
         foreach (var mission in _Missions) Guard.Call(mission, mission => mission.End(MissionEndState.Fail, cause));
     }
 
-    private void OfferInNewAreas(int level) => InitializeMissions();
+    /// <summary>Areas that were open before are announced while the city is still being built.</summary>
+    private void OfferInNewArea(LockedLevel level)
+    {
+        if (_isSetUp) InitializeMissions();
+    }
 
     private void Remember(IMission mission) => _current = mission;
     private void ForgetCurrent(MissionEndState state, string placementName) => _current = null;

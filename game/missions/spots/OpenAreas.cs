@@ -1,19 +1,17 @@
-using Game.Content;
-using Game.Foundation;
+using Game.City;
 using Game.World;
 
 namespace Game.Missions;
 
-/// <summary>Which parts of the map the player's level has opened.</summary>
+/// <summary>Which parts of the map jobs may use: a closed one can neither be reached nor left.</summary>
 public static class OpenAreas
 {
     public static bool IsOpen(Area area) => area switch
     {
-        Area.Desert => IsReached(Features.DesertLevel.GetAreaUnlockLevel("Area - D")),
-        Area.Industrial => IsReached(Features.IndustrialLevel.GetAreaUnlockLevel("Area - C")),
+        Area.Desert => IsOpen(0),
+        Area.Industrial => IsOpen(1),
         _ => true,
     };
 
-    /// <summary>Level 0 means that there is no such part yet.</summary>
-    private static bool IsReached(int level) => level > 0 && SaveDataManager.SaveData.playerXP.level >= level;
+    private static bool IsOpen(int index) => LevelLockController.Instance?.LockedLevels[index].IsLocked == false;
 }

@@ -88,7 +88,7 @@ public class MissionFrameworkTests : GameTest
         Assert.Null(spots.GetSpawnPosition());
         taken[1]!.IsReserved = false;
         Assert.Same(taken[1], spots.GetSpawnPosition());
-        Save.playerXP.level = 99;
+        new SceneObject("Areas").Add(new LevelLockController([new SceneObject("Desert").Add(new LockedLevel { Name = "Desert" }), new SceneObject("Harbour").Add(new LockedLevel { Name = "Harbour" })])).TestUnlock();
         Assert.Same(spots.DesertAreaOrientations[0], spots.GetSpawnPosition());
     }
 
