@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Platform;
 using Game.City;
@@ -60,6 +61,13 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
         foreach (var mission in _Missions)
             if (mission.InitializeOnStart()) Guard.Call(mission, static mission => mission.Initialize());
         OnFinishedInitialization?.Invoke();
+    }
+
+    /// <summary>Whether one could mistake an offer at this place for another one.</summary>
+    public bool IsCrowded(Vector3 place)
+    {
+        const float Elbow = 40;
+        return _items.Exists(item => Vector3.DistanceSquared(item.Transform.Position, place) < Elbow * Elbow);
     }
 
     internal void Add(MissionItem item)

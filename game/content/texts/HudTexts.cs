@@ -13,7 +13,7 @@ public static class HudTexts
         WaitsForYou = new("{0} is yours. It is parked in town.", "{0} صارت لك، وهي مركونة في البلدة."),
         Thanks = new("Great!", "رائع!"),
         NotEnoughCoins = new("Not enough coins", "العملات لا تكفي"),
-        EarnSome = new("Coins lie along the streets, and in things that break.", "العملات ملقاة على طول الشوارع، وفي كل ما ينكسر."),
+        EarnSome = new("People at the kerb pay for a ride, and bakers for their pizzas.", "من ينتظر على الرصيف يدفع أجرة التوصيل، والخباز يدفع لتوصيل البيتزا."),
         Sold = new("Sold!", "تم البيع!"),
         IsYours = new("{0} is yours", "{0} صارت لك");
 }

@@ -10,6 +10,8 @@ public static class LoadingTexts
         new("Lost? Look for the lighthouse: it stands by the sea.", "تائه؟ ابحث عن المنارة، فهي عند البحر."),
         new("The handbrake turns a corner into a drift.", "فرملة اليد تحوّل المنعطف إلى انجراف."),
         new("Take a whole line of coins, and you get as many again.", "اجمع صف العملات كاملًا تنل مثله."),
+        new("Somebody waves at the kerb? Stop beside him, and he pays for the ride.", "أحدهم يلوّح على الرصيف؟ قف بجانبه وسيدفع أجرة التوصيلة."),
+        new("Half of the time used up? From then on each second costs you pay.", "مضى نصف الوقت؟ من الآن كل ثانية تنقص أجرك."),
         new("Paint shops beat the dents out as well.", "محلات الدهان تُصلح الانبعاجات أيضًا."),
         new("Each new level pays coins. The higher, the more.", "كل مستوى جديد يمنحك عملات، وكلما ارتفعت زادت."),
         new("Escape opens the pause panel, with all keys listed.", "مفتاح Esc يفتح الاستراحة، وفيها كل المفاتيح."),

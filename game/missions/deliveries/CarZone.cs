@@ -19,9 +19,9 @@ public sealed class CarZone : Component
 
     public required Action<EnterExitVehicle> Entered { get; init; }
     /// <summary>Metres from here to each side.</summary>
-    public float Reach { get; init; } = 5;
+    public float Reach { get; init; } = 6.5f;
     /// <summary>Kilometres an hour.</summary>
-    public float MaxCarSpeed { get; init; } = 30;
+    public float MaxCarSpeed { get; init; } = 22;
 
     protected override void OnCreated() => _cars = Object.Add(new TypeSpecificConditionalTriggerHandler
     {

@@ -48,7 +48,7 @@ public sealed class DeliveryItemDropoff : Component
     {
         RoadMark.Build(Object, "flag", Mission.Colour, radius: 2.2f, height: 2.6f);
         _clock = Object.Add(new TimerIconHandler { Icon = Mission.Icon, Height = 5 });
-        Object.Add(new CarZone { Entered = Catch, Reach = 6 });
+        Object.Add(new CarZone { Entered = Catch });
         Object.Add(new MiniMapItem { Icon = "flag", Colour = Theme.Colour(Mission.Colour), StaysInSight = true });
     }
 

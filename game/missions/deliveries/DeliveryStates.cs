@@ -47,12 +47,13 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
         {
             if (!OpenAreas.IsOpen(area)) continue;
             for (var missing = settings.CountIn(area) - settings.PickupLocations.GetReservedOrientationsCount(area); missing > 0; missing--)
-                if (settings.PickupLocations.GetSpawnPositionByArea(area, IsOutOfSight) is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
+                if (settings.PickupLocations.GetSpawnPositionByArea(area, IsGood) is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
         }
     }
 
-    /// <summary>Nobody appears out of thin air, nor where one has just got in.</summary>
-    private static bool IsOutOfSight(Orientation spot) => Vector3.Distance(spot.Position, Cameras.View.Position) > Near;
+    /// <summary>Nobody appears out of thin air, nor beside somebody else who waits.</summary>
+    private static bool IsGood(Orientation spot) =>
+        Vector3.Distance(spot.Position, Cameras.View.Position) > Near && !MissionsManager.Instance.IsCrowded(spot.Position);
 
     private void Place(DeliveryItem item, Orientation spot) => Scenes.Build(() =>
     {

@@ -19,7 +19,7 @@ public class LocationsHolder : DataAsset
     public List<Orientation> DesertAreaOrientations { get => Of(Area.Desert); init => Given(Area.Desert, value); }
     public List<Orientation> IndustrialAreaOrientations { get => Of(Area.Industrial); init => Given(Area.Industrial, value); }
 
-    /// <summary>None when all are taken, which is logged.</summary>
+    /// <summary>None when all are taken, which is logged, or when there are none.</summary>
     /// <param name="suits">Others are taken only when none of these is free.</param>
     public Orientation? GetSpawnPositionByArea(Area area, Func<Orientation, bool>? suits = null) => Choose(Of(area), suits);
 
@@ -49,7 +49,7 @@ public class LocationsHolder : DataAsset
         var free = spots.FindAll(static spot => !spot.IsReserved);
         if (free.Count == 0)
         {
-            Log.Error($"{Name}: all {spots.Count} spots are taken. There are more things to place than places.");
+            if (spots.Count > 0) Log.Error($"All {spots.Count} spots for {Places} are taken. There are more things to place than places.");
             return null;
         }
         var chosen = free.GetRandomItem();
