@@ -15,5 +15,7 @@ public static class LoadingTexts
         new("Paint shops beat the dents out as well.", "محلات الدهان تُصلح الانبعاجات أيضًا."),
         new("Each new level pays coins. The higher, the more.", "كل مستوى جديد يمنحك عملات، وكلما ارتفعت زادت."),
         new("Escape opens the pause panel, with all keys listed.", "مفتاح Esc يفتح الاستراحة، وفيها كل المفاتيح."),
+        new("Two soldiers guard a tank beside the old fort. They are not very good at it.", "يحرس جنديان دبابة قرب الحصن القديم، لكنهما لا يجيدان ذلك."),
+        new("In the tank arena, whoever keeps moving is hard to hit.", "في ساحة الدبابات، من يواصل الحركة يصعب إصابته."),
     ];
 }

@@ -12,7 +12,11 @@ public sealed class FortGuards : Component
 {
     private static readonly Townsperson[] Soldiers = [new(People.Soldier, Sounds.GuardVoice), new(People.Gunner, Sounds.CaptainVoice)];
 
+    private const float SecondsToPhone = 9;
+    private const int Theft = 100;
+
     private readonly List<GuardDuty> _duties = [];
+    private bool _isReported;
 
     public required Place Gate { get; init; }
     public required EnterExitVehicle Tank { get; init; }
@@ -36,7 +40,17 @@ public sealed class FortGuards : Component
     private void Shout(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
         if (vehicle != Tank) return;
+        // Once he brings it back and takes it again, they have stopped counting.
+        if (!_isReported) After(SecondsToPhone, Report);
         for (var i = 0; i < _duties.Count; i++) After(0.5f + i * 1.3f, _duties[i].Shout);
+    }
+
+    /// <summary>It takes them a while to find the number of the police.</summary>
+    private void Report()
+    {
+        if (_isReported || Tank.driver is null) return;
+        _isReported = true;
+        CopSystemController.Instance.AddCriminalScore(Theft);
     }
 
     /// <summary>Stands at his post, looks at who comes near, and points after the tank.</summary>
