@@ -70,14 +70,14 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
     /// <summary>Before the door where there is a building, else in the middle of the yard; golden ones beside the others.</summary>
     private sealed class Doors : LocationsHolder
     {
-        private const float Beside = 4.2f, BeforeTheDoor = 2.4f;
+        private const float Beside = 4.2f, BesideCars = 5.6f, BeforeTheDoor = 2.4f;
 
         public required MinigameEntry Entry { get; init; }
 
         protected override Orientation SpotAt(Place place)
         {
             var ahead = PlaceBuildings.Of(place) is { } building ? building.Ahead + BeforeTheDoor : 0;
-            var at = place.Position + place.Forward * ahead + place.Right * (Entry.IsGolden ? Beside : 0);
+            var at = place.Position + place.Forward * ahead + place.Right * (!Entry.IsGolden ? 0 : Entry.ByCar ? BesideCars : Beside);
             return new Orientation { Position = CityScene.Plan.OnGround(at.X, at.Z), Rotation = Rotations.Yaw(place.Yaw) };
         }
     }

@@ -24,7 +24,7 @@ public sealed class MinigameEntryItem : MissionItem, ITriggerListener
     {
         var thing = new SceneObject($"{entry.Name} entrance", holder) { Layer = GameLayers.Zone };
         thing.Transform.Place(spot.Position, spot.Rotation);
-        var size = entry.ByCar ? 2.6f : 1.5f;
+        var size = entry.ByCar ? 2.4f : 1.5f;
         thing.Add(new BoxCollider { Size = new(size * 2, 3, size * 2), Center = new(0, 1.5f, 0), IsTrigger = true });
         Show(thing, "goods/marker_ring", size, entry);
         var sign = new SceneObject("Sign", thing);

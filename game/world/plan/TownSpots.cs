@@ -54,7 +54,7 @@ static class TownSpots
         Beside(AlienGiver, "salt", 76, Left, 2), At(AlienGround, 192, -98),
 
         Beside(BoxingEntrance, "palm", 146, Left, 1.4f, "boxing-gym"), At(TankWarsEntrance, -462, -84, 90, "tank-wars"), At(TankWarsEntrance, 222, 158, 272, "tank-wars-fort"),
-        Beside(DriftEntrance, "quay", 250, Right, 1, "drift"), Beside(PaintballEntrance, "north", 810, Left, 1.2f, "paintball-village"),
+        Beside(DriftEntrance, "quay", 250, Right, 1, "drift"), Beside(DriftEntrance, "ring", 985, Right, 3, "drift-village"), Beside(PaintballEntrance, "north", 810, Left, 1.2f, "paintball-village"),
         Beside(PaintballEntrance, "arch", 610, Left, 2, "paintball-desert"),
 
         On(RaceStart, "ring", 40, 2, "race-corniche"), On(RaceStart, "market", 330, 2, "race-old-town"), On(RaceStart, "quay", 100, 2, "race-harbour"),

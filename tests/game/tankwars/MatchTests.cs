@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Content;
+using Game.Foundation;
+using Game.TankWars;
+using Tests.Game.Vehicles;
+
+namespace Tests.Game.TankWars;
+
+public sealed class MatchTests : CarTest
+{
+    public MatchTests() => TankShell.Stock<TankWars_Projectile>(new SceneObject("pool").Add(new GeneralObjectsPool()), 4);
+
+    private static TankCrewman Tank(int team, Vector3 at, TankCrew? crew = null)
+    {
+        var head = TankFactory.Build(Tanks.Rival, at, 0);
+        return head.Object.Add(new TankCrewman { Crew = crew ?? TankCrews.Player, Head = head, Team = team });
+    }
+
+    /// <summary>The nearer the blast, the worse; friends and bystanders out of reach are spared.</summary>
+    [Theory, InlineData(1, 0, 34), InlineData(1, 2.2f, 16), InlineData(1, 9, 0), InlineData(2, 0, 0)]
+    public void Shells_hurt_enemies_by_how_near_they_hit(int team, float aside, float expected)
+    {
+        // Only the player's shells bend towards their target.
+        var (attacker, victim) = (Tank(2, default), Tank(team, new(0, 0, -30)));
+        Seconds(0.5f);
+        attacker.Head.AimPoint = aside == 0 ? victim.Middle : new Vector3(1.5f + aside, 0, -30);
+        Seconds(3);
+        attacker.Head.Gun.FireProjectile();
+        Seconds(2);
+        Assert.InRange(victim.Crew.Health - victim.Health, MathF.Max(0, expected - 7), expected + 7);
+        Assert.Equal(attacker.Crew.Health, attacker.Health);
+    }
+
+    [Fact]
+    public void A_tank_dies_once_and_no_crate_brings_it_back()
+    {
+        var (attacker, victim) = (Tank(0, default), Tank(1, new(0, 0, -30)));
+        var deaths = 0;
+        void Count(TankCrewman dead) => deaths++;
+        TankCrewman.OnDeath += Count;
+        victim.TakeDamage(attacker, 500);
+        victim.Repair(50);
+        victim.TakeDamage(attacker, 10);
+        TankCrewman.OnDeath -= Count;
+        Assert.Equal((1, 0f), (deaths, victim.Health));
+    }
+
+    [Fact]
+    public void More_power_wears_off()
+    {
+        var tank = Tank(0, default);
+        tank.Boost(2, 3);
+        Assert.Equal(68, tank.AttackDamage);
+        Seconds(3.1f);
+        Assert.Equal(34, tank.AttackDamage);
+    }
+
+    /// <summary>Two rivals with a wall between them find each other, and one of them is left.</summary>
+    [Fact]
+    public void Rivals_fight_it_out_by_themselves()
+    {
+        Block("wall", new(0, 1.5f, 0), new(16, 3, 2));
+        var plain = new global::Engine.Navigation.WalkGrid(-45, -45, 1.5f, 60, 60);
+        for (var x = 0; x < 60; x++)
+            for (var z = 0; z < 60; z++) plain[x, z] = MathF.Abs(x - 30) * 1.5f < 11 && MathF.Abs(z - 30) * 1.5f < 4 ? (byte)0 : (byte)1;
+        TankCrewman[] tanks = [Tank(0, new(0, 0, 26), TankCrews.DuneWolves), Tank(1, new(0, 0, -26), TankCrews.SaltRats)];
+        var crates = new SceneObject("crates").Add(new TankBoostersController());
+        foreach (var tank in tanks)
+        {
+            tank.Car.SetEngine(true);
+            tank.Car.SetExternalControl(true);
+            var driver = tank.Object.Add(new AITankMovement { Crewman = tank, Paths = new(plain), Everybody = tanks, Boosters = crates });
+            tank.Object.Add(new AITankGunner { Driver = driver });
+        }
+        crates.Enabled = false;
+        for (var second = 0; second < 180 && tanks.All(static tank => tank.IsAlive); second++) Seconds(1);
+        Assert.Single(tanks, static tank => tank.IsAlive);
+    }
+}
