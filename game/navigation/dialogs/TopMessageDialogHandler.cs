@@ -8,19 +8,20 @@ namespace Game.Navigation;
 public sealed class TopMessageDialogHandler : SingletonComponent<TopMessageDialogHandler>
 {
     private const float FadeTime = 0.47f;
+    /// <summary>The counters of money reach so far down; beside them there is no room for long texts.</summary>
+    private const float BelowCounters = 54;
 
     private readonly List<DialogMessage> _queue = [];
     private readonly Label _text = new("", TextStyle.Hud with { Size = 24 }) { Align = TextAlign.Centre };
-    private readonly Panel _strip;
+    private readonly Widget _strip;
     private DialogMessage? _shown;
     private float _timer;
     private bool _leaves;
 
     public TopMessageDialogHandler()
     {
-        _strip = new Panel(BoxStyle.Chip) { _text };
-        _strip.Padded(new(30, 6)).Visible = false;
-        _strip.PassesInput = true;
+        _strip = new Widget { new Panel(BoxStyle.Chip) { _text }.Padded(new(30, 6)) };
+        (_strip.Visible, _strip.PassesInput) = (false, true);
     }
 
     /// <summary>What the player reads now.</summary>
@@ -51,6 +52,9 @@ public sealed class TopMessageDialogHandler : SingletonComponent<TopMessageDialo
             (_shown, _timer, _leaves) = (_queue[0], -FadeTime, false);
             _queue.RemoveAt(0);
             _text.Text = _shown.text;
+            // Where stars or a countdown stand there already, it comes below them.
+            var isAlone = _strip.Parent?.Children.All(other => other == _strip || !other.Visible) != false;
+            _strip.Padded(new(0, isAlone ? BelowCounters : 0, 0, 0));
             _strip.Alpha = 0;
             _strip.Visible = true;
         }

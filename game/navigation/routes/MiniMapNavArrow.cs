@@ -128,7 +128,8 @@ public sealed class MiniMapNavArrow : Component
         Transform.Position = view.Position + Vector3.Transform(BeforeTheEyes, view.Rotation);
         Transform.Rotation = view.Rotation * Leaning;
         _visual.Transform.LocalScale = new(Eases.OutBack(_appeared) * Size);
-        if ((OnFoot?.Onwards ?? AimPoint(MinimapRoutes.Positions)) is not { } aim) return;
+        // While it goes away there is nothing left to point at.
+        if (!isActive || (OnFoot?.Onwards ?? AimPoint(MinimapRoutes.Positions)) is not { } aim) return;
         var way = aim - MinimapRoutes.Positions[0];
         if (way.X * way.X + way.Z * way.Z < 0.01f) return;
         var ahead = Vector3.Transform(-Vector3.UnitZ, view.Rotation);
