@@ -72,6 +72,8 @@ public sealed class Player
                 catch (Exception e) when (e is ScriptException or FormatException or IndexOutOfRangeException or ArgumentException)
                 {
                     if (_started) Shoot("failure");
+                    // Not a slip of the script's pen, but a fault of the game.
+                    if (e is ArgumentOutOfRangeException) Console.Error.WriteLine(e.StackTrace);
                     if (roundsLeft > 0) Console.Error.WriteLine($"with {roundsLeft} rounds left");
                     throw new ScriptException(e is IndexOutOfRangeException ? $"'{words[0]}' needs more words" : e.Message, i + 1);
                 }
