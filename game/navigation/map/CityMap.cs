@@ -23,7 +23,7 @@ public static class CityMap
         get
         {
             if (!IsReady) return 0;
-            _shown ??= new PixelPicture(Picture.Width, Picture.Height, Picture.Pixels);
+            _shown ??= new PixelPicture(Picture.Width, Picture.Height, Picture.TakePixels());
             return _shown.Texture;
         }
     }

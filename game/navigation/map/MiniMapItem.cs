@@ -61,7 +61,7 @@ public sealed class MiniMapItem : Component
             Disc(size - 4, Colour.Fade(alpha));
             size *= 0.72f;
         }
-        painter.Sprite(painter.Icons.Get(Icon, size, painter.PixelsPerUnit, plain: false), Around(size), white);
+        painter.Sprite(painter.Icons.Get(Icon, size, painter.PixelsPerUnit), Around(size), white);
 
         void Disc(float width, Color colour) => painter.Sprite(painter.Icons.Ring(width, width / 2, painter.PixelsPerUnit), Around(width), colour);
         Rect Around(float width) => new(at - new Vector2(width / 2), new(width));

@@ -26,7 +26,7 @@ public sealed class MapPicture
     public int Width { get; }
     public int Height { get; }
     public float Scale { get; }
-    public byte[] Pixels { get; }
+    public byte[] Pixels { get; private set; }
 
     /// <summary>The map's upper left corner in the world.</summary>
     public Vector2 NorthWest { get; }
@@ -44,6 +44,14 @@ public sealed class MapPicture
     /// <param name="sharpness">How many times finer than the usual map.</param>
     /// <param name="kept">Whether it may come from an earlier start, and is kept for the next one.</param>
     public static MapPicture Draw(CityPlan plan, float sharpness = 1, bool kept = false) => new(plan, PixelsPerMetre * sharpness, kept);
+
+    /// <summary>Hands the pixels over to who keeps them from now on.</summary>
+    public byte[] TakePixels()
+    {
+        var pixels = Pixels;
+        Pixels = [];
+        return pixels;
+    }
 
     public Vector2 PixelOf(Vector3 position) => (new Vector2(position.X, position.Z) - NorthWest) * Scale;
 
