@@ -8,6 +8,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Shooter;
 using Game.TankWars;
 using Game.World;
 
@@ -49,16 +50,10 @@ public static class MinigameScenes
         Put("vehicles/sports", new(grid.X, 0, grid.Y), heading);
     }).Recipe;
 
-    public static SceneRecipe Paintball { get; } = new ArenaScene("Paintball", 7, Arenas.PaintballYard, static _ =>
+    public static SceneRecipe Paintball { get; } = new ArenaScene("Paintball", 7, Arenas.PaintballYard, static plan =>
     {
-        Share(MinigameTexts.Paintball, "paintball", Sounds.Paintball, distance: 26, height: 12);
-        string[] teams = ["ui_danger", "ui_gem"];
-        for (var i = 0; i < 6; i++)
-        {
-            var angle = i * MathF.Tau / 6 + 0.3f;
-            Person(People.Townspeople[i * 3 % People.Townspeople.Length], new(MathF.Sin(angle) * 12, 0, MathF.Cos(angle) * 12), angle, Movements.Townsfolk);
-            Put("goods/paintball", new(MathF.Sin(angle) * 11, 0.1f, MathF.Cos(angle) * 11), paint: teams[i % 2]);
-        }
+        AddDisplay();
+        TPSMinigameManager.Furnish(plan);
     }).Recipe;
 
     /// <summary>Counters, rewards that fly to them, and the way out.</summary>

@@ -76,6 +76,7 @@ public sealed class Alien : Component, IPaintTarget
         _push = Vector3.Normalize(hit.Direction with { Y = 0 } + Transform.Forward * -1e-4f) * HitPush;
         _stained = Vector3.Lerp(_stained, Colours.Linear(hit.Colour) * 2.2f, 0.3f);
         _hit = HitTime;
+        hit.Shooter.ReportHit(isDown: Health <= 0);
         if (Health <= 0)
         {
             Die(hit.Direction);

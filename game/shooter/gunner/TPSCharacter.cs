@@ -24,6 +24,8 @@ public abstract class TPSCharacter : OrderableComponent, IMoverController, IPlay
     /// <summary>The trigger is pulled, or let go.</summary>
     public event Action<bool>? OnShootAction;
     public event Action? OnPlayerJump;
+    /// <summary>His paint has hit somebody; true when that one is down.</summary>
+    public event Action<bool>? OnTargetHit;
 
     public required CapsuleMover Motor { get; init; }
     public required Transform MeshRoot { get; init; }
@@ -79,6 +81,8 @@ public abstract class TPSCharacter : OrderableComponent, IMoverController, IPlay
         if (CanShoot) OnShootAction?.Invoke(shooting);
     }
 
+    public void ReportHit(bool isDown) => OnTargetHit?.Invoke(isDown);
+
     /// <summary>Throws him away from where the blow came from.</summary>
     /// <param name="direction">Towards the blow.</param>
     public void Push(Vector3 direction)
@@ -112,13 +116,17 @@ public abstract class TPSCharacter : OrderableComponent, IMoverController, IPlay
 
     public override void OrderedOnEnable() => TransitionToState(FirstState);
 
+    /// <summary>By so many radians to his right, and down.</summary>
+    public void Turn(Vector2 by)
+    {
+        if (!CurrentState.MayLook) return;
+        ViewYaw = Rotations.Wrap(ViewYaw - by.X);
+        ViewPitch = Math.Clamp(ViewPitch - by.Y, -SteepestLook, SteepestLook);
+    }
+
     public override void OrderedUpdate()
     {
-        if (CurrentState.MayLook)
-        {
-            ViewYaw = Rotations.Wrap(ViewYaw - Rotations.Radians(LookInputVector.X));
-            ViewPitch = Math.Clamp(ViewPitch - Rotations.Radians(LookInputVector.Y), -SteepestLook, SteepestLook);
-        }
+        Turn(new(Rotations.Radians(LookInputVector.X), Rotations.Radians(LookInputVector.Y)));
         LookInputVector = Vector2.Zero;
     }
 

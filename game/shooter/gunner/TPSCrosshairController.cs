@@ -30,8 +30,8 @@ public sealed class TPSCrosshairController : Component
     public required TPSCharacter Player { get; init; }
     public required TPSShootingController Gun { get; init; }
 
-    /// <summary>He has hit somebody; those who are down for good get a larger mark, and a sound.</summary>
-    public void Hit(bool isDown)
+    /// <summary>Those who are down get a larger mark, and a louder sound.</summary>
+    private void Hit(bool isDown)
     {
         _sight.Mark(isDown ? DownmarkTime : HitmarkTime, isDown ? Theme.Gold : Color.White);
         SoundsManager.Instance.Play2DSound(Sounds.HitMark, isDown ? 0.8f : 0.4f, isDown ? 1 : 1.5f);
@@ -39,6 +39,7 @@ public sealed class TPSCrosshairController : Component
 
     protected override void OnActivated()
     {
+        Player.OnTargetHit += Hit;
         TPSShootingController.OnFire += _sight.Kick;
         GameWindow.Canvas.Hud.Add(_sight);
         GameWindow.Canvas.Hud.Add(_refill);
@@ -48,6 +49,7 @@ public sealed class TPSCrosshairController : Component
 
     protected override void OnDeactivated()
     {
+        Player.OnTargetHit -= Hit;
         TPSShootingController.OnFire -= _sight.Kick;
         _sight.Remove();
         _refill.Remove();

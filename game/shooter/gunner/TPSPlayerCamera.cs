@@ -11,13 +11,14 @@ public sealed class TPSPlayerCamera : CameraControllerBase
 {
     private const float EyeRadius = 0.18f, NearestAim = 0.5f, FurthestAim = 120;
     private const float WideView = 1.02f, CloseView = 0.86f, Breath = 6;
-    private const float KickFades = 11;
+    private const float KickFades = 11, Rising = 2;
 
     private static readonly Vector3 Shoulder = new(0.95f, 0.3f, 3.1f);
 
     private TPSCharacter _player = null!;
     private float _distance = 1;
     private float _kick;
+    private float _above;
 
     public LayerMask CollisionLayers { get; init; } = GameLayers.Solid;
 
@@ -54,6 +55,12 @@ public sealed class TPSPlayerCamera : CameraControllerBase
         // In at once, out again slowly.
         _distance = MathF.Min(free, _distance + time * 2);
         Transform.Place(head + back * _distance, rotation);
+        _above = _player.CurrentState.IsSeenFromAbove ? _above + Rising * time : 0;
+        if (_above > 0)
+        {
+            Transform.Position += Vector3.UnitY * _above;
+            Transform.LookAt(head - Vector3.UnitY);
+        }
         var wave = Breathes ? 0.5f - 0.5f * MathF.Cos((float)(Clock.Now % Breath) / Breath * MathF.Tau) : 0;
         Camera.FieldOfView = float.Lerp(WideView, CloseView, wave) + _kick * 0.6f;
         Aim(head);

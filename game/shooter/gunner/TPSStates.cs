@@ -15,6 +15,8 @@ public abstract class TPSStateBase(TPSCharacter ctx)
     /// <summary>A movement that takes the whole body, in place of walking with the gun up.</summary>
     public virtual string? Movement => null;
     public virtual bool HasGun => Movement is null;
+    /// <summary>The camera leaves him and rises.</summary>
+    public virtual bool IsSeenFromAbove => false;
 
     /// <summary>Stands, unless the state knows better.</summary>
     public virtual void UpdateVelocity(ref Vector3 velocity, float deltaTime) =>

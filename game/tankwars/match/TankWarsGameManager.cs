@@ -112,7 +112,7 @@ public sealed class TankWarsGameManager : Component
 
     protected override void OnFirstFrame()
     {
-        _paths = new PathFinder(ArenaGrid.Measure(Plan, TankArena.Half));
+        _paths = new PathFinder(ArenaGrid.Measure(Plan, TankArena.Half, cell: 1.6f, radius: 1.9f, roomToSpare: 3, GameLayers.Solid));
         Begin();
     }
 

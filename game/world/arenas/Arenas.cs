@@ -80,20 +80,29 @@ public static class Arenas
         ],
     };
 
-    /// <summary>A yard of crates and walls behind the warehouses.</summary>
+    /// <summary>A yard behind the warehouses, full of things to hide behind.</summary>
     public static Layout PaintballYard { get; } = new()
     {
         Name = "paintball yard",
         Bounds = (-80, -80, 80, 80),
         Regions = [new(Area.Industrial, Gravel, true, Everywhere)],
-        Patches = [new("yard", Concrete, new(-34, -34), new(34, -34), new(34, 34), new(-34, 34))],
+        Patches = [new("yard", Concrete, new(-34, -30), new(34, -30), new(34, 30), new(-34, 30))],
         Decor =
         [
+            // Nobody gets out, and no ball either.
+            .. Decor.Row(-24.8f, -23, 25, -23, 6.2f, 90, 0, "container_blue", "container_white", "container_orange"),
+            .. Decor.Row(-24.8f, 23, 25, 23, 6.2f, 90, 0, "container_green", "container_red", "container_rust"),
+            .. Decor.Row(-28.4f, -18.6f, -28.4f, 19, 6.2f, 0, 0, "container_rust", "container_blue", "container_white"),
+            .. Decor.Row(28.4f, -18.6f, 28.4f, 19, 6.2f, 0, 0, "container_orange", "container_green", "container_red"),
+            .. Decor.Row(-18.6f, -23, 20, -23, 18.6f, 90, 2.6f, "container_red", "container_green"), .. Decor.Row(-12.4f, 23, 20, 23, 18.6f, 90, 2.6f, "container_blue", "container_orange"),
             new("warehouse_rust", -16, -42, 180), new("warehouse_blue", 18, -42, 180), new("warehouse_green", -16, 42), new("warehouse_sand", 18, 42),
-            .. Decor.Row(-38, -28, -38, 28, 6.4f, 90, 0, "container_blue", "container_white", "container_orange"),
-            .. Decor.Row(38, -28, 38, 28, 6.4f, 90, 0, "container_green", "container_red", "container_rust"),
-            .. Decor.Circle(0, 0, 9, 4, 0, "crates", "wall_low"), .. Decor.Circle(0, 0, 19, 8, 20, "pallets", "cable_drum", "barrels", "pipes"),
-            .. Decor.Circle(0, 0, 27, 6, 0, "wall_low", "tyres", "crates"), new("forklift", 4, 3, 40),
+
+            // A crooked lane leads past the middle, with a roof's height of steel on both sides.
+            new("container_orange", -4.5f, -3, 25), new("container_blue", 5, 3.5f, 25), new("forklift", 0.5f, 9, 200), new("pipes", -1, -11, 80),
+            new("container_white", -16, 8, 90), new("container_green", 16, -8, 90), new("container_red", 15, 13, 0), new("container_rust", -15, -13, 0),
+            new("wall_low", -11, 2, 30), new("wall_low", 11, -2, 30), new("wall_low", -8, 13, 80), new("wall_low", 8, -14, 80), new("wall_low", 20, 2, 0), new("wall_low", -21, -3, 0),
+            new("cable_drum", -21, -8), new("cable_drum", 21, 8), new("pallets", -9, -8, 20), new("pallets", 9, 9, 60), new("barrels", -22, 15, 10), new("barrels", 22, -15, 190),
+            new("tyres", 3, -18), new("tyres", -3, 18), new("sacks", 13, 4, 40), new("sacks", -13, -4, 220), new("cargo_pallet", -6, 7, 15), new("cargo_pallet", 6, -6, 15),
         ],
     };
 }

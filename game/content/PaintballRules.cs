@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine.Animation;
+using Game.Foundation;
+
+namespace Game.Content;
+
+/// <summary>A paintball match: how long, how hard, who plays, and what is said.</summary>
+public static class PaintballRules
+{
+    public const int MatchDuration = 90, MatchCountdown = 5;
+    public const float RespawnTime = 3;
+
+    /// <summary>The player needs four hits, a bot twice as many: there are more of them.</summary>
+    public const float PlayersDamage = 25, BotsDamage = 12;
+    public const float BallSpeed = 42;
+
+    public const float SeesTo = 32, ViewAngle = 130, ChasesFrom = 13;
+    /// <summary>How far beside its enemy a bot aims at most, in metres for each metre away.</summary>
+    public const float BotsError = 0.075f;
+
+    /// <summary>Half the yard.</summary>
+    public static readonly Vector2 Half = new(26.5f, 21.5f);
+
+    public static readonly Vector2[] SpawnPoints =
+        [new(-24, 18.5f), new(24, -18.5f), new(24, 18.5f), new(-24, -18.5f), new(0, 19), new(0, -19.5f), new(-24.5f, 2), new(24.5f, -2)];
+
+    public static readonly (StringLocalized Name, Outfit Wears)[] Bots =
+    [
+        (new("Inky", "حبّار"), People.Skater), (new("Old Splat", "العم رشّاش"), People.Grandfather), (new("Sister Spray", "الأخت رذاذ"), People.Student),
+        (new("Missing Mo", "مو الطائش"), People.Tourist), (new("The Baker", "الخباز"), People.Baker), (new("Turpentine", "تربنتين"), People.Mechanic),
+    ];
+
+    public static readonly string[] GunColours = ["ui_danger", "ui_gold", "ui_gem", "bougainvillea", "turquoise", "palm", "ui_primary"];
+
+    public static readonly StringLocalized
+        You = new("You", "أنت"),
+        Go = new("Go!", "انطلق!"),
+        Over = new("Time is up", "انتهى الوقت"),
+        Kills = new("Hits", "إصابات"),
+        Deaths = new("Out", "خروج"),
+        Again = new("Another match", "مباراة أخرى");
+}

@@ -1,0 +1,64 @@
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Minigames;
+
+namespace Game.Shooter;
+
+/// <summary>Who hit most, what the player has earned, and the question whether he wants another match.</summary>
+public sealed class TPSLeaderBoardHandler : Component
+{
+    private const float ShowsAfter = 1.2f, BetweenRows = 0.2f;
+
+    protected override void OnActivated() => TPSMinigameManager.OnMatchEnd += SetupLeaderboard;
+    protected override void OnDeactivated() => TPSMinigameManager.OnMatchEnd -= SetupLeaderboard;
+
+    private void SetupLeaderboard() => After(ShowsAfter, Show);
+
+    private void Show()
+    {
+        if (TPSMinigameManager.Instance is not { } match) return;
+        var rows = new Column(4) { Line("", PaintballRules.Kills, PaintballRules.Deaths, false) };
+        var all = new List<Widget>();
+        foreach (var player in match.Players.OrderByDescending(static player => player.Kills))
+        {
+            var line = Line(player.PlayerName, player.Kills.ToString(), player.Deaths.ToString(), player.IsMyPlayer);
+            line.Alpha = 0;
+            all.Add(line);
+            rows.Add(line);
+        }
+        var screen = new Screen { Name = "match-over" };
+        var again = new Button(PaintballRules.Again, () => screen.Close(static () => ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.Paintball)), icon: "restart", colour: Theme.Primary).Growing();
+        screen.FirstFocus = again;
+        screen.OnBack = () => screen.Close(TPSMinigameManager.Leave);
+        screen.Add(new Frame(PaintballRules.Over, icon: "paintball")
+        {
+            rows,
+            new Row(12)
+            {
+                new Icon("coin", 44), new Label($"+{match.Earned.Coins:N0}", TextStyle.Heading with { Size = 32 }),
+                new Icon("xp", 44), new Label($"+{match.Earned.Experience:N0}", TextStyle.Heading with { Size = 32 }),
+            },
+            new Row(16) { again, new Button(MinigameTexts.Leave, () => screen.Close(TPSMinigameManager.Leave), icon: "exit", colour: Theme.Accent).Growing() },
+        }.Sized(620).At(Anchor.Centre));
+        GameWindow.Canvas.Screens.Add(screen);
+        screen.Open();
+        for (var i = 0; i < all.Count; i++)
+        {
+            var line = all[i];
+            After(BetweenRows * (i + 1), () => line.FadeIn(BetweenRows));
+        }
+    }
+
+    private static Row Line(UiText name, UiText kills, UiText deaths, bool isMyPlayer)
+    {
+        var style = TextStyle.Body with { Size = isMyPlayer ? 26 : 22, Colour = isMyPlayer ? Theme.Primary : Theme.Ink };
+        return new Row(10)
+        {
+            new Label(name, style).Growing(),
+            new Label(kills, style) { Align = TextAlign.Centre }.Sized(110),
+            new Label(deaths, style) { Align = TextAlign.Centre }.Sized(110),
+        };
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Navigation;
+using Engine.Physics;
+using Engine.Platform;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Minigames;
+using Game.Services;
+using Game.World;
+
+namespace Game.Shooter;
+
+public enum TPSMatchPhases { Preparing = 0, Fighting = 1, ResultScreen = 2 }
+
+/// <summary>A paintball match: everybody against everybody, until the time is up. The player is paid for whom he has put out.</summary>
+public sealed class TPSMinigameManager : Component
+{
+    private const float MusicVolume = 0.6f, QuietMusic = 0.1f, MusicFade = 5;
+    private const int Beeps = 5, Counted = 3;
+
+    private readonly List<TPSPlayerController> _players = [];
+    private readonly SoundSource _music = new() { Clip = Sounds.Paintball, Loop = true, SpatialBlend = 0, Volume = MusicVolume };
+
+    public static event Action? FightingPhaseEntered;
+    public static event Action? OnMatchEnd;
+    /// <summary>Seconds until it begins; 0 is the start itself.</summary>
+    public static event Action<int>? OnCountdown;
+
+    public static TPSMinigameManager? Instance { get => field.Alive(); private set; }
+
+    public required CityPlan Plan { get; init; }
+
+    public TPSMatchPhases CurrentPhase { get; private set; }
+    /// <summary>Seconds left.</summary>
+    public int Timer { get; private set; } = PaintballRules.MatchDuration;
+    /// <summary>The player first.</summary>
+    public IReadOnlyList<TPSPlayerController> Players => _players;
+    public TPSPlayerController MyPlayer => _players[0];
+    public (int Coins, int Experience) Earned { get; private set; }
+
+    public static void Furnish(CityPlan plan)
+    {
+        new SceneObject("Splashes").Add<DebrisClouds>();
+        var match = new SceneObject("Paintball match");
+        match.Add(new TPSMinigameManager { Plan = plan });
+        match.Add(new TPSUIElementsController());
+        match.Add(new TPSLeaderBoardHandler());
+    }
+
+    /// <summary>Whoever was put out more often than he can answer for goes home with nothing, but owes nothing.</summary>
+    public static (int Coins, int Experience) PayFor(int kills, int deaths) => (Math.Max(0, 100 + 100 * kills - 20 * deaths), Math.Max(0, 10 + 10 * kills - 5 * deaths));
+
+    public static void Leave()
+    {
+        Events.Design.Missions.ExitTPSMission();
+        MinigameTrip.Leave();
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        Facts.Tell("match", () => IsDestroyed ? null : CurrentPhase.ToString());
+        Facts.Tell("matchTime", () => Timer);
+        Facts.Tell("hits", () => _players.Count > 0 ? MyPlayer.Kills : 0);
+        Facts.Tell("outs", () => _players.Count > 0 ? MyPlayer.Deaths : 0);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        var paths = new PathFinder(ArenaGrid.Measure(Plan, PaintballRules.Half, cell: 0.8f, radius: 0.45f, roomToSpare: 0.9f, LayerMask.Of(GameLayers.World, GameLayers.Prop)));
+        var starts = PaintballRules.SpawnPoints.ToList();
+        starts.Shuffle();
+        Join(TPSPlayerController.Build(PaintballRules.You, People.Hero, PaintballRules.GunColours[0], StartAt(starts[0]), isMyPlayer: true));
+        for (var i = 0; i < PaintballRules.Bots.Length && i + 1 < starts.Count; i++)
+        {
+            var (name, outfit) = PaintballRules.Bots[i];
+            var bot = Join(TPSPlayerController.Build(name, outfit, PaintballRules.GunColours[(i + 1) % PaintballRules.GunColours.Length], StartAt(starts[i + 1]), isMyPlayer: false));
+            bot.Object.Add(new TPSBotBrain { PlayerController = bot, Paths = paths, Everybody = _players });
+        }
+        new SceneObject("Player camera").Add(new TPSPlayerCamera()).SetFollowTransform(MyPlayer.CameraFollowPoint);
+        Run(Match());
+
+        Vector3 StartAt(Vector2 point) => paths.Grid.Nearest(Plan.OnGround(point.X, point.Y)) is var (column, row) ? paths.Grid.MiddleOf(column, row) : Plan.OnGround(point.X, point.Y);
+    }
+
+    protected override void OnDestroyed() => _music.Stop();
+
+    private TPSPlayerController Join(TPSPlayerController player)
+    {
+        var way = -player.SpawnPoint;
+        player.SetPose(player.SpawnPoint, MathF.Atan2(-way.X, -way.Z));
+        _players.Add(player);
+        return player;
+    }
+
+    private IEnumerable<Wait> Match()
+    {
+        for (var left = PaintballRules.MatchCountdown - 1; left >= 0; left--)
+        {
+            if (left <= Counted)
+            {
+                if (!_music.IsPlaying) _music.Play();
+                OnCountdown?.Invoke(left);
+                Beep(left > 0 ? 1 : 1.5f);
+            }
+            if (left > 0) yield return Wait.Seconds(1);
+        }
+        CurrentPhase = TPSMatchPhases.Fighting;
+        foreach (var player in _players) player.OnMatchStart();
+        FightingPhaseEntered?.Invoke();
+        while (--Timer > 0)
+        {
+            if (Timer <= Beeps) Beep(0.8f);
+            yield return Wait.Seconds(1);
+        }
+        EndMatch();
+    }
+
+    private void EndMatch()
+    {
+        CurrentPhase = TPSMatchPhases.ResultScreen;
+        foreach (var player in _players) player.OnMatchEnd();
+        Earned = PayFor(MyPlayer.Kills, MyPlayer.Deaths);
+        ExpManager.AddXP(Earned.Experience);
+        EconomySystem.AddCoins((uint)Earned.Coins);
+        Tween.To(MusicVolume, QuietMusic, MusicFade, volume => _music.Volume = volume).For(this);
+        OnMatchEnd?.Invoke();
+    }
+
+    private static void Beep(float pitch) => SoundsManager.Instance.Play2DSound(Sounds.Countdown, 0.7f, pitch);
+}
