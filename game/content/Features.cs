@@ -67,7 +67,7 @@ public static class Features
 
     public static FeatureElementSO TPSMinigame { get; } = new()
     {
-        ID = "io.korvane.TPSMinigame", featureName = "Paintball", featureImage = [new("goods/paintball_gun", Paint: "ui_primary")],
+        ID = "io.korvane.TPSMinigame", featureName = "Paintball", useFeaturePanel = true, featureImage = [new("goods/paintball_gun", Paint: "ui_primary")],
         featureTitleLocal = new("Paintball yard", "ساحة كرات الطلاء"),
         featureDescriptionLocal = new("Wear something that you don't like. It will not stay that colour.",
             "البس ما لا تحبه، فلن يبقى على لونه."),

@@ -16,7 +16,7 @@ public static class PaintballRules
 
     public const float SeesTo = 32, ViewAngle = 130, ChasesFrom = 13;
     /// <summary>How far beside its enemy a bot aims at most, in metres for each metre away.</summary>
-    public const float BotsError = 0.075f;
+    public const float BotsError = 0.09f;
 
     /// <summary>Half the yard.</summary>
     public static readonly Vector2 Half = new(26.5f, 21.5f);

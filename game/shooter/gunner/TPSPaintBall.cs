@@ -40,6 +40,9 @@ public sealed class TPSPaintBall : Component
         (ball._shooter, ball._velocity, ball._damage, ball._flown) = (shooter, velocity, damage, 0);
     }
 
+    /// <summary>He cannot hit himself, however close to a wall he stands.</summary>
+    internal static Looking Targets(TPSCharacter shooter) => new(GameLayers.AllButPlayer | LayerMask.Of(GameLayers.Player), Ignore: shooter.Motor.Body);
+
     protected override void OnStep()
     {
         var time = Clock.StepTime;
@@ -47,9 +50,7 @@ public sealed class TPSPaintBall : Component
         _flown += time;
         var length = _velocity.Length() * time;
         var direction = Vector3.Normalize(_velocity);
-        // He cannot hit himself, however close to a wall he stands.
-        var looking = new Looking(GameLayers.AllButPlayer | LayerMask.Of(GameLayers.Player), Ignore: _shooter.Motor.Body);
-        if (PhysicsWorld.SphereCast(Transform.Position, Radius, direction, length, out var hit, looking)) Burst(hit, direction);
+        if (PhysicsWorld.SphereCast(Transform.Position, Radius, direction, length, out var hit, Targets(_shooter))) Burst(hit, direction);
         else if (_flown > LongestFlight) PoolManager.RemoveFromPool(this);
         else Transform.Position += direction * length;
     }

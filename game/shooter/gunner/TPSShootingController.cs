@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Audio;
+using Engine.Physics;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
@@ -75,14 +76,22 @@ public sealed class TPSShootingController : OrderableComponent
         }
         _sinceShot = 0;
         CurrentAmmo--;
-        var muzzle = Gun.Muzzle;
-        var way = Player.AimPoint - muzzle;
-        // What he aims at may be nearer than the muzzle is long.
-        var direction = way.Length() > 0.4f && Vector3.Dot(way, Player.ViewDirection) > 0 ? Vector3.Normalize(way) : Player.ViewDirection;
-        TPSPaintBall.Shoot(Player, muzzle, direction * projectileSpeed, Damage);
+        var (from, direction) = Line();
+        TPSPaintBall.Shoot(Player, from, direction * projectileSpeed, Damage);
         Gun.Recoil();
         Play(Sounds.PaintShot.Next(), 0.95f + Random.Shared.NextSingle() * 0.1f);
         if (IsMyPlayer) OnFire?.Invoke();
+    }
+
+    /// <summary>From the muzzle to where he aims.</summary>
+    private (Vector3 From, Vector3 Direction) Line()
+    {
+        var (breast, muzzle) = (Player.CameraFollowPoint.Position, Gun.Muzzle);
+        var barrel = muzzle - breast;
+        // Somebody who stands closer than the barrel is long must not be safe there.
+        if (PhysicsWorld.Raycast(breast, Vector3.Normalize(barrel), barrel.Length() + 0.15f, out _, TPSPaintBall.Targets(Player))) return (breast, Player.ViewDirection);
+        var way = Player.AimPoint - muzzle;
+        return (muzzle, way.Length() > 0.4f && Vector3.Dot(way, Player.ViewDirection) > 0 ? Vector3.Normalize(way) : Player.ViewDirection);
     }
 
     private void Reload()

@@ -29,9 +29,9 @@ public sealed class TPSLeaderBoardHandler : Component
             rows.Add(line);
         }
         var screen = new Screen { Name = "match-over" };
-        var again = new Button(PaintballRules.Again, () => screen.Close(static () => ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.Paintball)), icon: "restart", colour: Theme.Primary).Growing();
+        var again = new Button(PaintballRules.Again, () => screen.Close(match.PlayAgain), icon: "restart", colour: Theme.Primary).Growing();
         screen.FirstFocus = again;
-        screen.OnBack = () => screen.Close(TPSMinigameManager.Leave);
+        screen.OnBack = () => screen.Close(MinigameTrip.Leave);
         screen.Add(new Frame(PaintballRules.Over, icon: "paintball")
         {
             rows,
@@ -40,7 +40,7 @@ public sealed class TPSLeaderBoardHandler : Component
                 new Icon("coin", 44), new Label($"+{match.Earned.Coins:N0}", TextStyle.Heading with { Size = 32 }),
                 new Icon("xp", 44), new Label($"+{match.Earned.Experience:N0}", TextStyle.Heading with { Size = 32 }),
             },
-            new Row(16) { again, new Button(MinigameTexts.Leave, () => screen.Close(TPSMinigameManager.Leave), icon: "exit", colour: Theme.Accent).Growing() },
+            new Row(16) { again, new Button(MinigameTexts.Leave, () => screen.Close(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
         }.Sized(620).At(Anchor.Centre));
         GameWindow.Canvas.Screens.Add(screen);
         screen.Open();

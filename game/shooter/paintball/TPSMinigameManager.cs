@@ -25,6 +25,8 @@ public sealed class TPSMinigameManager : Component
     private readonly List<TPSPlayerController> _players = [];
     private readonly SoundSource _music = new() { Clip = Sounds.Paintball, Loop = true, SpatialBlend = 0, Volume = MusicVolume };
 
+    private bool _playsOn;
+
     public static event Action? FightingPhaseEntered;
     public static event Action? OnMatchEnd;
     /// <summary>Seconds until it begins; 0 is the start itself.</summary>
@@ -54,10 +56,11 @@ public sealed class TPSMinigameManager : Component
     /// <summary>Whoever was put out more often than he can answer for goes home with nothing, but owes nothing.</summary>
     public static (int Coins, int Experience) PayFor(int kills, int deaths) => (Math.Max(0, 100 + 100 * kills - 20 * deaths), Math.Max(0, 10 + 10 * kills - 5 * deaths));
 
-    public static void Leave()
+    /// <summary>The same yard, washed clean.</summary>
+    public void PlayAgain()
     {
-        Events.Design.Missions.ExitTPSMission();
-        MinigameTrip.Leave();
+        _playsOn = true;
+        ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.Paintball);
     }
 
     protected override void OnCreated()
@@ -87,7 +90,11 @@ public sealed class TPSMinigameManager : Component
         Vector3 StartAt(Vector2 point) => paths.Grid.Nearest(Plan.OnGround(point.X, point.Y)) is var (column, row) ? paths.Grid.MiddleOf(column, row) : Plan.OnGround(point.X, point.Y);
     }
 
-    protected override void OnDestroyed() => _music.Stop();
+    protected override void OnDestroyed()
+    {
+        _music.Stop();
+        if (!_playsOn) Events.Design.Missions.ExitTPSMission();
+    }
 
     private TPSPlayerController Join(TPSPlayerController player)
     {

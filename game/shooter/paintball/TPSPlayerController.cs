@@ -15,10 +15,10 @@ public enum TPSBodyPartsScores { HEAD = 99, TORSO = 50, LEGS = 25 }
 /// <summary>Somebody in a paintball match, the player and bots alike. Who has had enough paint lies down for a while, and comes back where he began.</summary>
 public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
 {
-    private const float HeadFrom = 0.2f, LegsBelow = -0.2f, FallSpeed = 4.5f;
+    private const float HeadFrom = 0.2f, LegsBelow = -0.2f, FallSpeed = 4.5f, EachStain = 0.2f;
 
     private LimpFigure? _limp;
-    private Vector3 _blow;
+    private Vector3 _blow, _stained = Vector3.One;
 
     /// <summary>The player himself is out, or back.</summary>
     public static event Action? OnPlayerDied;
@@ -81,6 +81,7 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         // Paint that lands before or after the match is only paint.
         if (!CanShoot || hit.Shooter is not TPSPlayerController shooter || shooter == this || TPSMinigameManager.Instance?.CurrentPhase != TPSMatchPhases.Fighting) return;
         CurrentHealth -= hit.Damage;
+        Stain(Vector3.Lerp(_stained, Colours.Linear(hit.Colour) * 1.8f, EachStain));
         OnDamageTaken?.Invoke(this, hit);
         var isOut = CurrentHealth <= 0;
         shooter.ReportHit(isOut);
@@ -118,6 +119,20 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         CurrentHealth = MaxHealth;
     }
 
+    /// <summary>He lies where he fell, and whoever follows him sees it.</summary>
+    public override void OrderedUpdate()
+    {
+        base.OrderedUpdate();
+        if (_limp is { IsLimp: true } limp) Transform.Position = limp.Ragdoll.Middle with { Y = SpawnPoint.Y };
+    }
+
+    /// <summary>The more paint is on him, the fewer hits he has left.</summary>
+    private void Stain(Vector3 tint)
+    {
+        _stained = tint;
+        if (PlayerSkin.CurrentSkin?.Get<ModelRenderer>() is { } skin) skin.Look.Tint = tint;
+    }
+
     private void Die()
     {
         CurrentHealth = 0;
@@ -150,6 +165,7 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         var way = -SpawnPoint;
         SetPose(SpawnPoint, MathF.Atan2(-way.X, -way.Z));
         CurrentHealth = MaxHealth;
+        Stain(Vector3.One);
         CanShoot = true;
         TransitionToState(States.Idle);
         if (IsMyPlayer) OnPlayerRespawned?.Invoke();
