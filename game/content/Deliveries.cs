@@ -83,5 +83,5 @@ public static class Deliveries
     private static Func<Orientation, DeliveryItem> Customer(Townsperson who) => spot => new DeliveryItem_Taxi { Who = who, PickUpOrientation = spot };
 
     private static Func<Orientation, DeliveryItem> Goods(string model, int count, float thickness, Townsperson sender, IReadOnlyList<StringLocalized> words) =>
-        spot => new DeliveryItem_Goods { Model = model, Count = count, Thickness = thickness, Sender = sender, Words = words, PickUpOrientation = spot };
+        spot => new DeliveryItem_Goods { Model = model, Count = count, Thickness = thickness, Who = sender, Words = words, PickUpOrientation = spot };
 }

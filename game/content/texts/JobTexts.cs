@@ -8,6 +8,8 @@ public static class JobTexts
     public static readonly StringLocalized
         JobDone = new("Job done!", "أُنجزت المهمة!"),
         JobOff = new("The job is off", "أُلغيت المهمة"),
+        WithoutCar = new("Nice shoes. But where is your car?", "حذاء جميل. لكن أين سيارتك؟"),
+        WithoutSeat = new("In that? There is no room!", "في هذه؟ لا مكان فيها!"),
         LeftTheCar = new("You left the car.", "لقد غادرت السيارة."),
 
         Taxi = new("Taxi customers", "زبائن التاكسي"), TaxiOrder = new("Drive your customer to the flag", "أوصل زبونك إلى العلم"),

@@ -14,6 +14,7 @@ public sealed class ScriptedCamera : Component
 
     /// <param name="words">
     /// One of these: "hero", from his own camera again; the name of a place; six numbers, from where and at what;
+    /// "facing", a place and how many metres before it;
     /// "car" and three numbers: the driven car, seen from so far right, above and before it; a road, how far along it, and how far up and aside ("-ring" looks back).
     /// </param>
     public static void LookFrom(string[] words)
@@ -23,6 +24,7 @@ public sealed class ScriptedCamera : Component
         var (position, rotation) = words switch
         {
             [var name] => AtPlace(name),
+            ["facing", var name, var away] => Facing(Cheats.FindPlace(name), Numbers([away])[0]),
             ["car", .. var from] => OfTheCar(Numbers(from)),
             [var road, .. var where] when char.IsLetter(road.TrimStart('-')[0]) => AboveRoadAt(road, Numbers(where)),
             _ => Between(Numbers(words)),
@@ -36,6 +38,12 @@ public sealed class ScriptedCamera : Component
     {
         var place = Cheats.FindPlace(name);
         return (place.Position + Vector3.UnitY * EyeHeight, Rotations.Yaw(place.Yaw));
+    }
+
+    private static (Vector3, Quaternion) Facing(Place place, float away)
+    {
+        var eye = place.Position + place.Forward * away + place.Right * (away * 0.3f) + Vector3.UnitY * EyeHeight;
+        return (eye, Rotations.Looking(place.Position + Vector3.UnitY - eye));
     }
 
     private static (Vector3, Quaternion) OfTheCar(float[] from)

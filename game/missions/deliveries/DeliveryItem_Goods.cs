@@ -14,26 +14,22 @@ public sealed class DeliveryItem_Goods : DeliveryItem
 {
     private const float HopTime = 0.55f, HopHeight = 1.6f, BetweenHops = 0.14f;
 
-    /// <summary>Metres from the goods to whoever hands them over.</summary>
-    private const float ArmsLength = 0.95f;
-
     private readonly List<SceneObject> _pieces = [];
-    private NPC_Controller? _sender;
 
     /// <summary>Without folder: goods/NAME.</summary>
     public required string Model { get; init; }
-    /// <summary>Who hands it over, and what he says.</summary>
-    public required Townsperson Sender { get; init; }
+    /// <summary>What he says who hands it over.</summary>
     public required IReadOnlyList<StringLocalized> Words { get; init; }
     public int Count { get; init; } = 1;
     /// <summary>Metres from one to the next in the stack.</summary>
     public float Thickness { get; init; }
     public override float LongestStop => 4;
+    protected override float StandsBack => 0.95f;
 
     public override void StartPickup(EnterExitVehicle car, Action done)
     {
-        _sender!.Say(Words.GetRandomItem(), Sender.Voice.Hurry);
-        _sender!.Animator.Parameters.Trigger("Point");
+        Person!.Say(Words.GetRandomItem(), Who.Voice.Hurry);
+        Person!.Animator.Parameters.Trigger("Point");
         Object.Add(new RoofLoad { Car = car, Pieces = _pieces });
         var roof = car.Model.Shape.Roof;
         Run(Hop(index => car.Transform.ToWorld(roof + Vector3.UnitY * (index * Thickness)), car.Transform, done));
@@ -47,7 +43,7 @@ public sealed class DeliveryItem_Goods : DeliveryItem
 
     public override void Leave(MissionEndState state)
     {
-        if (_sender is not null) Pedestrians.LetGo(_sender);
+        base.Leave(state);
         foreach (var piece in _pieces)
         {
             if (state == MissionEndState.Success) piece.Add<GoneWhenUnseen>();
@@ -58,15 +54,13 @@ public sealed class DeliveryItem_Goods : DeliveryItem
     protected override void OnCreated()
     {
         base.OnCreated();
-        _sender = Pedestrians.Bring(Sender, Transform.Position - Transform.Forward * ArmsLength, Transform.Rotation);
-        _sender.Transform.SetParent(Transform);
-        _sender.SetBehavior(new NPC_Behavior_Customer { Home = _sender.Transform.Position, Facing = Transform.Forward });
         for (var i = 0; i < Count; i++)
         {
             var piece = new SceneObject(Model, Object);
             piece.Transform.LocalPosition = new Vector3(0, i * Thickness, 0);
             piece.Transform.LocalRotation = Rotations.Yaw(i * 0.35f);
-            piece.Add(new ModelRenderer($"goods/{Model}"));
+            var look = piece.Add(new ModelRenderer($"goods/{Model}")).Look;
+            if (Mission is IGoldenMission) look.Tint = Colours.Linear("ui_gold");
             _pieces.Add(piece);
         }
     }

@@ -21,25 +21,22 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
     /// <summary>Kilometres an hour.</summary>
     private const float Standing = 1;
 
-    private NPC_Controller? _person;
-    private NPC_Behavior_Customer _waiting = null!;
     private PassengerSeat? _seat;
     private SeparateHitColliderController? _bumps;
     private double _nextRemark;
 
-    public required Townsperson Who { get; init; }
     public override float LongestStop => 9;
 
     public override void StartPickup(EnterExitVehicle car, Action done)
     {
-        _person!.Transform.SetParent(null);
+        Person!.Transform.SetParent(null);
         Run(Board(car, done));
     }
 
     public override void StartDropOff(EnterExitVehicle car, Vector3 place, Action done) => _seat!.GetOut(place, ground =>
     {
         _seat = null;
-        _person = SetDown(Who, ground, TaxiTalk.Exit.GetRandomItem(), Who.Voice.Thanks);
+        Person = SetDown(Who, ground, TaxiTalk.Exit.GetRandomItem(), Who.Voice.Thanks);
         done();
     });
 
@@ -50,25 +47,18 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
             bumps.Disable(Complain);
             bumps.Object.Destroy(bumps);
         }
-        if (_person is not null) Pedestrians.LetGo(_person);
+        base.Leave(state);
         if (_seat.Alive() is not { } seat) return;
         var who = Who;
-        if (seat.Object.ActiveInHierarchy) seat.GetOut(PickUpOrientation.Position, WalkOff);
+        if (seat.Object.ActiveInHierarchy) seat.GetOut(seat.Transform.Position + seat.Transform.Right, WalkOff);
         else WalkOff(seat.Vanish());
 
         void WalkOff(Vector3 ground) => Pedestrians.LetGo(SetDown(who, ground, TaxiTalk.Left.GetRandomItem(), who.Voice.Angry));
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        _person = Pedestrians.Bring(Who, Transform.Position, Transform.Rotation);
-        _person.Transform.SetParent(Transform);
-        _person.SetBehavior(_waiting = new NPC_Behavior_Customer { Home = Transform.Position, Facing = Transform.Forward });
-    }
-
     protected override void OnFrame()
     {
+        base.OnFrame();
         if (_bumps is null || Clock.Now < _nextRemark || RaceCarPhysics.PlayerCar is not { } car) return;
         if (car.speed > Frightening) Remark(TaxiTalk.Fast, Who.Voice.Scared);
         else if (GratificationController.Instance is { IsActive: true, TimeRemainingFraction: > 0.6f }) Remark(TaxiTalk.Late, Who.Voice.Hurry);
@@ -78,15 +68,15 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
     private IEnumerable<Wait> Board(EnterExitVehicle car, Action done)
     {
         yield return Wait.Until(() => car.speed < Standing);
-        var side = car.Doors.SideTowards(_person!.Transform.Position);
+        var side = car.Doors.SideTowards(Person!.Transform.Position);
         var way = new List<Vector3>();
-        car.Doors.FindWay(_person.Transform.Position, side, way);
+        car.Doors.FindWay(Person.Transform.Position, side, way);
         var isThere = false;
-        _waiting.Go(way, () => isThere = true);
+        Waiting.Go(way, () => isThere = true);
         yield return Wait.Until(() => isThere);
-        var from = _person.Transform.Position;
-        PoolManager.RemoveFromPool(_person);
-        _person = null;
+        var from = Person.Transform.Position;
+        PoolManager.RemoveFromPool(Person);
+        Person = null;
         _seat = PassengerSeat.Board(car, side, from, Who.Wears, () =>
         {
             Remark(TaxiTalk.Enter, Who.Voice.Greeting);

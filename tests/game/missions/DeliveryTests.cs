@@ -20,7 +20,7 @@ public class DeliveryTests : CarTest
         MissionSettings = new DeliveryMissionSettings
         {
             DeliveryItemPrefabs =
-                [static spot => new DeliveryItem_Goods { Model = "pizza_box", Sender = Townsperson.All[0], Words = GoodsTalk.Pizza, PickUpOrientation = spot }],
+                [static spot => new DeliveryItem_Goods { Model = "pizza_box", Who = Townsperson.All[0], Words = GoodsTalk.Pizza, PickUpOrientation = spot }],
             PickupLocations = new() { VillageAreaOrientations = [new() { Position = Baker }] },
             DropoffLocations = new() { VillageAreaOrientations = [new() { Position = House }] },
         },
