@@ -13,6 +13,7 @@ public static class StoryLines
         [
             new(100, 10, new StoryLineConfigEposide(FirstDefaultCarEntered, StoryTexts.EnterCar)),
             new(250, 20, new StoryLineConfigEposide(FirstTaxiDelivery, StoryTexts.DeliverTaxi)),
+            new(400, 30, new StoryLineConfigEposide(FirstPizzaDelivery, StoryTexts.DeliverPizza)),
         ],
     };
 

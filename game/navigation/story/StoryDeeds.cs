@@ -1,12 +1,11 @@
 using Engine;
 using Game.City;
 using Game.Foundation;
-using Game.Missions;
 using Game.Vehicles;
 
 namespace Game.Navigation;
 
-/// <summary>Watches what the player does and reports what the story counts.</summary>
+/// <summary>Watches what the player does in the streets and reports what the story counts. Jobs report their own.</summary>
 public sealed class StoryDeeds : Component
 {
     private float _driftTime;
@@ -18,7 +17,6 @@ public sealed class StoryDeeds : Component
         EconomySystem.OnPurchaseHouse += ReportHouse;
         DestructibleEntityController.OnDestroyedStatistics += ReportDestruction;
         BreakableGlass.OnBroken += ReportGlass;
-        DeliveryMissionBase.OnDelivered += ReportDelivery;
     }
 
     protected override void OnDeactivated()
@@ -28,7 +26,6 @@ public sealed class StoryDeeds : Component
         EconomySystem.OnPurchaseHouse -= ReportHouse;
         DestructibleEntityController.OnDestroyedStatistics -= ReportDestruction;
         BreakableGlass.OnBroken -= ReportGlass;
-        DeliveryMissionBase.OnDelivered -= ReportDelivery;
     }
 
     protected override void OnFrame()
@@ -46,11 +43,6 @@ public sealed class StoryDeeds : Component
     private static void ReportHouse() => Report(EposideType.FirstBuyHouse);
     private static void ReportDestruction() => Report(EposideType.FirstDestroyDestructible);
     private static void ReportGlass() => Report(EposideType.FirstDestroyGlass);
-
-    private static void ReportDelivery(DeliveryMissionBase job)
-    {
-        if (job is Mission_Taxi) Report(EposideType.FirstTaxiDelivery);
-    }
 
     private static void Report(EposideType deed) => StoryLineManager.Instance?.CompleteEposideHandler(deed);
 }

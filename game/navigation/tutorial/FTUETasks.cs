@@ -21,6 +21,7 @@ public static class FTUETasks
         EposideType.FirstDefaultCarEntered when FakeCarsHandler.Instance.AllFakeCar is [var car, ..] =>
             new(car.orignalVehicle.Transform, car.orignalVehicle.Model.Shape.Size.Y, FromTheFront),
         EposideType.FirstTaxiDelivery => Nearest(Deliveries.Taxi),
+        EposideType.FirstPizzaDelivery => Nearest(Deliveries.Pizza),
         _ => null,
     };
 
