@@ -39,6 +39,7 @@ public static class CityFeatures
         TrafficController.Furnish,
         Pedestrians.Furnish,
         PoliceForce.Furnish,
+        CarTheftHandler.Furnish,
         Surroundings.Furnish,
         FortTank.Furnish,
         CarStore.Furnish,

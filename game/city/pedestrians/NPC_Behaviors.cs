@@ -106,3 +106,27 @@ public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
         return point + Vector3.Normalize(new Vector3(-way.Z, 0, way.X)) * _aside;
     }
 }
+
+/// <summary>Shouts after his car, and goes on on foot.</summary>
+public sealed class NPC_Behavior_Robbed(NPC_Behavior_Base? then) : NPC_Behavior_Base
+{
+    private const float Shouts = 5;
+
+    private double _until, _nextShout;
+
+    public override void ActivateBehavior() => (_until, _nextShout) = (Clock.Now + Shouts, Clock.Now + 0.4f);
+
+    public override void OnFixedUpdate()
+    {
+        if (!Controller.IsReady) return;
+        if (Clock.Now > _until && then is not null)
+        {
+            Controller.SetBehavior(then);
+            return;
+        }
+        if (Clock.Now < _nextShout) return;
+        _nextShout = Clock.Now + 2.2f;
+        Controller.Say(Controller.Voice.Angry);
+        Controller.Animator.Parameters.Trigger(Random.Shared.Next(2) == 0 ? "Point" : "Shrug");
+    }
+}

@@ -165,7 +165,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
         if (CurrentState != CopVehicleState.InChase) _driver.Stop();
         else if (Clock.Now < _dazedUntil) (Car.throttleInput, Car.brakeInput, Car.handbrakeInput) = (0, 0.3f, 0);
         else if (RaceCarPhysics.PlayerCar is { } hero) FollowCar(hero);
-        else if (PlayerController.Instance is { } runner) FollowRunner(runner.Transform.Position);
+        else if (PlayerController.Instance is { } runner) FollowRunner(runner);
     }
 
     private void Decide()
@@ -206,19 +206,22 @@ public sealed class CopEntityVehicle : Component, IContactListener
         if (place.Z <= 0 && place.X != 0 && away < 30) goal += hero.Transform.Forward * 9 + hero.Transform.Right * MathF.Sign(place.X) * 1.5f;
         if (!Paths.Grid.IsOpen(goal)) goal = position;
         // Not past him, when he stands on his brakes.
-        var fastest = MathF.Min(_movementSpeed, speed + 4 + MathF.Sqrt(12 * MathF.Max(0, away - stopMovementDistance)));
+        var fastest = MathF.Min(_movementSpeed, speed + Closing(away - stopMovementDistance));
         if (away < stopMovementDistance) fastest = MathF.Min(fastest, Clock.Now > _lastCollision + SecondsBetweenPushes ? speed + 5 : speed - 3);
         _driver.DriveTo(goal, MathF.Max(3, fastest), Clock.StepTime);
     }
 
     /// <summary>Nobody is run over by the police.</summary>
-    private void FollowRunner(Vector3 runner)
+    private void FollowRunner(PlayerController runner)
     {
         _driver.Quarry = null;
-        var away = Vector3.Distance(runner, Transform.Position);
+        var away = Vector3.Distance(runner.Transform.Position, Transform.Position);
         if (_stopsForRunner) _driver.Stop();
-        else _driver.DriveTo(runner, MathF.Min(_movementSpeed, 9 + MathF.Sqrt(10 * MathF.Max(0, away - m_FootChaseDistance))), Clock.StepTime);
+        else _driver.DriveTo(runner.Transform.Position, MathF.Min(_movementSpeed, runner.Motor.Velocity.Length() + Closing(away - m_FootChaseDistance)), Clock.StepTime);
     }
+
+    /// <summary>How much faster than somebody one may be so many metres before him, and still not run into him.</summary>
+    private static float Closing(float distance) => MathF.Sqrt(12 + 10 * MathF.Max(0, distance));
 
     private static float DistanceTo(Vector3 from) => PlayerController.Instance is { } hero ? Vector3.Distance(hero.Transform.Position, from) : 0;
 

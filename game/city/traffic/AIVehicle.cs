@@ -60,6 +60,7 @@ public sealed class AIVehicle : Component, IContactListener
         var health = car.Add(new DestructableVehicleHealthController());
         car.Add(new AIVehicleHealth { Vehicle = vehicle, Health = health, Destruction = car.Add(new VehicleDestruction()) });
         if (shape.Kind == VehicleKind.Police) CopVehicleHitHandler.Fit(vehicle);
+        else car.Add(new FakeAITraffic { Vehicle = vehicle });
         return vehicle;
     }
 

@@ -22,6 +22,8 @@ public sealed class AIVehicleLook : Component
 
     public required AIVehicle Vehicle { get; init; }
 
+    public Townsperson Who => _who;
+
     public void Honk() => Mixer.Main.PlayOnceAt(Vehicle.Kind.Design.Horn, Transform.DrawnPosition, 0.8f, minDistance: 6, maxDistance: 50);
 
     protected override void OnCreated()

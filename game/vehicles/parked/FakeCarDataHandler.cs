@@ -10,9 +10,10 @@ namespace Game.Vehicles;
 /// A parked car: a model and a box, in the place of the real car, which rests hidden in the same pose until
 /// somebody drives it or drives near it.
 /// </summary>
-public sealed class FakeCarDataHandler : Component
+public sealed class FakeCarDataHandler : Component, IStandIn
 {
     public required EnterExitVehicle orignalVehicle { get; init; }
+    EnterExitVehicle? IStandIn.orignalVehicle => orignalVehicle;
     public required ModelInstance Look { get; init; }
 
     public bool IsShown => Object.Active;

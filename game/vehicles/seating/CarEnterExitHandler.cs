@@ -22,7 +22,7 @@ public abstract class CarEnterExitHandlerBase : Component
         else if (Vehicle.Entity.MayBeDriven)
         {
             Events.Design.Cars.EnterCar(Vehicle.Entity.vehicleName);
-            FakeCarsHandler.Instance.Find(Vehicle)?.PlayerEnter();
+            (NearVehicleDetection.I?.StandInFor(Vehicle) ?? FakeCarsHandler.Instance.Find(Vehicle))?.PlayerEnter();
             GetIn(player);
         }
     }

@@ -18,6 +18,7 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
     private static readonly List<Collider> Found = [];
 
     private EnterExitVehicle? _vehicle;
+    private IStandIn? _standIn;
     private float _untilLook;
 
     public EnterExitPlayer? enterExitPlayer { get; init; }
@@ -38,6 +39,9 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
             OnVehicleChangedGlobal?.Invoke(value);
         }
     }
+
+    /// <summary>What stands in the place of a car until somebody gets in.</summary>
+    public IStandIn? StandInFor(EnterExitVehicle vehicle) => vehicle == enterExitVehicle ? _standIn : null;
 
     /// <summary>Forgets the car within reach; if it still is, it is found again.</summary>
     public void ResetFlags()
@@ -72,16 +76,19 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
         var middle = Transform.Position + Vector3.UnitY;
         Found.Clear();
         PhysicsWorld.OverlapSphere(middle, Reach, Found, LayerMask.Of(GameLayers.Vehicle));
-        EnterExitVehicle? best = null;
+        (EnterExitVehicle? best, _standIn) = (null, null);
         var bestDistance = float.MaxValue;
         foreach (var collider in Found)
         {
-            var vehicle = collider.Object.GetInParents<FakeCarDataHandler>()?.orignalVehicle ?? collider.Object.GetInParents<EnterExitVehicle>();
+            var standIn = collider.Object.GetInParents<IStandIn>();
+            var vehicle = standIn?.orignalVehicle ?? collider.Object.GetInParents<EnterExitVehicle>();
             if (vehicle is null || vehicle.driver is not null) continue;
             var distance = Vector3.Distance(middle, collider.ClosestPoint(middle)) + (vehicle.Entity.MayBeDriven ? 0 : Reach);
+            // Nobody should take a stranger's car by mistake.
+            if (vehicle.Entity.CanDriveWithoutPurchase) distance += 1;
             // The one he already has wins a draw.
             if (vehicle == _vehicle) distance -= 0.3f;
-            if (distance < bestDistance) (best, bestDistance) = (vehicle, distance);
+            if (distance < bestDistance) (best, bestDistance, _standIn) = (vehicle, distance, standIn);
         }
         return best;
     }

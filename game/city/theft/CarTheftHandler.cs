@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine;
+using Engine.Platform;
+using Game.Content;
+using Game.Foundation;
+using Game.Services;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>
+/// Keeps the real cars behind those of the traffic, and sets a patrol on whoever takes one before its eyes. A car
+/// that the thief has left goes back into the stock when nobody looks.
+/// </summary>
+public sealed class CarTheftHandler : Component
+{
+    private const float PatrolSees = 150, FarAway = 60;
+    private const float SecondsBetweenLooks = 1;
+
+    private readonly List<EnterExitVehicle> _cars = [];
+    private float _untilLook;
+
+    public static CarTheftHandler? Instance { get => field.Alive(); private set; }
+
+    /// <summary>The one that he drives now.</summary>
+    public EnterExitVehicle? currentStolenCar { get; private set; }
+
+    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Car theft", scene: scene).Add(new CarTheftHandler());
+
+    /// <summary>Newcomers have a car of their own to learn on.</summary>
+    public bool MaySteal(CarDesign design)
+    {
+        if (!SaveDataManager.SaveData.FTUEFinished || design.Shape.Doors.Count == 0) return false;
+        if (FeaturesManager.Instance.CheckID(Features.StealCars.ID) is not StealCarsFeatureElement { feature.active: true } feature) return false;
+        return !feature.onlyStealPlayerCars || SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design))?.isPurchased == true;
+    }
+
+    /// <summary>One that rests, or a new one. Few are ever needed at a time.</summary>
+    public EnterExitVehicle RealCarFor(CarDesign design)
+    {
+        foreach (var car in _cars)
+            if (!car.Object.Active && car.Entity.Design == design) return car;
+        var real = CarFactory.Build(design, Vector3.Zero, id: $"traffic-{design.Shape.Name}-{_cars.Count}").Get<EnterExitVehicle>()!;
+        real.Entity.CanDriveWithoutPurchase = true;
+        real.Object.Active = false;
+        _cars.Add(real);
+        return real;
+    }
+
+    /// <summary>Its driver stands beside it and cannot believe it.</summary>
+    public void PullOut(EnterExitVehicle car, Townsperson driver)
+    {
+        if (Pedestrians.Instance is not { } people) return;
+        var side = car.Doors.GetNearestDoorSide(PlayerPosition) == DoorSide.Left ? DoorSide.Right : DoorSide.Left;
+        var away = car.Doors.PointOf(side) - car.Transform.Position;
+        people.PutOut(driver, car.Transform.Position + away * 1.25f, -away);
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        Facts.Tell("stolenCar", () => currentStolenCar?.Entity.vehicleName);
+    }
+
+    protected override void OnActivated()
+    {
+        EnterExitPlayer.OnPlayerEnteredAVehicle += Report;
+        EnterExitPlayer.OnPlayerExitedFromAVehicle += Forget;
+    }
+
+    protected override void OnDeactivated()
+    {
+        EnterExitPlayer.OnPlayerEnteredAVehicle -= Report;
+        EnterExitPlayer.OnPlayerExitedFromAVehicle -= Forget;
+    }
+
+    protected override void OnFrame()
+    {
+        _untilLook -= Clock.FrameTime;
+        if (_untilLook > 0) return;
+        _untilLook = SecondsBetweenLooks;
+        foreach (var car in _cars)
+        {
+            if (!car.Object.Active || car.driver is not null || Vector3.Distance(car.Transform.Position, PlayerPosition) < FarAway) continue;
+            if (!Sight.Sees(car.Transform.Position + Vector3.UnitY, 2.5f)) car.Object.Active = false;
+        }
+    }
+
+    private static Vector3 PlayerPosition => EnterExitPlayer.instance?.Transform.Position ?? default;
+
+    private void Report(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        if (!_cars.Contains(vehicle)) return;
+        currentStolenCar = vehicle;
+        Events.Design.StealingCar.SendStealingCarName(vehicle.Entity.vehicleName);
+        // By the next moment everybody knows that he sits.
+        Tween.Call(0, CallPatrol).For(this);
+    }
+
+    private static void CallPatrol()
+    {
+        if (CopSystemStateController.Instance.CurrentState != CopSystemState.Idle || TrafficController.Instance is not { } traffic) return;
+        foreach (var car in traffic.vehicles)
+        {
+            if (car.Get<CopVehicleHitHandler>() is not { } patrol || Vector3.Distance(car.Transform.Position, PlayerPosition) > PatrolSees) continue;
+            patrol.ForceChase();
+            return;
+        }
+    }
+
+    private void Forget(EnterExitPlayer player, EnterExitVehicle vehicle) => currentStolenCar = null;
+}
