@@ -12,14 +12,14 @@ namespace Game.City;
 public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
 {
     private const float SecondsBetweenPlans = 0.35f, Grip = 9, Braking = 7.5f, Stretch = 6, FarthestSight = 90;
-    private const float PatienceAtWalls = 0.9f, BackingTime = 1.5f;
+    private const float PatienceAtWalls = 0.5f, BackingTime = 2.4f, FurthestBack = 4.5f;
 
     /// <summary>Metres to the right of the way at which there may be a gap.</summary>
     private static readonly float[] Gaps = [0, 1.4f, -1.4f, 2.8f, -2.8f, 4.2f, -4.2f];
 
     private readonly List<Vector3> _way = [];
     private int _next;
-    private float _untilPlan, _held, _backing, _backwards, _aside, _wantedAside, _untilLook, _clear = FarthestSight;
+    private float _untilPlan, _held, _backing, _backed, _backwards, _aside, _wantedAside, _untilLook, _clear = FarthestSight;
 
     /// <summary>Whom it need not keep clear of.</summary>
     public object? Quarry { get; set; }
@@ -170,15 +170,18 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
         var isHeld = _backing <= 0 && MathF.Abs(car.Along) < 0.8f && fastest > 2 && _clear > 4;
         _held = isHeld ? _held + time : 0;
         StuckFor = MathF.Abs(car.Along) < 2.5f && fastest > 2 ? StuckFor + time : MathF.Max(0, StuckFor - time * 3);
-        if (_held > PatienceAtWalls) (_backing, _backwards) = (BackingTime, angle >= 0 ? -1 : 1);
+        if (_held > PatienceAtWalls) (_backing, _backed, _backwards) = (BackingTime, 0, angle >= 0 ? -1 : 1);
         if (_backing <= 0)
         {
             if (car.direction == -1) car.Gearbox.GearShiftTo(0);
             return false;
         }
         _backing -= time;
+        _backed += MathF.Max(0, -car.Along) * time;
+        // Far enough to get round, or pointing the right way already.
+        if (_backed > FurthestBack || _backed > 1.5f && MathF.Abs(angle) < 0.35f) _backing = 0;
         if (car.direction == 1) car.Gearbox.GearShiftTo(-1);
-        (car.throttleInput, car.brakeInput, car.handbrakeInput) = (car.direction == -1 ? 0.8f : 0, 0, 0);
+        (car.throttleInput, car.brakeInput, car.handbrakeInput) = (car.direction == -1 ? 1 : 0, 0, 0);
         car.steerInput = car.Steering.Follow(car.steerInput, _backwards, car.Along, time);
         return true;
     }
