@@ -59,6 +59,7 @@ public static class PlayerActions
     public static InputAction Claim { get; } = Hub.Action("claim", T, PadRightShoulder);
     public static InputAction Gifts { get; } = Hub.Action("gifts", G);
     public static InputAction Feats { get; } = Hub.Action("feats", J);
+    public static InputAction Season { get; } = Hub.Action("season", U);
     public static InputAction Store { get; } = Hub.Action("store", K);
     public static InputAction Minigames { get; } = Hub.Action("minigames", B);
     public static InputAction News { get; } = Hub.Action("news", N);

@@ -83,7 +83,7 @@ public static class Features
 
     public static FeatureElementSO OrvelPass { get; } = new()
     {
-        ID = "io.Korvane.OrvelPass", featureName = "Season pass", featureImage = [new("goods/treasure_chest")],
+        ID = "io.Korvane.OrvelPass", featureName = "Season pass", useFeaturePanel = true, featureImage = [new("goods/treasure_chest")],
         featureTitleLocal = new("Season pass", "بطاقة الموسم"),
         featureDescriptionLocal = new("Play as you always do, and collect a gift for every step.",
             "العب كعادتك، واجمع هدية مع كل خطوة."),

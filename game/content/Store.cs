@@ -20,6 +20,7 @@ public static class Store
                         [new CoinsReward(3000), new GemsReward(15), new BoosterReward(BoosterKind.Coins, 3)]) { ProductType = ProductType.NonConsumable, SalePercent = 40, IsSpecial = true },
                     new("weekend", new("Long weekend", "عطلة طويلة"), "calendar", 299,
                         [new GemsReward(10), new BoosterReward(BoosterKind.Experience, 24), new BoosterReward(BoosterKind.Coins, 24)]),
+                    new("season_ticket", SeasonTexts.Ticket, "crown", 199, [new VipTicketReward()]),
                     new("no_ads", new("No more sponsors", "بلا رعاة"), "ad", 799, [new NoAdsReward()]) { ProductType = ProductType.NonConsumable },
                 ],
             },

@@ -44,6 +44,7 @@ public static class ControlTexts
         (NewsText, [News]),
         (ClaimText, [Claim]),
         (StoreTexts.Store, [PlayerActions.Store]),
+        (SeasonTexts.Title, [PlayerActions.Season]),
         (GiftsText, [Gifts]),
         (FeatsText, [PlayerActions.Feats]),
     ];

@@ -7,6 +7,7 @@ public static class RewardTexts
 {
     public static readonly StringLocalized
         Coins = new("{0} coins", "{0} عملة"),
+        Experience = new("{0} experience", "{0} خبرة"),
         Gems = new("{0} gems", "{0} جواهر"),
         DoubleCoins = new("Double coins for {0} hours", "عملات مضاعفة لمدة {0} ساعات"),
         DoubleExperience = new("Double experience for {0} hours", "خبرة مضاعفة لمدة {0} ساعات"),

@@ -80,3 +80,20 @@ public sealed class NoAdsReward : Reward
     public override UiText Short => StoreTexts.NoSponsorsShort;
     public override void Claim() => SaveDataManager.SaveData.showAds = false;
 }
+
+public sealed class ExperienceReward(int experience) : Reward
+{
+    public override string Icon => "xp";
+    public override UiText Text => RewardTexts.Experience.With(experience);
+    public override UiText Short => $"{experience}";
+    public override void Claim() => ExpManager.AddXP(experience);
+}
+
+/// <summary>Opens the better half of a week's season ladder.</summary>
+public sealed class VipTicketReward : Reward
+{
+    public override string Icon => "crown";
+    public override UiText Text => SeasonTexts.Ticket;
+    public override UiText Short => SeasonTexts.TicketShort;
+    public override void Claim() => EconomySystem.AddOrvelPassVipTicket();
+}

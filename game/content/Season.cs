@@ -1,0 +1,45 @@
+using Game.Progression;
+
+namespace Game.Content;
+
+/// <summary>Four weeks of the season pass, ten steps each. Every week ends with something to wear or to drive.</summary>
+public static class Season
+{
+    private static readonly PassReward[] Common =
+    [
+        new("Common.coins-1", new CoinsReward(200)), new("Common.coins-2", new CoinsReward(300)), new("Common.coins-3", new CoinsReward(500)), new("Common.coins-4", new CoinsReward(800)),
+        new("Common.gems-1", new GemsReward(2)), new("Common.gems-2", new GemsReward(3)), new("Common.coin-hours", new BoosterReward(BoosterKind.Coins, 2)),
+        new("Common.xp-hours", new BoosterReward(BoosterKind.Experience, 2)), new("Common.xp", new ExperienceReward(60)),
+        new("Common.cap", Wear("cap-red")), new("Common.shorts", Wear("shorts-beach")), new("Common.sandals", Wear("sandals")), new("Common.tee", Wear("tee-sunset")),
+    ];
+
+    private static readonly PassReward[] Vip =
+    [
+        new("Vip.coins-1", new CoinsReward(800)), new("Vip.coins-2", new CoinsReward(1200)), new("Vip.coins-3", new CoinsReward(2000)), new("Vip.coins-4", new CoinsReward(3000)),
+        new("Vip.gems-1", new GemsReward(5)), new("Vip.gems-2", new GemsReward(8)), new("Vip.coin-hours", new BoosterReward(BoosterKind.Coins, 8)),
+        new("Vip.xp-hours", new BoosterReward(BoosterKind.Experience, 8)), new("Vip.xp", new ExperienceReward(200)),
+        new("Vip.hoodie", Wear("hoodie-bougainvillea")), new("Vip.robe", Wear("robe-white")), new("Vip.trainers", Wear("trainers-gold")), new("Vip.car", new CarReward(Cars.Thunder)),
+    ];
+
+    public static OrvelPassRewardsHolder Pass { get; } = new()
+    {
+        AllRewards = [.. Common, .. Vip],
+        LevelPriceInGems = 6,
+        Season = new OrvelPassData([Week(0), Week(1), Week(2), Week(3)], RewardedAdsPerDay: 2),
+    };
+
+    private static ClothReward Wear(string id) => new(Clothes.ClothDataAssetsContainer.GetItem(id)!);
+
+    /// <summary>The small things in a new order each week, and that week's own prize at the end.</summary>
+    private static OrvelPassEntry Week(int week)
+    {
+        const int Small = 9;
+        var ladder = new List<OrvelPassRewardEntry?>();
+        foreach (var rewards in (PassReward[][])[Common, Vip])
+        {
+            for (var step = 0; step < Small; step++) ladder.Add(new(rewards[(step + week * 2) % Small].Id, step + 1));
+            ladder.Add(new(rewards[Small + week].Id, Small + 1));
+        }
+        return new(ladder);
+    }
+}

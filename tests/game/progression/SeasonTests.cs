@@ -1,0 +1,62 @@
+using Game.Content;
+using Game.Foundation;
+using Game.Progression;
+
+namespace Tests.Game.Progression;
+
+public class SeasonTests : GameTest
+{
+    private static OrvelPassPlayer Player => Save.OrvelPassPlayer;
+
+    private static OrvelPassManager StartGame()
+    {
+        if (OrvelPassManager.IsInitialized) OrvelPassManager.Instance.Object.Destroy();
+        Frames(1);
+        return OrvelPassManager.Instance;
+    }
+
+    private static void GoBack(int days) => Player.OrvelPassStartDate = WallClock.UtcNow.ToLocalTime().AddDays(-days).ToString("yyyy-MM-dd");
+
+    [Fact]
+    public void Levels_climb_the_ladder_and_each_reward_is_taken_once()
+    {
+        var pass = StartGame();
+        ExpManager.AddXP(300);
+        Assert.Equal(0, Player.CurrentLevel); // no week has begun
+        pass.StartWeek();
+        ExpManager.AddXP(300);
+        Assert.Equal(1, Player.CurrentLevel);
+
+        var (first, coins) = (pass.Levels[0], Save.Coins);
+        Assert.False(pass.Claim(1, first.Vip, isVip: true));
+        Assert.False(pass.Claim(2, pass.Levels[1].Common, isVip: false));
+        Assert.True(pass.Claim(1, first.Common, isVip: false));
+        Assert.False(pass.Claim(1, first.Common, isVip: false));
+        Assert.Equal(coins + 200, Save.Coins);
+
+        Assert.False(pass.TryPurchaseUnlockVip());
+        EconomySystem.AddOrvelPassVipTicket();
+        Assert.True(pass.TryPurchaseUnlockVip());
+        Assert.True(pass.Claim(1, first.Vip, isVip: true));
+    }
+
+    [Theory]
+    [InlineData(6, 1, 5)]
+    [InlineData(7, 2, 0)]
+    [InlineData(22, 4, 0)]
+    [InlineData(28, 0, 0)]
+    [InlineData(-30, 1, 5)]
+    public void A_new_week_begins_anew_and_the_season_ends(int daysSinceStart, int week, int level)
+    {
+        StartGame().StartWeek();
+        Player.CurrentLevel = 5;
+        GoBack(daysSinceStart);
+        StartGame();
+        Assert.Equal((week, level), (Player.CurrentWeek, Player.CurrentLevel));
+        Assert.Equal(week == 0, string.IsNullOrEmpty(Player.OrvelPassStartDate));
+    }
+
+    [Fact]
+    public void Every_week_of_the_games_own_season_has_ten_full_steps() =>
+        Assert.All(Season.Pass.Season.OrvelPassEntries!, static week => Assert.Equal(10, Season.Pass.Ladder(week).Count));
+}
