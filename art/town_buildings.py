@@ -175,6 +175,7 @@ def room(s, wide, deep, high, wall_colour, floor_colour, glass=True):
     """Three walls seen from inside and outside, floor and ceiling; the front stays open."""
     w = wide / 2
     s.face([(-w, -deep, 0.03), (w, -deep, 0.03), (w, 0, 0.03), (-w, 0, 0.03)], floor_colour)
+    s.solid((wide, deep, 0.43), (0, -deep / 2, -0.4))
     s.face([(-w, 0, high), (w, 0, high), (w, -deep, high), (-w, -deep, high)], "limewash", 0.95)
     t = 0.2
     for hand in (-1, 1):
@@ -235,6 +236,104 @@ def car_dealership(s):
     s.lamp(0, -4, 4.2)
 
 
+def hanging(s, x, y, z, tone, long=0.95, turn=0):
+    """A shirt or a robe on its hanger, seen from the side."""
+    with s.at(x, y, z, turn=turn):
+        s.box((0.1, 0.5, long), (0, 0, -long), tone, "fblrt", vary=0.08, taper=0.82)
+        s.box((0.07, 0.16, 0.3), (0, 0.3, -0.38), tone, "fblrt", 0.92)
+        s.box((0.07, 0.16, 0.3), (0, -0.3, -0.38), tone, "fblrt", 0.92)
+
+
+def folded(s, x, y, z, tones):
+    """A pile of folded things."""
+    for i, tone in enumerate(tones):
+        s.box((0.42, 0.34, 0.07), (x + s.rng.uniform(-0.02, 0.02), y, z + i * 0.072), tone, "fblrt", vary=0.1)
+
+
+def furnish_clothes_shop(s, wide, deep, high):
+    """Rails along the walls, shelves between them, a carpet that leads to the counter, a mirror, and two cabins to try things on."""
+    bright = ("teal", "container_blue", "terracotta", "limewash", "ui_gold", "palm", "bougainvillea", "sand", "sky_high", "ui_primary", "turquoise", "container_red")
+    # Boards, skirting and a cornice, so that the walls are no plain colour.
+    for i in range(15):
+        x = -wide / 2 + 0.3 + i * 0.6
+        s.face([(x - 0.285, -deep, 0.035), (x + 0.285, -deep, 0.035), (x + 0.285, -0.1, 0.035), (x - 0.285, -0.1, 0.035)], "wood_light", s.rng.uniform(0.85, 1.12))
+    for hand in (-1, 1):
+        s.box((0.05, deep, 0.22), (hand * (wide / 2 - 0.03), -deep / 2, 0.03), "limewash", "lrt", vary=0)
+        s.box((0.12, deep, 0.14), (hand * (wide / 2 - 0.06), -deep / 2, high - 0.15), "limewash", "lrd", vary=0)
+    s.box((wide, 0.05, 0.22), (0, -deep + 0.03, 0.03), "limewash", "ft", vary=0)
+    s.box((wide, 0.12, 0.14), (0, -deep + 0.06, high - 0.15), "limewash", "fd", vary=0)
+    # A carpet from the door to the counter.
+    for size, tone, z in (((2.0, 4.0), "bougainvillea", 0.045), ((1.76, 3.76), "ui_gold", 0.05), ((1.6, 3.6), "container_red", 0.055)):
+        s.face([(-size[0] / 2, -2.5 - size[1] / 2, z), (size[0] / 2, -2.5 - size[1] / 2, z), (size[0] / 2, -2.5 + size[1] / 2, z), (-size[0] / 2, -2.5 + size[1] / 2, z)], tone)
+    for i in range(4):
+        s.face([(0, -1.35 - i * 0.8 - 0.26, 0.06), (0.34, -1.35 - i * 0.8, 0.06), (0, -1.35 - i * 0.8 + 0.26, 0.06), (-0.34, -1.35 - i * 0.8, 0.06)], ("ui_gold", "plaster_light")[i % 2])
+    # Rails on both side walls, a shelf with hats and bags above them.
+    for hand in (-1, 1):
+        x = hand * (wide / 2 - 0.45)
+        s.beam((x, -1.5, 1.75), (x, -4.0, 1.75), 0.05, "ui_gold")
+        for y in (-1.5, -4.0):
+            s.beam((x, y, 0.05), (x, y, 1.78), 0.05, "ui_gold")
+        for i in range(12):
+            hanging(s, x, -1.7 - i * 0.19, 1.7, bright[(i * 5 + (hand > 0) * 3) % 12], 0.75 if i % 3 else 1.2, 90)
+        s.box((0.42, 2.7, 0.05), (hand * (wide / 2 - 0.22), -2.75, 2.15), "wood", "fblrtd")
+        for i in range(6):
+            y = -1.65 - i * 0.44
+            if i % 2 == 0:
+                s.lathe([(0.19, 0), (0.19, 0.02), (0.12, 0.04), (0.11, 0.15), (0, 0.17)], 9, (hand * (wide / 2 - 0.24), y, 2.2), bright[(i + 3) % 12])
+            else:
+                s.box((0.2, 0.32, 0.24), (hand * (wide / 2 - 0.24), y, 2.2), bright[(i + 7) % 12], "fblrt", bevel=0.03)
+        s.solid((0.8, 2.7, 1.9), (x, -2.75, 0))
+    # The counter, with a till, a bell and a vase; behind it shelves of folded things.
+    s.box((2.3, 0.62, 0.95), (0, -4.75, 0.03), "teal", "fblr", vary=0)
+    for i in range(5):
+        s.box((0.36, 0.03, 0.66), (-0.88 + i * 0.44, -4.43, 0.17), "teal_dark", "fblrtd", vary=0)
+    s.box((2.5, 0.8, 0.07), (0, -4.75, 0.98), "wood_light", "fblrtd", bevel=0.02)
+    s.box((0.42, 0.36, 0.2), (-0.6, -4.8, 1.05), "ui_gold", "fblrt", bevel=0.03)
+    s.box((0.3, 0.06, 0.16), (-0.6, -4.9, 1.25), "ui_ink", "fblrt")
+    s.lathe([(0.07, 0), (0.05, 0.06), (0, 0.07)], 8, (0.1, -4.6, 1.05), "chrome")
+    s.lathe([(0.07, 0), (0.12, 0.12), (0.05, 0.26), (0.07, 0.3)], 8, (0.8, -4.8, 1.05), "container_blue")
+    for i in range(6):
+        a = i * 1.05
+        s.lathe([(0, 0), (0.09, 0.06), (0, 0.14)], 5, (0.8 + 0.12 * math.cos(a), -4.8 + 0.12 * math.sin(a), 1.4 + 0.05 * (i % 3)), ("bougainvillea", "ui_gold", "palm")[i % 3], smooth=False)
+    s.solid((2.5, 0.8, 1.1), (0, -4.75, 0))
+    for k in range(4):
+        z = 0.95 + k * 0.56
+        s.box((3.3, 0.42, 0.05), (0, -deep + 0.23, z), "wood", "fblrtd")
+        for i in range(6):
+            folded(s, -1.35 + i * 0.54, -deep + 0.25, z + 0.05, [bright[(i * 3 + k * 5 + j * (1 + i % 2)) % 12] for j in range(2 + (i + k) % 4)])
+    for x in (-1.67, 1.67):
+        s.box((0.06, 0.42, 2.75), (x, -deep + 0.23, 0.03), "wood", "fblrt")
+    # A cabin in either corner, its curtain half drawn; between it and the shelves a mirror.
+    for hand, tone in ((-1, "bougainvillea"), (1, "teal")):
+        x = hand * (wide / 2 - 0.75)
+        s.beam((x - 0.75, -4.55, 2.35), (x + 0.75, -4.55, 2.35), 0.05, "ui_gold")
+        for i in range(7):
+            dx = hand * (0.68 - i * 0.13)
+            s.box((0.14, 0.1 + 0.05 * (i % 2), 2.15), (x + dx, -4.55, 0.15), tone, "fblr", 0.9 + 0.14 * (i % 2), vary=0.02)
+        s.box((0.06, 1.4, 2.4), (x - hand * 0.78, -5.3, 0.03), "limewash", "fblrt")
+        s.lathe([(0.28, 0), (0.28, 0.36), (0.24, 0.42), (0, 0.43)], 10, (x - hand * 0.2, -5.4, 0.03), "ui_gold")
+        s.solid((1.5, 0.25, 2.3), (x, -4.55, 0))
+        with s.at(hand * 2.25, -deep + 0.1, 0):
+            s.sheet(oval(0.62, 1.7, 0, 1.35, 16), [oval(0.52, 1.58, 0, 1.35, 16)], 0.05, "ui_gold")
+            s.sheet(oval(0.54, 1.6, 0, 1.35, 16), (), 0.03, "sky", lambda p: 0.8 + 0.25 * p[2])
+    # A round table with new things, seats, plants, lanterns.
+    for hand in (-1, 1):
+        s.lathe([(0.3, 0), (0.08, 0.06), (0.08, 0.66), (0.5, 0.7), (0.5, 0.75), (0, 0.75)], 12, (hand * 2.1, -2.7, 0.03), "wood", smooth=False)
+        for i in range(3):
+            a = math.tau * i / 3 + 0.5
+            folded(s, hand * 2.1 + 0.26 * math.cos(a), -2.7 + 0.22 * math.sin(a), 0.78, [bright[(i * 4 + j + (hand > 0) * 5) % 12] for j in range(3)])
+        s.solid((0.9, 0.9, 0.8), (hand * 2.1, -2.7, 0))
+        s.lathe([(0.3, 0), (0.36, 0.12), (0.34, 0.4), (0.28, 0.44), (0, 0.45)], 12, (hand * 1.55, -3.9, 0.03), ("turquoise", "ui_primary")[hand > 0])
+        s.lathe([(0.16, 0), (0.24, 0.38), (0, 0.36)], 8, (hand * 1.5, -0.75, 0.03), "terracotta")
+        for i in range(7):
+            a = i * 0.9
+            s.face([(hand * 1.5, -0.75, 0.4), (hand * 1.5 + 0.28 * math.cos(a), -0.75 + 0.28 * math.sin(a), 0.85), (hand * 1.5 + 0.5 * math.cos(a + 0.15), -0.75 + 0.5 * math.sin(a + 0.15), 1.0),
+                    (hand * 1.5 + 0.22 * math.cos(a + 0.4), -0.75 + 0.22 * math.sin(a + 0.4), 0.8)], "palm", (0.7, 1.05, 1.2, 0.95), "foliage", sway=0.02)
+    for x, y in ((-2.4, -1.6), (2.4, -1.6), (0, -3.0), (-2.4, -3.9), (2.4, -3.9)):
+        s.beam((x, y, high), (x, y, 2.95), 0.02, "ui_ink")
+        s.lathe([(0.05, 0.34), (0.2, 0.24), (0.2, 0.1), (0.08, 0)][::-1], 8, (x, y, 2.62), "lamp", 1.3, kind="glow_lamp")
+
+
 @part("building", style="newhouse", purpose="clothes_shop", **HOUSE)
 def clothes_shop(s):
     """Shop windows with figures in coloured robes."""
@@ -263,9 +362,7 @@ def clothes_shop(s):
     for x, size in ((0, 0.85), (-2.2, 0.6), (2.2, 0.6)):
         with s.at(x, 0.375, 3.72, scale=(size, 1, size)):
             draw_robe(s, "plaster_light")
-    for i, tone in enumerate(("teal", "container_blue", "terracotta", "limewash", "ui_gold", "palm", "bougainvillea", "sand", "sky_high")):
-        s.box((0.12, 0.6, 1.2), (-2.4 + i * 0.6, -deep + 0.5, 0.9), tone, "fblr")
-    s.beam((-2.8, -deep + 0.5, 2.15), (2.8, -deep + 0.5, 2.15), 0.05, "chrome")
+    furnish_clothes_shop(s, wide, deep, high)
     for x in (-2.9, 2.9):
         with s.at(x, 0.05, 0.2):
             awning(s, ("bougainvillea", "plaster_light"), 1.0, 2.75, 0.45, 3.2)

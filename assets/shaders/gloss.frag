@@ -19,6 +19,7 @@ vec3 mirroredSky(vec3 direction) {
 }
 
 void main() {
+    dissolve();
     vec3 normal = normalize(worldNormal);
     vec3 view = normalize(worldPlace - camera.xyz);
     float facing = abs(dot(view, normal));

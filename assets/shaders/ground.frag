@@ -14,6 +14,7 @@ uniform sampler2D grain;
 uniform sampler2D patterns;
 
 void main() {
+    dissolve();
     float broad = texture(grain, worldPlace.xz * 0.021).r;
     vec4 near = texture(patterns, worldPlace.zx * 0.19);
     float fine = surface.a > 0.85 ? 0.25 + 0.5 * near.r : surface.a > 0.55 ? near.g : surface.a > 0.25 ? near.b : near.a;

@@ -1,3 +1,14 @@
+#ifdef DISSOLVES
+uniform vec4 share;                    // xy: which part of a fixed pattern of pixels is drawn
+
+void dissolve() {
+    float grain = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
+    if (grain < share.x || grain >= share.y) discard;
+}
+#else
+void dissolve() { }
+#endif
+
 uniform sampler2DShadow shadowMap;     // near box in the left half, far box in the right
 
 // How much of the sun arrives: 0 in full shadow, 1 in the open.

@@ -7,6 +7,7 @@ in vec3 shadowPlace;
 out vec4 result;
 
 void main() {
+    dissolve();
 #ifdef UNLIT
     result = vec4(develop(inShade), 1.0);
 #else

@@ -11,6 +11,8 @@ internal sealed class DrawBatch(GpuMesh mesh, Surface surface)
     public Surface Surface => surface;
     public int Count { get; private set; }
     public float Nearest { get; private set; }
+    /// <summary>Set for a mesh that dissolves; such a one has no copies.</summary>
+    public (float From, float To)? Share { get; set; }
     public ReadOnlySpan<InstanceData> Instances => _instances.AsSpan(0, Count);
 
     public void Add(in InstanceData instance, float distance)
@@ -21,7 +23,7 @@ internal sealed class DrawBatch(GpuMesh mesh, Surface surface)
         _instances[Count++] = instance;
     }
 
-    public void Clear() => Count = 0;
+    public void Clear() => (Count, Share) = (0, null);
 }
 
 /// <summary>Gathers what a pass shows, so that equal things are drawn together and see-through ones from back to front.</summary>
@@ -44,12 +46,13 @@ internal sealed unsafe class DrawList
 
     public void ResetCounts() => (Calls, Triangles) = (0, 0);
 
-    public void Add(GpuMesh mesh, Surface surface, in InstanceData instance, float distance = 0)
+    public void Add(GpuMesh mesh, Surface surface, in InstanceData instance, float distance = 0, (float From, float To)? share = null)
     {
         var batch = mesh.Batches[(int)surface] ??= new DrawBatch(mesh, surface);
         if (batch.Count == 0)
             _batches.Add(batch);
         batch.Add(instance, distance);
+        batch.Share = share;
     }
 
     public void AddSeeThrough(GpuMesh mesh, Surface surface, in InstanceData instance, float distance) =>
@@ -57,7 +60,7 @@ internal sealed unsafe class DrawList
 
     /// <summary>Draws and forgets all solid batches, with the program chosen for each kind.</summary>
     /// <param name="hidesBacks">Whether only leaves and cloth are seen from behind, or everything.</param>
-    public void DrawSolid(Func<Surface, Placement, ShaderProgram> programFor, bool hidesBacks)
+    public void DrawSolid(Func<Surface, Placement, bool, ShaderProgram> programFor, bool hidesBacks)
     {
         // Near things come first, so that what they cover is not shaded in vain.
         _batches.Sort(static (a, b) => Order(a) != Order(b) ? Order(a).CompareTo(Order(b)) : a.Nearest.CompareTo(b.Nearest));
@@ -76,17 +79,21 @@ internal sealed unsafe class DrawList
 
         at = 0;
         var current = -1;
+        ShaderProgram? program = null;
         foreach (var batch in _batches)
         {
             if (Order(batch) != current)
             {
                 current = Order(batch);
-                programFor(batch.Surface, batch.Mesh.Placement).Use();
+                program = programFor(batch.Surface, batch.Mesh.Placement, batch.Share is not null);
+                program.Use();
                 if (hidesBacks && batch.Surface == Surface.Foliage)
                     GL.Disable(GL.CullFaceTest);
                 else if (hidesBacks)
                     GL.Enable(GL.CullFaceTest);
             }
+            if (batch.Share is var (from, to))
+                program!.Set("share", from, to);
             Draw(batch.Mesh, batch.Count, at);
             at += batch.Count;
             batch.Clear();
@@ -96,7 +103,7 @@ internal sealed unsafe class DrawList
             GL.Enable(GL.CullFaceTest);
     }
 
-    public void DrawSeeThrough(Func<Surface, Placement, ShaderProgram> programFor)
+    public void DrawSeeThrough(Func<Surface, Placement, bool, ShaderProgram> programFor)
     {
         if (_clear.Count == 0)
             return;
@@ -113,7 +120,7 @@ internal sealed unsafe class DrawList
             var (_, mesh, surface, _) = _clear[i];
             while (i < _clear.Count && _clear[i].Mesh == mesh && _clear[i].Surface == surface)
                 i++;
-            var program = programFor(surface, mesh.Placement);
+            var program = programFor(surface, mesh.Placement, false);
             if (program != current)
                 program.Use();
             current = program;
@@ -137,5 +144,5 @@ internal sealed unsafe class DrawList
             GL.BufferData(GL.ArrayBuffer, count * sizeof(InstanceData), start, GL.StreamDraw);
     }
 
-    private static int Order(DrawBatch batch) => (int)batch.Surface * 3 + (int)batch.Mesh.Placement;
+    private static int Order(DrawBatch batch) => ((int)batch.Surface * 3 + (int)batch.Mesh.Placement) * 2 + (batch.Share is null ? 0 : 1);
 }

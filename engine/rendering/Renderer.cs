@@ -184,7 +184,7 @@ public sealed unsafe class Renderer
         var reach = Settings.DetailDistance;
         foreach (var still in world.Statics)
         {
-            if (!still.Visible || !frustum.Sees(still.Bounds) || _occlusion.Hides(still.Bounds))
+            if (!still.Visible || still.Share.To <= still.Share.From || !frustum.Sees(still.Bounds) || _occlusion.Hides(still.Bounds))
                 continue;
             var distance = DistanceTo(still.Bounds, view.Position);
             if (distance < still.VisibleFrom * reach || distance >= still.VisibleTo * reach)
@@ -199,7 +199,7 @@ public sealed unsafe class Renderer
                     _list.AddSeeThrough(mesh, Surface.Water, InstanceData.Plain, distance + 1000);
                 else
                     // Glass of houses is not blended: it mirrors, and nothing is modelled behind it.
-                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away);
+                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, still.Share == (0, 1) ? null : still.Share);
             }
         }
 

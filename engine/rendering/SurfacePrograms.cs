@@ -5,7 +5,7 @@ namespace Engine.Rendering;
 /// <summary>The shader programs for every kind of surface, bent by bones or not.</summary>
 internal sealed class SurfacePrograms
 {
-    private readonly Dictionary<(Surface, Placement, bool), ShaderProgram> _lit = [];
+    private readonly Dictionary<(Surface, Placement, bool, bool), ShaderProgram> _lit = [];
     private readonly Dictionary<(bool, Placement), ShaderProgram> _shadow = [];
     private readonly uint _grain = PaintedTextures.Grain();
     private readonly uint _patterns = PaintedTextures.GroundPatterns();
@@ -15,21 +15,23 @@ internal sealed class SurfacePrograms
     public uint Bones { get; set; }
     public bool SoftShadows { get; set; }
 
-    public ShaderProgram Lit(Surface surface, Placement placement)
+    /// <param name="dissolves">Draws only a share of the pixels.</param>
+    public ShaderProgram Lit(Surface surface, Placement placement, bool dissolves)
     {
-        if (!_lit.TryGetValue((surface, placement, SoftShadows), out var program))
+        if (!_lit.TryGetValue((surface, placement, SoftShadows, dissolves), out var program))
         {
             var placed = SwitchFor(placement);
             var shadows = SoftShadows ? "SOFT_SHADOWS" : "HARD_SHADOWS";
-            _lit[(surface, placement, SoftShadows)] = program = surface switch
+            var share = dissolves ? "DISSOLVES" : "WHOLE";
+            _lit[(surface, placement, SoftShadows, dissolves)] = program = surface switch
             {
-                Surface.Gloss => new("surface.vert", "gloss.frag", [placed, shadows, "LIT_BY_PIXEL"]),
-                Surface.Glass => new("surface.vert", "gloss.frag", [placed, shadows, "LIT_BY_PIXEL", "GLASS"]),
-                Surface.Foliage => new("surface.vert", "surface.frag", [placed, shadows, "FOLIAGE"]),
-                Surface.Ground => new("surface.vert", "ground.frag", [placed, shadows, "LIT_BY_PIXEL"]),
-                Surface.Unlit => new("surface.vert", "surface.frag", [placed, shadows, "UNLIT"]),
-                Surface.Water => new("surface.vert", "water.frag", [placed, shadows, "LIT_BY_PIXEL"]),
-                _ => new("surface.vert", "surface.frag", [placed, shadows]),
+                Surface.Gloss => new("surface.vert", "gloss.frag", [placed, shadows, share, "LIT_BY_PIXEL"]),
+                Surface.Glass => new("surface.vert", "gloss.frag", [placed, shadows, share, "LIT_BY_PIXEL", "GLASS"]),
+                Surface.Foliage => new("surface.vert", "surface.frag", [placed, shadows, share, "FOLIAGE"]),
+                Surface.Ground => new("surface.vert", "ground.frag", [placed, shadows, share, "LIT_BY_PIXEL"]),
+                Surface.Unlit => new("surface.vert", "surface.frag", [placed, shadows, share, "UNLIT"]),
+                Surface.Water => new("surface.vert", "water.frag", [placed, shadows, share, "LIT_BY_PIXEL"]),
+                _ => new("surface.vert", "surface.frag", [placed, shadows, share]),
             };
         }
         program.Use();
@@ -43,7 +45,7 @@ internal sealed class SurfacePrograms
         return program;
     }
 
-    public ShaderProgram Shadow(Surface surface, Placement placement)
+    public ShaderProgram Shadow(Surface surface, Placement placement, bool dissolves)
     {
         var sways = surface == Surface.Foliage;
         if (!_shadow.TryGetValue((sways, placement), out var program))

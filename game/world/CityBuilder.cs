@@ -49,7 +49,7 @@ public sealed class CityBuilder
             var soup = new Soup("solid");
             foreach (var house in blocks[i].Houses)
                 _houses.BuildFar(house, soup);
-            far[i] = new CityPiece(soup.ToMesh()!, From: DetailSeen);
+            far[i] = new CityPiece(soup.ToMesh()!);
         });
         pieces.InsertRange(0, far);
         foreach (var sea in Sea.Meshes(_plan))
@@ -65,7 +65,7 @@ public sealed class CityBuilder
         var soup = new PartSoup(_catalogue, block.Middle);
         foreach (var house in block.Houses)
             _houses.BuildNear(house, soup);
-        return [.. soup.Meshes(visibleTo: DetailSeen)];
+        return [.. soup.Meshes()];
     }
 
     /// <summary>Everything that is one model of the kit; what the kit lacks is left out.</summary>
@@ -77,8 +77,22 @@ public sealed class CityBuilder
                 props.Add((part, prop));
         foreach (var place in _plan.Places)
             if (PlaceBuildings.Of(place) is { } building && _catalogue.Find(building.Part) is { } part)
-                props.Add((part, new Prop(building.Part, place.Position + place.Forward * building.Ahead, place.Yaw, Scale: building.Scale)));
+                props.Add((part, new Prop(building.Part, Foot(place, building), place.Yaw, Scale: building.Scale)));
         return props;
+    }
+
+    /// <summary>Where its front stands. Shops that one walks into lie so high that no ground shows through their floor.</summary>
+    private Vector3 Foot(Place place, PlaceBuilding building)
+    {
+        var front = place.Position + place.Forward * building.Ahead;
+        if (place.Kind is not (PlaceKind.ClothesShop or PlaceKind.Dealership)) return front;
+        for (var inside = 0f; inside <= building.Depth; inside += building.Depth / 4)
+            foreach (var aside in (ReadOnlySpan<float>)[-0.45f, 0, 0.45f])
+            {
+                var at = front - place.Forward * inside + place.Right * (aside * building.Width);
+                front.Y = MathF.Max(front.Y, _plan.HeightAt(at.X, at.Z));
+            }
+        return front;
     }
 
     private void BuildGround(List<CityPiece> pieces, List<(Surface, Vector3[], int[])> ground)

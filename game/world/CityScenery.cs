@@ -12,8 +12,18 @@ namespace Game.World;
 /// </summary>
 public sealed class CityScenery(CityBuilder builder, CityModel model) : Component
 {
+    /// <summary>Seconds in which houses and their simple twins dissolve into each other.</summary>
+    private const float DissolveTime = 0.6f;
+
+    /// <summary>A block's houses in full, and which share of their pixels is drawn; its twin has the rest.</summary>
+    private sealed class Detail(List<StaticMesh> meshes)
+    {
+        public List<StaticMesh> Meshes => meshes;
+        public float Share { get; set; }
+    }
+
     private readonly Dictionary<CityBlock, Task<List<StaticMesh>>> _coming = [];
-    private readonly Dictionary<CityBlock, List<StaticMesh>> _shown = [];
+    private readonly Dictionary<CityBlock, Detail> _shown = [];
     private readonly List<StaticMesh> _lasting = [];
     private readonly Dictionary<CityBlock, StaticMesh> _twins = [];
     private readonly List<ModelInstance> _props = [];
@@ -36,7 +46,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         for (var i = 0; i < model.Blocks.Count; i++)
         {
             _twins[model.Blocks[i]] = _lasting[i];
-            ShowTwin(model.Blocks[i], everywhere: !_shown.ContainsKey(model.Blocks[i]));
+            if (_shown.TryGetValue(model.Blocks[i], out var detail)) Mix(model.Blocks[i], detail, detail.Share);
         }
         _solids.AddRange(model.Blocks.SelectMany(static block => block.Houses).Select(static house => new Occluder(
             new Vector3(house.Middle.X, (house.Floor + house.Roof) / 2, house.Middle.Y), new Vector3(house.Width, house.Storeys * House.Storey, house.Length), house.Yaw)));
@@ -80,10 +90,12 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         foreach (var block in model.Blocks)
         {
             var away = Away(block, viewer);
-            if (_shown.ContainsKey(block))
+            if (_shown.TryGetValue(block, out var detail))
             {
                 if (away > DropBeyond)
                     Drop(block);
+                else
+                    Dissolve(block, detail, viewer);
             }
             else if (_coming.TryGetValue(block, out var pieces))
             {
@@ -100,7 +112,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
 
     protected override void OnDestroyed()
     {
-        foreach (var mesh in _lasting.Concat(_shown.Values.SelectMany(static meshes => meshes)))
+        foreach (var mesh in _lasting.Concat(_shown.Values.SelectMany(static detail => detail.Meshes)))
             World.Remove(mesh);
         foreach (var prop in _props)
             World.Remove(prop);
@@ -133,29 +145,44 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     private static StaticMesh Make(CityPiece piece) =>
         new(piece.Mesh) { VisibleFrom = piece.From, VisibleTo = piece.To, CastsShadow = piece.CastsShadow };
 
-    private void Show(CityBlock block, List<StaticMesh> detail)
+    private void Show(CityBlock block, List<StaticMesh> meshes)
     {
-        _shown[block] = detail.ConvertAll(World.Add);
-        ShowTwin(block, everywhere: false);
+        var detail = _shown[block] = new Detail(meshes.ConvertAll(World.Add));
+        // Before the curtain rises nobody sees it come.
+        Mix(block, detail, _twins.Count == 0 ? 1 : 0);
     }
 
-    /// <summary>Until its houses are put together, a block's simple twin stands in for them at any distance.</summary>
-    private void ShowTwin(CityBlock block, bool everywhere)
+    private void Dissolve(CityBlock block, Detail detail, Vector3 viewer)
     {
-        // Before the curtain rises there are none yet.
-        if (_twins.TryGetValue(block, out var twin))
-            twin.VisibleFrom = everywhere ? 0 : CityBuilder.DetailSeen;
+        if (!_twins.TryGetValue(block, out var twin)) return;
+        const float reluctance = 3;
+        var away = Vector3.Distance(Vector3.Clamp(viewer, twin.Bounds.Low, twin.Bounds.High), viewer);
+        var wanted = away < DetailSeen + (detail.Share > 0.5f ? reluctance : 0) ? 1 : 0;
+        if (detail.Share == wanted) return;
+        var step = Clock.RealFrameTime / DissolveTime;
+        Mix(block, detail, Math.Clamp(detail.Share + (wanted > detail.Share ? step : -step), 0, 1));
+    }
+
+    private void Mix(CityBlock block, Detail detail, float share)
+    {
+        detail.Share = share;
+        foreach (var mesh in detail.Meshes) mesh.Share = (0, share);
+        if (!_twins.TryGetValue(block, out var twin)) return;
+        twin.Share = (share, 1);
+        twin.CastsShadow = false;
     }
 
     private void Drop(CityBlock block)
     {
-        ShowTwin(block, everywhere: true);
-        foreach (var mesh in _shown[block])
+        foreach (var mesh in _shown[block].Meshes)
             World.Remove(mesh);
         _shown.Remove(block);
+        (_twins[block].Share, _twins[block].CastsShadow) = ((0, 1), true);
     }
 
-    private float BuildWithin => CityBuilder.DetailSeen * DetailDistance() + 70;
+    /// <summary>Beyond it nobody sees a difference, however fine the picture.</summary>
+    private float DetailSeen => CityBuilder.DetailSeen * MathF.Min(DetailDistance(), 1.15f);
+    private float BuildWithin => DetailSeen + 70;
     private float DropBeyond => BuildWithin + 40;
 
     private static float Away(CityBlock block, Vector3 viewer) => Vector2.Distance(block.Middle, new Vector2(viewer.X, viewer.Z));

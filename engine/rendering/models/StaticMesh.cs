@@ -21,10 +21,16 @@ public sealed class StaticMesh
     }
 
     public bool Visible { get; set; } = true;
-    public bool CastsShadow { get; init; } = true;
+    public bool CastsShadow { get; set; } = true;
     /// <summary>Distances between which it is seen.</summary>
     public float VisibleFrom { get; set; }
     public float VisibleTo { get; init; } = float.PositiveInfinity;
+
+    /// <summary>
+    /// Which share of its pixels is drawn, from one end to the other of a fixed pattern. Two meshes with shares that meet
+    /// dissolve into each other: (0, t) and (t, 1).
+    /// </summary>
+    public (float From, float To) Share { get; set; } = (0, 1);
 
     public Bounds Bounds { get; }
     internal Material Material { get; }

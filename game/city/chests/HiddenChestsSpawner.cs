@@ -61,7 +61,10 @@ public sealed class HiddenChestsTrigger : Component, ITriggerListener
 
     public static HiddenChestsTrigger PutUp(HiddenChestData data, SceneObject parent)
     {
-        var chest = new SceneObject(data.chestName, parent) { Layer = GameLayers.Zone }.At(data.Orientation.Position + Vector3.UnitY * data.Orientation.Size, data.Orientation.Yaw);
+        var place = data.Orientation.Position + Vector3.UnitY * data.Orientation.Size;
+        // On a roof or a terrace it stands on whatever is there.
+        if (data.Orientation.Size > 0 && PhysicsWorld.Raycast(place + Vector3.UnitY * 1.5f, -Vector3.UnitY, 3, out var floor, GameLayers.Solid)) place = floor.Point;
+        var chest = new SceneObject(data.chestName, parent) { Layer = GameLayers.Zone }.At(place, data.Orientation.Yaw);
         chest.Add(new BoxCollider { Size = new(2, 1.8f, 2), Center = new(0, 0.9f, 0), IsTrigger = true });
         return chest.Add(new HiddenChestsTrigger { id = data.id });
     }

@@ -31,8 +31,8 @@ sealed class PartSoup(PartCatalogue catalogue, Vector2 middle)
     }
 
     /// <summary>One mesh for each material, in quarters.</summary>
-    public IEnumerable<StaticMesh> Meshes(float visibleTo) => groups.GroupBy(static group => group.Key.Material)
-        .Select(quarters => new StaticMesh(quarters.Key, [.. quarters.Select(static group => Join(group.Value))]) { VisibleTo = visibleTo });
+    public IEnumerable<StaticMesh> Meshes() => groups.GroupBy(static group => group.Key.Material)
+        .Select(quarters => new StaticMesh(quarters.Key, [.. quarters.Select(static group => Join(group.Value))]));
 
     private static PackedMesh Join(List<Placed> group)
     {

@@ -37,6 +37,11 @@ static class PlaceDecor
         StartArch = [new("arch_race", 0, 9, 180)],
         StartFlags = [new("banner_race", -1, 3, 90), new("banner_race", -1, -3, 90), new("banner_race", 1, 3, 90), new("banner_race", 1, -3, 90)],
         AlienWatch = [new("telescope", 1.5f, -0.6f, 30), new("crates", -1.7f, -0.5f, 20)],
+        RoofYard =
+        [
+            new("tree_blossom", -6.4f, 3.4f), new("bush_flowers", -6.6f, 0.4f), new("bush_green", -6.5f, -2.4f), new("tree_round", -6, -5.6f), new("bush_yellow", -3, -5.9f), new("tree_blossom", 5.6f, -5.8f),
+            new("pot_large", -2.6f, 4.4f), new("bench_wood", -0.4f, 4.3f), new("pot_flowers", 2.4f, 4.1f), new("amphoras", 6, 1.4f), new("bicycle", 6.2f, -1.6f, 80),
+        ],
         Barrels = [new("barrels", 1.7f, -0.4f, 30)];
 
     public static IEnumerable<Prop> At(Place place, RoadNetwork roads) => place.Kind switch
@@ -47,6 +52,7 @@ static class PlaceDecor
         PlaceKind.ChickenPen => Put(place, Pen),
         PlaceKind.AlienGiver => Put(place, AlienWatch),
         PlaceKind.BarrelPickUp => Put(place, Barrels),
+        PlaceKind.Landmark when place.Name.Contains("roof") => Put(place, RoofYard),
         PlaceKind.RaceStart => AtStart(place, roads),
         _ => [],
     };

@@ -60,11 +60,12 @@ static class TownSpots
         On(RaceStart, "ring", 40, 2, "race-corniche"), On(RaceStart, "market", 330, 2, "race-old-town"), On(RaceStart, "quay", 100, 2, "race-harbour"),
         On(RaceStart, "arch", 24, 0, "race-rally"), On(RaceStart, "ring", 1160, 2, "race-grand"),
 
-        // Chests stand where only the curious look.
+        // Chests stand where only the curious look. Saved games count them in this order: new ones belong at the end. The last three stand above the ground.
         At(HiddenChest, -563, 330), At(HiddenChest, -505, 236), At(HiddenChest, -530, 96), At(HiddenChest, -452, 40), At(HiddenChest, -120, 10),
         At(HiddenChest, -44, 250), At(HiddenChest, 120, 165), At(HiddenChest, 255, 352), At(HiddenChest, 420, 300), At(HiddenChest, 520, 170), At(HiddenChest, 225, 30),
         At(HiddenChest, -510, -250), At(HiddenChest, -270, -68), At(HiddenChest, -100, -70), At(HiddenChest, -255, -262),
         At(HiddenChest, 322, -168), At(HiddenChest, 178, -262), At(HiddenChest, 390, -300), At(HiddenChest, 545, -250), At(HiddenChest, 100, -150),
+        At(HiddenChest, -59.6f, 313.9f, size: 2.4f), At(HiddenChest, -100.2f, 138.1f, size: 3.2f), At(HiddenChest, 260, 167.9f, size: 3.2f),
 
         At(Flag, -540, 314), At(Flag, -44, 214), At(Flag, -220, 326), At(Flag, 300, 336), At(Flag, -420, 34), At(Flag, 250, 45),
         At(Flag, -500, -100), At(Flag, -150, -66), At(Flag, 205, -205), At(Flag, 440, -160),
