@@ -62,11 +62,18 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
         _ => 1,
     };
 
+    private static readonly Lighting Sun = new();
+    private static readonly Vector2 SunnySide = Vector2.Normalize(new(Sun.ToSun.X, Sun.ToSun.Z));
+
     private static bool IsDarkSlab(Vector2 at) => ((int)MathF.Floor(at.X / HeightField.Cell) + (int)MathF.Floor(at.Y / HeightField.Cell) & 1) == 0;
 
     private Vector3 Sand(Vector2 at, float broad, float patch)
     {
         var colour = Vector3.Lerp(_sand, broad > 0 ? _sandLight : _sandDark, MathF.Abs(broad) * 0.55f + 0.1f * (patch + 1));
+        // On open sand the sun alone hardly tells a slope from the plain: its sides are paler and darker than the rest.
+        var normal = land.Normal(at.X, at.Y);
+        var sunny = Vector2.Dot(new Vector2(normal.X, normal.Z), SunnySide);
+        colour = Vector3.Lerp(colour, sunny > 0 ? _sandLight : _sandDark * 0.92f, MathF.Min(0.75f, MathF.Abs(sunny) * 4.5f));
         // Wet where the sea reaches.
         var height = land.At(at.X, at.Y);
         if (height < 0.7f)

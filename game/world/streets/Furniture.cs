@@ -10,6 +10,8 @@ sealed class Furniture
 {
     private static readonly string[] AtDoors =
         ["pot_blue", "pot_flowers", "pot_flowers", "pot_large", "planter_long", "bench_wood", "bench_stone", "bin_street", "bicycle", "amphoras", "crates", "sacks", "hydrant", "pot_empty"];
+    private static readonly string[] InLanes =
+        ["pot_flowers", "pot_blue", "pot_flowers", "sacks", "pot_empty", "bicycle", "pot_blue", "amphoras", "crates"];
     private static readonly string[] Palms = ["palm_1", "palm_2", "palm_3", "palm_1", "palm_2"];
     private static readonly string[] YardPlants = ["palm_4", "palm_2", "tree_round", "tree_blossom", "tree_round", "cypress", "bush_green", "bush_flowers", "bush_yellow", "bush_dark", "grass_green", "agave"];
     private static readonly string[] Flowers = ["bush_flowers", "bush_yellow", "bush_flowers", "agave"];
@@ -168,10 +170,26 @@ sealed class Furniture
                     if (IsPavement(section.Curve.Beside(along, side * kerb)))
                         Beside(section, random.Next(3) == 0 ? "tree_blossom" : "tree_round", along, side * kerb, 1, random.NextSingle() * MathF.Tau);
             var wall = road.Width / 2 + road.PavementWidth - 0.55f;
-            if (road.Kind != RoadKind.Alley)
+            if (road.Kind == RoadKind.Alley)
+                Against(section, side, random);
+            else
                 for (var along = from + random.NextSingle() * 6; along < to; along += 4 + random.NextSingle() * 12)
                     if (_plan.Plots.At(section.Curve.Beside(along, side * (wall + 1.6f))) is not null)
                         Beside(section, AtDoors[random.Next(AtDoors.Length)], along, side * wall, 0.7f);
+        }
+    }
+
+    /// <summary>Narrow lanes have no room for more than pots and climbers along their walls.</summary>
+    private void Against(Section section, int side, Random random)
+    {
+        for (var along = section.From + section.StartTrim + 1.5f + random.NextSingle() * 5; along < section.To - section.EndTrim - 1.5f; along += 3 + random.NextSingle() * 8)
+        {
+            var edge = section.Road.Width / 2 + section.Road.PavementWidth;
+            if (_plan.Plots.At(section.Curve.Beside(along, side * (edge + 0.5f))) is not { Style: not BuildingStyle.Rampart } house) continue;
+            var away = Curve.RightOf(section.Curve.At(along).Direction) * side;
+            // Only a wall without doors may grow over.
+            if (Vector2.Dot(house.Ahead, away) > -0.7f && random.Next(3) > 0) Beside(section, "bougainvillea_wall", along, side * edge, 1.2f);
+            else Beside(section, InLanes[random.Next(InLanes.Length)], along, side * (edge - 0.45f), 0.8f);
         }
     }
 
