@@ -175,7 +175,7 @@ def room(s, wide, deep, high, wall_colour, floor_colour, glass=True):
     """Three walls seen from inside and outside, floor and ceiling; the front stays open."""
     w = wide / 2
     s.face([(-w, -deep, 0.03), (w, -deep, 0.03), (w, 0, 0.03), (-w, 0, 0.03)], floor_colour)
-    s.solid((wide, deep, 0.43), (0, -deep / 2, -0.4))
+    s.solid((wide, deep, 0.33), (0, -deep / 2, -0.3))
     s.face([(-w, 0, high), (w, 0, high), (w, -deep, high), (-w, -deep, high)], "limewash", 0.95)
     t = 0.2
     for hand in (-1, 1):

@@ -87,7 +87,7 @@ static class TownSpots
         Row(PedestrianGroup, "north", 80, 132, 6, Right, -1.8f, alternating: true), Row(PedestrianGroup, "quay", 60, 120, 4, Left, AtKerb), Row(PedestrianGroup, "depot", 80, 130, 2, Right, AtKerb),
         At(PedestrianGroup, -56, 222, 60), At(PedestrianGroup, -32, 242, 200), At(PedestrianGroup, -60, 240, 120), At(PedestrianGroup, -218, 322, 0),
         At(PedestrianGroup, 226, -214, 90), At(PedestrianGroup, 330, -120, 0),
-        Beside(PedestrianGroup, "souk", 55, Right, AtKerb), Beside(PedestrianGroup, "well", 46, Left, AtKerb), Beside(PedestrianGroup, "weavers", 305, Right, AtKerb),
+        Beside(PedestrianGroup, "souk", 55, Right, -1.5f), Beside(PedestrianGroup, "well", 46, Left, -1.5f), Beside(PedestrianGroup, "weavers", 305, Right, -1.5f),
 
         On(AreaBorder, "ring", 2648, 0, "border-harbour"), On(AreaBorder, "ring", 1126, 0, "border-desert"), On(AreaBorder, "ring", 1934, 0, "border-pass"),
 
