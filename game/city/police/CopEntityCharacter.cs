@@ -8,6 +8,7 @@ using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Navigation;
 using Game.Services;
 using Game.Shooter;
 using Game.Vehicles;
@@ -57,6 +58,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     public static CopEntityCharacter Build(CopEntityVehicle car) => Scenes.Build(() =>
     {
         var thing = new SceneObject("Police officer", scene: car.Scene) { Tag = "Character", Layer = GameLayers.Character, Active = false };
+        thing.Add(new MiniMapItem { Icon = "police_star", Size = 22, Order = 5, Kind = MapItemKind.Other });
         return thing.Add(new CopEntityCharacter { Vehicle = car, Animator = Person.Embody(thing, People.Officer, Movements.Officer) });
     });
 

@@ -6,6 +6,7 @@ using Engine.Physics;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Navigation;
 using Game.Services;
 using Game.Vehicles;
 
@@ -60,6 +61,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
             var thing = car.Object;
             thing.Add(new CopVehicleDamagerController { CollisionDamage = true });
             thing.Add(new Siren());
+            thing.Add(new MiniMapItem { Icon = "police_car", Order = 5, Kind = MapItemKind.Other, StaysInSight = true });
             thing.Add(new CopVehicleDamageBlinking { Look = car.Get<CarModel>()!.Look });
             var crash = thing.Add(new HighSpeedCollisionDetection { Car = car, speedLimit = 50, HardestGraze = 3 });
             var cop = thing.Add(new CopEntityVehicle

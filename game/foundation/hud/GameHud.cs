@@ -77,7 +77,8 @@ public sealed class GameHud : Component
         _root.Add(new Column(14) { Across = Across.Start }.With(
             new Row(20) { Across = Across.Start }.With(this[HudPlace.Minimap], this[HudPlace.Status]),
             this[HudPlace.Offer], this[HudPlace.Task]).At(Anchor.TopStart, 24, 20));
-        _root.Add(this[HudPlace.Top].At(Anchor.Top, 0, 18));
+        // In the middle between the level and the counters of money, which are the wider ones.
+        _root.Add(this[HudPlace.Top].At(Anchor.Top, -20, 18));
         _root.Add(new Row(18)
         {
             Gems.Widget, Coins.Widget,
