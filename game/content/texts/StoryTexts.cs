@@ -19,6 +19,6 @@ public static class StoryTexts
         BuyCar = new("Buy a car", "اشترِ سيارة"),
         BuyHouse = new("Buy a house", "اشترِ منزلًا"),
         ParkAtHome = new("Park in your garage", "اركن في كراجك"),
-        DriftOnRoad = new("Drift on the road for seconds", "انجرف على الطريق لثوانٍ"),
-        DriftOnSand = new("Drift on sand for seconds", "انجرف على الرمل لثوانٍ");
+        DriftOnRoad = new("Drift on the road", "انجرف على الطريق"),
+        DriftOnSand = new("Drift on sand", "انجرف على الرمل");
 }

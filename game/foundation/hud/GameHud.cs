@@ -1,6 +1,7 @@
 using Engine;
 using Engine.UI;
 using Game.Minigames;
+using Game.Vehicles;
 
 namespace Game.Foundation;
 
@@ -34,6 +35,7 @@ public enum HudPlace
 public sealed class GameHud : Component
 {
     private const float FadeTime = 0.2f;
+    private const float CruisingKmh = 12, SideScale = 0.82f;
 
     private readonly Widget _root = new Widget { Name = "game hud" }.Filling();
     private readonly Dictionary<HudPlace, Widget> _places = [];
@@ -104,6 +106,17 @@ public sealed class GameHud : Component
         _ = Hidden.Any | Busy.Any; // lets go of owners that are gone
         var tasksShow = this[HudPlace.Offer].Children.Count == 0;
         if (this[HudPlace.Task].Visible != tasksShow) this[HudPlace.Task].Visible = tasksShow;
+        ClearForDriver();
+    }
+
+    /// <summary>Who drives looks at the road, and has keys for the rest.</summary>
+    private void ClearForDriver()
+    {
+        var side = this[HudPlace.Side];
+        var drives = RaceCarPhysics.PlayerCar is { speed: > CruisingKmh };
+        side.Alpha = Math.Clamp(side.Alpha + (drives ? -2 : 4) * Clock.RealFrameTime, 0, 1);
+        side.PassesInput = side.Alpha < 0.5f;
+        (side.Scale, side.Pivot) = (SideScale, new(GameWindow.Canvas.RightToLeft ? 0 : 1, 0.5f));
     }
 
     protected override void OnDestroyed()

@@ -58,6 +58,7 @@ public sealed class AdsTimerSystem : Component
         MissionsSharedEvents.OnMissionStarted += FollowMission;
         MissionsSharedEvents.OnMissionEnded += FollowMissionEnd;
         RewardedAdsSystem.OnRewardedAdSuccessfulyShown += StartAnew;
+        FTUEHandler.OnFinishFTUE += StartAnew;
     }
 
     protected override void OnDeactivated()
@@ -70,6 +71,7 @@ public sealed class AdsTimerSystem : Component
         MissionsSharedEvents.OnMissionStarted -= FollowMission;
         MissionsSharedEvents.OnMissionEnded -= FollowMissionEnd;
         RewardedAdsSystem.OnRewardedAdSuccessfulyShown -= StartAnew;
+        FTUEHandler.OnFinishFTUE -= StartAnew;
         if (AdLoadPanel.IsInitialized) AdLoadPanel.Instance.Cancel(this);
     }
 
