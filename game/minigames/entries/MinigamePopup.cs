@@ -18,6 +18,7 @@ public sealed class MinigamePopup : Component
     private readonly KeyHint _key = new(PlayerActions.Interact, 44);
     private readonly Row _start;
     private readonly Panel _panel;
+    private Tween? _fade;
     private MinigameEntryItem? _shown;
     private EnterExitVehicle? _shownIn;
     private bool _canStart, _minigameMissionAccepted;
@@ -61,9 +62,11 @@ public sealed class MinigamePopup : Component
         _canStart = item is not null && item.Entry.ByCar == vehicle is not null && vehicle?.Get<TankHeadController>() is null;
         // The same key would take him out of the car.
         EnterExitStateButtonHandler.I?.LeavingForbidden.Set(this, _canStart && vehicle is not null);
+        // From one ring into the next, it is still going when it has to come.
+        _fade?.Kill();
         if (item is null)
         {
-            if (_panel.Visible) _panel.FadeOut(0.15f);
+            if (_panel.Visible) _fade = _panel.FadeOut(0.15f);
             return;
         }
         var entry = item.Entry;
@@ -71,7 +74,7 @@ public sealed class MinigamePopup : Component
         _content.Text = _canStart ? entry.IsGolden ? MinigameTexts.Golden : MinigameTexts.Ready
             : !entry.ByCar ? MinigameTexts.LeaveVehicle : vehicle is null ? MinigameTexts.BringCar : MinigameTexts.NoTanks;
         _panel.Scale = 0.8f;
-        _panel.FadeIn(0.15f);
+        _fade = _panel.FadeIn(0.15f);
         _panel.ScaleTo(1, 0.25f);
     }
 

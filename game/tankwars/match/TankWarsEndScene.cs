@@ -100,7 +100,7 @@ public sealed class TankWarsEndScene : Component
     private void Ask(bool playerWon)
     {
         var screen = new Screen { Name = "match-over", Dim = 0 };
-        var again = new Button(playerWon ? TankTexts.Again : TankTexts.Revenge, () => Close(Match.Begin), icon: "restart", colour: Theme.Primary).Growing();
+        var again = new Button(playerWon ? TankTexts.Again : TankTexts.Revenge, () => Close(Match.PlayAgain), icon: "restart", colour: Theme.Primary).Growing();
         screen.FirstFocus = again;
         screen.OnBack = () => Close(Leave);
         screen.Add(new Frame(!playerWon ? TankTexts.Defeat : Match.WinsInARow > 1 ? TankTexts.InARow.With(Match.WinsInARow) : TankTexts.Victory, icon: playerWon ? "trophy" : "tank")

@@ -74,6 +74,13 @@ public sealed class TankWarsGameManager : Component
     /// <summary>Clears what is left of the last match and begins another one.</summary>
     public void Begin() => Run(Prepare());
 
+    public void PlayAgain()
+    {
+        // One sponsor's card, one golden match.
+        GameStateManager.IsGoldenMission = false;
+        Begin();
+    }
+
     /// <summary>The crews have been seen, or the player could not wait.</summary>
     public void Initilize()
     {

@@ -33,7 +33,7 @@ public sealed class TankGunner : Component
 
     protected override void OnCreated()
     {
-        _controls.Add(_fireButton.At(Anchor.BottomEnd, -60, -270));
+        _controls.Add(_fireButton.At(Anchor.BottomEnd, -284, -146));
         _sight.At(Anchor.Centre);
         _hint.At(Anchor.Bottom, 70, -24);
     }
