@@ -7,6 +7,8 @@ public static class TankTexts
     public static readonly StringLocalized
         Fire = new("Fire", "أطلق"),
         Gun = new("Tank's gun", "مدفع الدبابة"),
+        AutoDrive = new("Auto drive", "قيادة آلية"),
+        Manual = new("Manual", "يدوي"),
         GetGoing = new("Let's go", "هيا بنا"),
         Fight = new("Fight!", "قاتل!"),
         EveryoneForHimself = new("Everyone for himself", "كلٌّ لنفسه"),

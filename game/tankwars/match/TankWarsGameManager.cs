@@ -66,6 +66,7 @@ public sealed class TankWarsGameManager : Component
         var match = new SceneObject("Tank wars");
         match.Add(new TankWarsGameManager { Plan = plan });
         match.Add(new TankWarsMusicPlayer());
+        match.Add(new PlayerTankAutoGasController());
         match.Add(new TankWarsIntro());
         match.Add(new TankWarsHud());
         match.Add(new TankWarsEndScene());

@@ -18,6 +18,7 @@ public sealed class TankWarsHud : Component
     private readonly ProgressBar _health = new(1, Theme.Accent, "heart") { Width = 300, Height = 42 };
     private readonly ProgressRing _power = new(62, "energy") { Colour = Theme.Danger };
     private readonly Row _own;
+    private float _shownShare;
     private readonly List<(TankCrewman Tank, ProgressBar Bar)> _bars = [];
     private readonly List<Widget> _marks = [];
 
@@ -45,7 +46,7 @@ public sealed class TankWarsHud : Component
         if (GameHud.Instance is not { } hud) return;
         hud[HudPlace.Minimap].Add(_radar);
         hud[HudPlace.Task].Add(_crews);
-        hud[HudPlace.Radio].Add(_own);
+        hud[HudPlace.Top].Add(_own);
         _radar.Visible = _own.Visible = false;
     }
 
@@ -62,7 +63,7 @@ public sealed class TankWarsHud : Component
         var player = Match.Player;
         _health.Value = player.Share;
         _health.Colour = player.Share < 0.35f ? Theme.Danger : Theme.Accent;
-        _health.Text = $"{MathF.Ceiling(player.Share * 100)}%";
+        if (player.Share != _shownShare) _health.Text = $"{MathF.Ceiling((_shownShare = player.Share) * 100)}%";
         _power.Visible = player.IsBoosted;
         _power.Value = player.BoostLeft / 12;
         foreach (var (tank, bar) in _bars) bar.Value = tank.Share;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.City;
 using Game.Foundation;
 using Game.Vehicles;
 
@@ -16,6 +17,8 @@ public enum TankCameraMode { Default, One, Two, Three }
 public sealed class TankCamera : Component
 {
     private const float TurnsAcrossScreen = 2.6f, EyeRadius = 0.35f, FurthestAim = 240;
+    /// <summary>So many metres beside a vehicle count as aiming at it.</summary>
+    private const float NearMiss = 1;
     private const float IdleSeconds = 3, PivotHeight = 2.6f;
 
     private static readonly (float Distance, float Height, float PitchDegrees)[] Presets = [(8.4f, 1.2f, 7), (10.5f, 1.7f, 8), (13.5f, 2.6f, 10), (17, 4, 30)];
@@ -89,7 +92,13 @@ public sealed class TankCamera : Component
     {
         var ahead = Transform.Forward;
         var from = Transform.Position + ahead * (_distance + 3);
-        return PhysicsWorld.Raycast(from, ahead, FurthestAim, out var hit, new Looking(GameLayers.AllButPlayer, Ignore: Car.Body)) ? hit.Point : from + ahead * FurthestAim;
+        var aim = PhysicsWorld.Raycast(from, ahead, FurthestAim, out var hit, new Looking(GameLayers.AllButPlayer, Ignore: Car.Body)) ? hit.Point : from + ahead * FurthestAim;
+        if (!PhysicsWorld.SphereCast(from, NearMiss, ahead, Vector3.Distance(from, aim), out var vehicle, new Looking(LayerMask.Of(GameLayers.Vehicle), Ignore: Car.Body))) return aim;
+        var velocity = vehicle.Object.GetInParents<AIVehicle>()?.Velocity ?? vehicle.Rigidbody?.Velocity ?? default;
+        if (velocity.LengthSquared() < 1) return aim;
+        // A gunner aims before what drives by.
+        var middle = vehicle.Object.Transform.Position + Vector3.UnitY;
+        return middle + velocity * (Vector3.Distance(Model.Muzzle, middle) / Head.Design.ShellSpeed);
     }
 
     private void Kick(TankProjectileShooter gun)
