@@ -50,10 +50,8 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         base.Leave(state);
         if (_seat.Alive() is not { } seat) return;
         var who = Who;
-        if (seat.Object.ActiveInHierarchy) seat.GetOut(seat.Transform.Position + seat.Transform.Right, WalkOff);
-        else WalkOff(seat.Vanish());
-
-        void WalkOff(Vector3 ground) => Pedestrians.LetGo(SetDown(who, ground, TaxiTalk.Left.GetRandomItem(), who.Voice.Angry));
+        if (seat.CanGetOut) seat.GetOut(seat.Transform.Position + seat.Transform.Right, ground => Pedestrians.LetGo(SetDown(who, ground, TaxiTalk.Left.GetRandomItem(), who.Voice.Angry)));
+        else seat.Object.Destroy();
     }
 
     protected override void OnFrame()

@@ -34,6 +34,9 @@ public sealed class PassengerSeat : Component
         return rider;
     }
 
+    /// <summary>Neither at full speed nor in the sea.</summary>
+    public bool CanGetOut => Object.ActiveInHierarchy && _car.speed < EnterExitSettings.instance.enterExitSpeedLimit && _car.Car.isGrounded;
+
     /// <param name="towards">He gets out on the side on which this lies, if there is room.</param>
     /// <param name="onGround">Hears where he stands; the figure in the car is gone then.</param>
     public void GetOut(Vector3 towards, Action<Vector3> onGround)
@@ -45,13 +48,6 @@ public sealed class PassengerSeat : Component
             Object.Destroy();
             onGround(place);
         }));
-    }
-
-    /// <summary>Gone from one moment to the next; answers where he would have got out.</summary>
-    public Vector3 Vanish()
-    {
-        Object.Destroy();
-        return _car.Doors.OutPosPassenger(Transform.Position, out _);
     }
 
     public void Talk(float seconds) => Get<FaceLife>()!.Talking = seconds;
