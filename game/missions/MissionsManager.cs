@@ -42,7 +42,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     public static void Furnish(CityPlan plan, Scene scene)
     {
         _ = Instance;
-        new SceneObject("Delivery time").Add(new GratificationController { _EasinessModifier = 4 });
+        new SceneObject("Delivery time").Add(new GratificationController { _EasinessModifier = 3.6f });
         new SceneObject("Delivery order").Add(new GratificationUIController());
         new SceneObject("Mission complete panel").Add(new MissionCompleteUI());
     }
