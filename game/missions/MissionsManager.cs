@@ -26,8 +26,6 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     private Routine? _recovery;
     private bool _isSetUp;
 
-    public static event Action? OnFinishedInitialization;
-
     public IReadOnlyList<IMission> _Missions { get; init; } = Jobs.All;
 
     /// <summary>What jobs have placed hangs below these, one for each job.</summary>
@@ -60,7 +58,6 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     {
         foreach (var mission in _Missions)
             if (mission.InitializeOnStart()) Guard.Call(mission, static mission => mission.Initialize());
-        OnFinishedInitialization?.Invoke();
     }
 
     /// <summary>Whether one could mistake an offer at this place for another one.</summary>
@@ -139,6 +136,8 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
         foreach (var mission in _Missions) Guard.Call(mission, static mission => mission.Setup());
         _isSetUp = true;
         TurnSpawnedMissions(SaveDataManager.SaveData.FTUEFinished);
+        // The last visit may have ended in the dark, or in a chase.
+        ShowPlaced(Hidden.Any);
         InitializeMissions();
     }
 

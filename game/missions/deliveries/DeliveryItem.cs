@@ -17,9 +17,6 @@ public abstract class DeliveryItem : MissionItem
     private SceneObject? _hologram;
     private double _nextRefusal;
 
-    /// <summary>A slow car of the player's has come.</summary>
-    public static event Action<DeliveryItem>? OnDeliveryItemPickUpTriggerEntered;
-
     public DeliveryMissionBase Mission { get; set; } = null!;
     /// <summary>The customer himself, or who hands the goods over.</summary>
     public required Townsperson Who { get; init; }
@@ -81,13 +78,8 @@ public abstract class DeliveryItem : MissionItem
     private void Catch(EnterExitVehicle car)
     {
         if (!IsRunning) return;
-        if (car.Doors.noMissions)
-        {
-            Refuse(JobTexts.WithoutSeat);
-            return;
-        }
-        OnDeliveryItemPickUpTriggerEntered?.Invoke(this);
-        Mission.Reached(this, car);
+        if (car.Doors.noMissions) Refuse(JobTexts.WithoutSeat);
+        else Mission.Reached(this, car);
     }
 
     private void Refuse(StringLocalized words)

@@ -11,8 +11,6 @@ namespace Game.Missions;
 /// <summary>Where a delivery is wanted. The ring over it shows how much of the time is left in which it earns the full pay.</summary>
 public sealed class DeliveryItemDropoff : Component
 {
-    private const float Stop = 1;
-
     /// <summary>Metres behind the mark.</summary>
     private const float Receiving = 1.1f;
 
@@ -20,10 +18,6 @@ public sealed class DeliveryItemDropoff : Component
     private NPC_Controller? _receiver;
 
     public required DeliveryMissionBase Mission { get; init; }
-    public bool droped { get; private set; }
-
-    /// <summary>The player's car has come slowly enough.</summary>
-    public static event Action<DeliveryItemDropoff>? OnDeliveryItemDropOffTriggerEntered;
 
     public void ShowTime(float seconds) => _clock.StartTimer(seconds);
 
@@ -48,18 +42,7 @@ public sealed class DeliveryItemDropoff : Component
     {
         RoadMark.Build(Object, "flag", Mission.Colour, radius: 2.2f, height: 2.6f);
         _clock = Object.Add(new TimerIconHandler { Icon = Mission.Icon, Height = 5 });
-        Object.Add(new CarZone { Entered = Catch });
+        Object.Add(new CarZone { Entered = car => Mission.Arrived(car, Transform.Position) });
         Object.Add(new MiniMapItem { Icon = "flag", Colour = Theme.Colour(Mission.Colour), StaysInSight = true });
-    }
-
-    protected override void OnDeactivated() => droped = false;
-
-    private void Catch(EnterExitVehicle car)
-    {
-        if (droped) return;
-        droped = true;
-        CarStop.Hold(car, Stop);
-        OnDeliveryItemDropOffTriggerEntered?.Invoke(this);
-        Mission.Arrived(car, Transform.Position);
     }
 }

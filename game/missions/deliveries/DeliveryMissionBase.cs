@@ -22,19 +22,14 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     /// <summary>Metres of road that earn the least and the most.</summary>
     private const float LowPay = 300, HighPay = 1500;
 
+    /// <summary>Seconds at the goal: who is in a hurry may go on while he is being thanked.</summary>
+    private const float ShortStop = 1;
+
     private SceneObject? _holder;
     private DeliveryItemDropoff? _SpawnedDropoff;
     private GratificationController? _window;
     private float _routeLength;
     private bool _listens;
-
-    /// <summary>The way to the goal is shown, and the time runs.</summary>
-    public static event Action? OnDeliveryMissionStarted;
-    public static event Action? OnDeliveryMissionEnded;
-    /// <summary>The last word of every end, when new offers wait already.</summary>
-    public static event Action<DeliveryMissionBase>? OnMissionFinished;
-    /// <summary>Something was brought to where it was wanted.</summary>
-    public static event Action<DeliveryMissionBase>? OnDelivered;
 
     /// <summary>A drawing from assets/icons.</summary>
     public required string Icon { get; init; }
@@ -117,6 +112,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     {
         if (State != Factory.Delivering || car != Car) return;
         DropOffPosition = place;
+        CarStop.Hold(car, ShortStop);
         StateMachine.SetState(Factory.DroppingOff);
     }
 
@@ -142,7 +138,6 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         _window = GratificationController.Instance;
         _window?.Begin(_routeLength, this);
         _SpawnedDropoff.ShowTime(_window?.TimeItTakes ?? 0);
-        OnDeliveryMissionStarted?.Invoke();
     }
 
     public void Finish()
@@ -153,7 +148,6 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         if (Deed is { } deed) StoryLineManager.Instance?.CompleteEposideHandler(deed);
         if (wasFast && wasGoods) StoryLineManager.Instance?.CompleteEposideHandler(EposideType.FirstDeliverWithSatisfaction);
         Delivered(car, wasFast);
-        OnDelivered?.Invoke(this);
     }
 
     public override void End(MissionEndState state, string placementName)
@@ -182,8 +176,6 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         _window = null;
         StateMachine.SetState(Factory.SpawningDeliveryItems);
         if (wasUnderWay && state != MissionEndState.Success) SnackBar.I?.Show(new(JobTexts.JobOff, state == MissionEndState.Dispose ? JobTexts.LeftTheCar : default(UiText), Icon));
-        OnDeliveryMissionEnded?.Invoke();
-        OnMissionFinished?.Invoke(this);
     }
 
     /// <summary>How the event log knows the job, and what it says when the job is done.</summary>

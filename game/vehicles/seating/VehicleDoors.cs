@@ -30,9 +30,6 @@ public sealed class VehicleDoors : Component
     /// <summary>Nobody and nothing can ride along, so that no job is to be had.</summary>
     public bool noMissions => Shape.Seats.Length < 2;
 
-    /// <summary>Where goods stand, in the world.</summary>
-    public Vector3 FoodJoint => Transform.ToWorld(Shape.Roof);
-
     /// <summary>Straight to the door from its own side, else around the nearer end of the car.</summary>
     public void FindWay(Vector3 from, DoorSide side, List<Vector3> way)
     {

@@ -75,6 +75,18 @@ public class MissionFrameworkTests : GameTest
     }
 
     [Fact]
+    public void Who_left_in_a_chase_finds_jobs_when_he_comes_back()
+    {
+        CopSystemSharedEvents.RaiseOnCopChaseStateChanged(CopSystemState.Idle, CopSystemState.InChase);
+        _manager.Object.Destroy();
+        Frames(2);
+        Assert.False(_errand.Offers);
+        new SceneObject("Missions").Add(new MissionsManager { _Missions = [_errand] });
+        Frames(2);
+        Assert.True(_errand.Offers);
+    }
+
+    [Fact]
     public void A_spot_belongs_to_one_until_it_is_given_back()
     {
         var spots = new LocationsHolder
