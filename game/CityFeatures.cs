@@ -56,6 +56,7 @@ public static class CityFeatures
         AchievementWatcher.Furnish,
         StatisticsManager.Furnish,
         StoreOffers.Furnish,
+        ClothingShop.Furnish,
         VehicleFuel_UIController.Furnish,
         GasStationController.Furnish,
         CarPaintShop.Furnish,

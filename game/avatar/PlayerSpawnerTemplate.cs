@@ -31,7 +31,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         hero.Add(new PlayerEntity { id = "hero" });
         var motor = hero.Add(new CapsuleMover { Radius = 0.3f, Height = 1.75f });
         var controller = hero.Add(new PlayerController { Motor = motor, MeshRoot = meshRoot.Transform, CameraFollowPoint = cameraPoint.Transform });
-        var skin = hero.Add(new PlayerSkinController());
+        var skin = hero.Add(new PlayerSkinController { Outfit = Wardrobe.Worn });
         var bridge = hero.Add(new PlayerAnimatorController { Player = controller, PlayerSkin = skin });
         var steps = hero.Add(new FootSteps { Player = controller, PlayerSkin = skin });
         var input = hero.Add(new PlayerInputController { Player = controller });

@@ -23,6 +23,14 @@ public sealed class PlayerSkinController : OrderableComponent
         LoadSkin(Outfit);
     }
 
+    /// <summary>Other clothes on the same body, in the middle of whatever it does.</summary>
+    public void Dress(Outfit outfit)
+    {
+        if (outfit == Outfit || _currentSkin is null) return;
+        Outfit = outfit;
+        Person.Dress(_currentSkin, outfit);
+    }
+
     public void LoadSkin(Outfit outfit)
     {
         Outfit = outfit;

@@ -1,0 +1,23 @@
+using Game.Foundation;
+
+namespace Game.Content;
+
+public static class ClothesTexts
+{
+    public static readonly StringLocalized
+        Shop = new("Clothes shop", "متجر الملابس"),
+        ComeIn = new("Come in, have a look. Trying on costs nothing.", "تفضل وألقِ نظرة، فالتجربة مجانية."),
+        LookAround = new("Look around", "ألقِ نظرة"),
+        Hats = new("Hats", "قبعات"),
+        Glasses = new("Glasses", "نظارات"),
+        Shirts = new("Tops", "قمصان"),
+        Trousers = new("Trousers", "سراويل"),
+        Shoes = new("Shoes", "أحذية"),
+        Robes = new("Robes", "أثواب"),
+        Wear = new("Wear it", "البسها"),
+        TakeOff = new("Take it off", "اخلعها"),
+        Buy = new("Buy: {0}", "اشترِ: {0}"),
+        Wearing = new("You wear it", "تلبسها"),
+        Yours = new("Yours", "لك"),
+        Choose = new("Pick something", "اختر شيئًا");
+}

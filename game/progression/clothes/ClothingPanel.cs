@@ -1,0 +1,131 @@
+using Engine.Audio;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Progression;
+
+/// <summary>The shelves beside the mirror: a tab for each part of the body, and what there is for it.</summary>
+public sealed class ClothingPanel : Screen
+{
+    private const float ListHeight = 330;
+
+    private static readonly (ClothType Type, StringLocalized Name)[] Shelves =
+    [
+        (ClothType.Hat, ClothesTexts.Hats), (ClothType.Glasses, ClothesTexts.Glasses), (ClothType.Shirt, ClothesTexts.Shirts),
+        (ClothType.Pants, ClothesTexts.Trousers), (ClothType.Boots, ClothesTexts.Shoes), (ClothType.Costume, ClothesTexts.Robes),
+    ];
+
+    private static int _lastShelf;
+
+    private readonly Action<CharacterClothPrefabDataAsset?> _tryOn;
+    private readonly Column _list = new(8);
+    private readonly Button _take = new("", icon: "coin") { Height = 64 };
+    private readonly Label _shelfName = new("", TextStyle.Heading) { Align = TextAlign.Centre };
+    private readonly CurrencyCounter _coins = CurrencyCounter.OfCoins(null);
+    private CharacterClothPrefabDataAsset? _chosen;
+
+    private ClothingPanel(Action<CharacterClothPrefabDataAsset?> tryOn, Action left)
+    {
+        (Name, Dim, _tryOn) = ("clothes", 0, tryOn);
+        Add(new Frame(ClothesTexts.Shop, Back, "shirt")
+        {
+            new Row(10)
+            {
+                new IconButton("arrow_left", () => Show(_lastShelf - 1)) { Directional = true, Colour = Theme.Accent }.Sized(54, 59),
+                _shelfName.Growing(),
+                new IconButton("arrow_right", () => Show(_lastShelf + 1)) { Directional = true, Colour = Theme.Accent }.Sized(54, 59),
+            },
+            new ScrollView { _list.Filling(height: false) }.Sized(height: ListHeight), _take,
+        }.Sized(470).At(Anchor.End, -40, 10));
+        Add(_coins.Widget.At(Anchor.TopStart, 30, 20));
+        OnBack = () => Close(Destroy);
+        Closed += left;
+        Show(_lastShelf);
+    }
+
+    /// <param name="tryOn">Hears what the hero is to put on for a look; nothing stands for his own clothes.</param>
+    public static void Open(Action<CharacterClothPrefabDataAsset?> tryOn, Action left)
+    {
+        var panel = new ClothingPanel(tryOn, left);
+        GameWindow.Canvas.Screens.Add(panel);
+        panel.FirstFocus = panel._list.Find<Piece>();
+        panel.Open();
+    }
+
+    protected override void OnDestroyed() => _coins.Dispose();
+
+    private void Show(int shelf)
+    {
+        _lastShelf = (shelf + Shelves.Length) % Shelves.Length;
+        _shelfName.Text = Shelves[_lastShelf].Name;
+        _list.Clear();
+        foreach (var item in ClothDataAssetsContainer.Instance!.m_AllWearables.Where(static item => item.Type == Shelves[_lastShelf].Type)
+                     .OrderByDescending(static item => ClothSaveDataContainer.IsUnlocked(item.ID)))
+            _list.Add(new Piece(item, Choose));
+        Choose(null);
+    }
+
+    private void Choose(CharacterClothPrefabDataAsset? item)
+    {
+        _chosen = item;
+        _tryOn(item);
+        foreach (var child in _list.Children) ((Piece)child).IsChosen = ((Piece)child).Item == item;
+        var isOwned = item is not null && ClothSaveDataContainer.IsUnlocked(item.ID);
+        (_take.Text, _take.Clicked) = item switch
+        {
+            null => ((UiText)ClothesTexts.Choose, (Action?)null),
+            _ when Wardrobe.IsWorn(item) => (ClothesTexts.TakeOff, TakeOff),
+            _ when isOwned => (ClothesTexts.Wear, Wear),
+            _ => (ClothesTexts.Buy.With($"{item.Price:N0}"), Buy),
+        };
+        _take.Interactable = item is not null && (isOwned || EconomySystem.Coins >= item.Price);
+    }
+
+    private void TakeOff()
+    {
+        Wardrobe.TakeOff(_chosen!.Type);
+        Show(_lastShelf);
+    }
+
+    private void Wear()
+    {
+        Wardrobe.Wear(_chosen!);
+        Show(_lastShelf);
+    }
+
+    private void Buy()
+    {
+        if (!Wardrobe.Buy(_chosen!)) return;
+        Mixer.Main.PlayOnce(Sounds.Achievement, 0.7f, group: SoundsManager.Gameplay);
+        Show(_lastShelf);
+    }
+
+    /// <summary>One piece on the shelf, with its colour, and what it costs or that it is his.</summary>
+    private sealed class Piece : PressableWidget
+    {
+        private static readonly BoxStyle Usual = BoxStyle.Card, Chosen = BoxStyle.Card with { Face = Theme.Gold.Mix(Theme.Paper, 0.4f), OutlineWidth = 4 };
+
+        public Piece(CharacterClothPrefabDataAsset item, Action<CharacterClothPrefabDataAsset?> choose)
+        {
+            Item = item;
+            Clicked = () => choose(IsChosen ? null : item);
+            Padding = new(16, 8, 18, 13);
+            Height = 66;
+            var isOwned = ClothSaveDataContainer.IsUnlocked(item.ID);
+            Widget state = isOwned
+                ? new Label(Wardrobe.IsWorn(item) ? ClothesTexts.Wearing : ClothesTexts.Yours, TextStyle.Body with { Size = 18, Weight = 700, Colour = Theme.Accent })
+                : new Row(6) { new Icon("coin", 28), new Label($"{item.Price:N0}", TextStyle.Body with { Size = 20, Weight = 700 }) };
+            Add(new Row(14)
+            {
+                new Panel(BoxStyle.Button(Theme.Colour(item.Prefab.Colour)) with { Radius = 99, Drop = 3 }) { PassesInput = true }.Sized(36, 38),
+                new Label(item.Title, TextStyle.Heading with { Size = 20 }).Growing(), state,
+            }.Filling());
+        }
+
+        public CharacterClothPrefabDataAsset Item { get; }
+        public bool IsChosen { get; set; }
+
+        protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, IsChosen ? Chosen : Usual, Color.White);
+    }
+}
