@@ -129,7 +129,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
 
     /// <summary>For scripted plays: what it does, how far from him, how fast.</summary>
     public override string ToString() => string.Create(System.Globalization.CultureInfo.InvariantCulture,
-        $"{CurrentState}{(Character is { CurrentState: not CopCharacterState.Disabled } officer ? $" ({officer.CurrentState})" : "")} {DistanceTo(Transform.Position):0} m {Car.Along * 3.6f:0} km/h [{_driver} at {Transform.Position:0}]");
+        $"{CurrentState}{(Character is { CurrentState: not CopCharacterState.Disabled } officer ? $" ({officer.CurrentState})" : "")} {DistanceTo(Transform.Position):0} m {Car.Along * 3.6f:0} km/h");
 
     protected override void OnCreated() => _driver = new PursuitDriver(Car, Paths);
 

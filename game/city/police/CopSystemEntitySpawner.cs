@@ -18,6 +18,7 @@ public sealed class CopSystemEntitySpawner : Component
     private const float SecondsAfterArrest = 3, ArrivalSpeed = 9, Fast = 8, Earshot = 90;
 
     private readonly List<Waypoint> _order = [];
+    private readonly List<SceneObject> _givenUp = [];
     private double _nextCarAt;
 
     public static CopSystemEntitySpawner? Instance { get => field.Alive(); private set; }
@@ -53,6 +54,7 @@ public sealed class CopSystemEntitySpawner : Component
         if (GeneralObjectsPool.Instance?.GetObject(PooledObjectType.copCar, position, rotation) is not { } thing) return null;
         var car = thing.Get<CopEntityVehicle>()!;
         spawnedVehicles.Add(thing);
+        thing.Get<Siren>()!.Enabled = true;
         car.Car.Body.Stop();
         car.Car.Body.Velocity = thing.Transform.Forward * speed;
         foreach (var wheel in car.Car.Wheels) wheel.Spin = speed / wheel.Radius;
@@ -82,7 +84,6 @@ public sealed class CopSystemEntitySpawner : Component
         CopSystemSharedEvents.OnCopChaseStateChanged += Respond;
         CopSystemSharedEvents.OnCopVehicleDestroyed += Forget;
         CopSystemSharedEvents.OnPlayerArrested += EndArrest;
-        CopSystemSharedEvents.OnPlayerEvaded += EndEscape;
     }
 
     protected override void OnDeactivated()
@@ -90,13 +91,18 @@ public sealed class CopSystemEntitySpawner : Component
         CopSystemSharedEvents.OnCopChaseStateChanged -= Respond;
         CopSystemSharedEvents.OnCopVehicleDestroyed -= Forget;
         CopSystemSharedEvents.OnPlayerArrested -= EndArrest;
-        CopSystemSharedEvents.OnPlayerEvaded -= EndEscape;
     }
 
     protected override void OnFrame()
     {
         if (Clock.Frame % FramesBetweenLooks != 0) return;
         LetHowl();
+        for (var i = _givenUp.Count - 1; i >= 0; i--)
+        {
+            if (Sight.Sees(_givenUp[i].Transform.Position + Vector3.UnitY, 2.5f)) continue;
+            Return(_givenUp[i]);
+            _givenUp.RemoveAt(i);
+        }
         var police = CopSystemStateController.Instance;
         if (police.CurrentState != CopSystemState.InChase) return;
         FetchLost();
@@ -181,13 +187,23 @@ public sealed class CopSystemEntitySpawner : Component
     private void Respond(CopSystemState before, CopSystemState now)
     {
         if (now == CopSystemState.InChase && before != now) _nextCarAt = Clock.Now + SecondsToRespond;
-        // Let off for another reason, as when he has a new coat of paint.
-        if (now == CopSystemState.Idle && before == CopSystemState.InChase) Tween.Call(0, DestroyAllEntities).For(this);
+        if (now == CopSystemState.Idle && before == CopSystemState.InChase) GiveUp();
     }
 
     private void Forget(SceneObject car) => spawnedVehicles.Remove(car);
     private void EndArrest() => After(SecondsAfterArrest, DestroyAllEntities);
-    private void EndEscape(int coins, int experience) => Tween.Call(0, DestroyAllEntities).For(this);
+
+    /// <summary>They switch off their lights and stand about, as long as he looks.</summary>
+    private void GiveUp()
+    {
+        foreach (var car in spawnedVehicles)
+        {
+            car.Get<Siren>()!.Enabled = false;
+            car.Get<CopEntityVehicle>()!.SetState(CopVehicleState.Disabled);
+            _givenUp.Add(car);
+        }
+        spawnedVehicles.Clear();
+    }
 
     private static void Return(SceneObject car) => GeneralObjectsPool.Instance?.ReturnObject(car, PooledObjectType.copCar, car.Get<CopEntityVehicle>()!.ResetSelf);
 }

@@ -29,8 +29,6 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
     /// <summary>Seconds for which it has not got on although it wanted to.</summary>
     public float StuckFor { get; private set; }
 
-    public override string ToString() => $"clear {_clear:0} aside {_wantedAside:0.0} back {_backing:0.0} stuck {StuckFor:0.0} way {_way.Count}";
-
     public void Forget()
     {
         _way.Clear();

@@ -33,6 +33,7 @@ public sealed class Siren : Component, IEffect
     protected override void OnDeactivated()
     {
         RenderWorld.Main.Remove(this);
+        _sound.Stop();
         Show(0, 0);
     }
 
