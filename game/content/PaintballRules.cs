@@ -36,6 +36,7 @@ public static class PaintballRules
         You = new("You", "أنت"),
         Go = new("Go!", "انطلق!"),
         Over = new("Time is up", "انتهى الوقت"),
+        Won = new("Master of colours!", "سيد الألوان!"),
         Kills = new("Hits", "إصابات"),
         Deaths = new("Out", "خروج"),
         Again = new("Another match", "مباراة أخرى");

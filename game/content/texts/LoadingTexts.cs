@@ -17,5 +17,7 @@ public static class LoadingTexts
         new("Escape opens the pause panel, with all keys listed.", "مفتاح Esc يفتح الاستراحة، وفيها كل المفاتيح."),
         new("Two soldiers guard a tank beside the old fort. They are not very good at it.", "يحرس جنديان دبابة قرب الحصن القديم، لكنهما لا يجيدان ذلك."),
         new("In the tank arena, whoever keeps moving is hard to hit.", "في ساحة الدبابات، من يواصل الحركة يصعب إصابته."),
+        new("A man with green skin gives away pizza by the beach. Nothing to worry about.", "رجل أخضر البشرة يوزع البيتزا قرب الشاطئ. لا داعي للقلق."),
+        new("Paintball: whoever stands still is the canvas.", "في كرات الطلاء، من يقف ساكنًا يصبح هو اللوحة."),
     ];
 }

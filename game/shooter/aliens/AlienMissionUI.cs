@@ -12,7 +12,7 @@ public sealed class AlienMissionUI : Component
     private const float GreenOverlayAlpha = 0.16f, TintTime = 1;
 
     private readonly Cover _greenOverlay = new(Theme.Colour("alien")) { Alpha = 0, PassesInput = true };
-    private readonly Label _aliensCounterText = new("", TextStyle.Huge with { Size = 36 });
+    private readonly Label _aliensCounterText = new("", TextStyle.Huge with { Size = 28 });
     private readonly Row _holder;
     private readonly Row _hint;
     private readonly Label _hintText = new("", TextStyle.Hud with { Size = 24 });
@@ -21,7 +21,7 @@ public sealed class AlienMissionUI : Component
 
     public AlienMissionUI()
     {
-        _holder = new Row(12) { new Icon("alien", 52), _aliensCounterText };
+        _holder = new Row(8) { new Icon("alien", 44), _aliensCounterText };
         _hint = new Row(10) { new KeyHint(PlayerActions.Fire, 40), _hintText };
         _holder.PassesInput = _hint.PassesInput = true;
         _hint.At(Anchor.Bottom, 0, -110);

@@ -21,7 +21,7 @@ public sealed class PlayerEatPizzaController : Component
     private Cutscene? _scene;
 
     protected override void OnCreated() =>
-        _view = new SceneObject("View of the eater", Object) { Active = false }.Add(new VirtualCamera { Priority = 100, FieldOfView = 0.75f });
+        _view = new SceneObject("View of the eater", Object) { Active = false }.Add(new VirtualCamera { Priority = 100, FieldOfView = 0.75f, BlendTime = 0 });
 
     protected override void OnActivated() => PlayerState_EatPizza.OnEatPizzaStart += Take;
 
@@ -56,7 +56,8 @@ public sealed class PlayerEatPizzaController : Component
         SoundsManager.Instance.Play2DSound(Sounds.Eat.Next(), 0.7f);
         Look(eater.Transform);
         _scene = Cutscene.Begin(this, 8);
-        _scene?.FlyTo(_view, FlightTime);
+        // A cut: a flight would lead through his head.
+        _scene?.FlyTo(_view, 0.02f);
     }
 
     /// <summary>Into his face, from a little below.</summary>

@@ -21,7 +21,10 @@ public sealed class TPSLeaderBoardHandler : Component
         if (TPSMinigameManager.Instance is not { } match) return;
         var rows = new Column(4) { Line("", PaintballRules.Kills, PaintballRules.Deaths, false) };
         var all = new List<Widget>();
-        foreach (var player in match.Players.OrderByDescending(static player => player.Kills))
+        var ranking = match.Players.OrderByDescending(static player => player.Kills).ToList();
+        var hasWon = ranking[0].IsMyPlayer && ranking[0].Kills > 0;
+        SoundsManager.Instance.Play2DSound(hasWon ? Sounds.CrowdCheer : Sounds.Applause, 0.6f);
+        foreach (var player in ranking)
         {
             var line = Line(player.PlayerName, player.Kills.ToString(), player.Deaths.ToString(), player.IsMyPlayer);
             line.Alpha = 0;
@@ -32,7 +35,7 @@ public sealed class TPSLeaderBoardHandler : Component
         var again = new Button(PaintballRules.Again, () => screen.Close(match.PlayAgain), icon: "restart", colour: Theme.Primary).Growing();
         screen.FirstFocus = again;
         screen.OnBack = () => screen.Close(MinigameTrip.Leave);
-        screen.Add(new Frame(PaintballRules.Over, icon: "paintball")
+        screen.Add(new Frame(hasWon ? PaintballRules.Won : PaintballRules.Over, icon: hasWon ? "trophy" : "paintball")
         {
             rows,
             new Row(12)
