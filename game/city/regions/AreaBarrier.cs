@@ -16,7 +16,9 @@ namespace Game.City;
 /// </summary>
 public sealed class AreaBarrier : Component
 {
-    private const float Width = 30, Height = 9, OpenAngle = 1.3f, RadiansASecond = 1.9f, LiftsWithin = 15, LookEvery = 0.2f;
+    /// <summary>As wide as the passage through which alone one gets from one area to the next.</summary>
+    private const float Width = 50, Height = 9, Thickness = 3;
+    private const float OpenAngle = 1.3f, RadiansASecond = 1.9f, LiftsWithin = 15, LookEvery = 0.2f;
 
     private readonly CityPlan _plan;
     private readonly List<(ModelInstance Look, int Arm, Matrix4x4 Hinge)> _booms = [];
@@ -29,7 +31,7 @@ public sealed class AreaBarrier : Component
     private AreaBarrier(CityPlan plan, Collider wall)
     {
         (_plan, _wall) = (plan, wall);
-        _sign = new WorldMark(() => Object.ActiveInHierarchy && !GameHud.Hidden.Any ? Transform.Position + Vector3.UnitY * 4.2f : null) { VisibleTo = 95, FullSizeAt = 22 };
+        _sign = new WorldMark(() => Object.ActiveInHierarchy && !GameHud.Hidden.Any ? Transform.Position + Vector3.UnitY * 2.3f : null) { VisibleTo = 95, FullSizeAt = 22 };
         _sign.Add(new Panel(new BoxStyle(Theme.Ink) { Radius = 22, Outline = Theme.Gold, OutlineWidth = 4 })
         {
             new Row(12) { new Icon("lock", 54), _words },
@@ -45,7 +47,7 @@ public sealed class AreaBarrier : Component
         var middle = plan.Roads.Curve("ring");
         var at = middle.At(middle.Nearest(new(border.Position.X, border.Position.Z)).Along).Position;
         var thing = new SceneObject($"{border.Name} barrier") { Layer = GameLayers.Edge }.At(plan.OnGround(at.X, at.Y), border.Yaw);
-        var wall = thing.Add(new BoxCollider { Size = new(Width, Height, 0.7f), Center = new(0, Height / 2 - 1, 0), Surface = Surface.Metal });
+        var wall = thing.Add(new BoxCollider { Size = new(Width, Height, Thickness), Center = new(0, Height / 2 - 1, 0), Surface = Surface.Metal });
         return thing.Add(new AreaBarrier(plan, wall));
     }
 
@@ -58,7 +60,12 @@ public sealed class AreaBarrier : Component
             var arm = look.Model.File.FindNode("arm");
             _booms.Add((look, arm, look.Model.RestPose(arm)));
         }
-        foreach (var aside in (float[])[-10.4f, -8.3f, 0, 8.3f, 10.4f]) Put("goods/barrier", aside, 0);
+        Put("goods/barrier", 0, 0);
+        for (var aside = 8.3f; aside < Width / 2; aside += 2.15f)
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                if (Transform.ToWorld(new Vector3(side * aside, 0, 0)) is var at && _plan.SurfaceAt(at.X, at.Z) != GroundKind.Water && !_plan.Plots.IsBuilt(new(at.X, at.Z))
+                    && _plan.Heights.Normal(at.X, at.Z).Y > 0.9f)
+                    Put("goods/barrier", side * aside, 0);
         foreach (var aside in (float[])[-3.4f, 3.4f])
             foreach (var before in (float[])[-5, 5]) Put("goods/traffic_cone", aside, 0, before);
     }
