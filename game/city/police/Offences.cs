@@ -14,6 +14,8 @@ namespace Game.City;
 /// </summary>
 public sealed class Offences : Component
 {
+    /// <summary>Seconds in which whatever else happens belongs to the same accident.</summary>
+    private const float SameAccident = 3;
     private const float Memory = 60, OnPurpose = 13, NearCar = 7;
     private const int CrimeOfRunningOver = 100, MoreOfIt = 25;
 
@@ -24,7 +26,8 @@ public sealed class Offences : Component
     {
         var isLearning = !SaveDataManager.SaveData.FTUEFinished;
         var isChased = CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
-        if (isChased || !isLearning && (impactSpeed > OnPurpose || Clock.Now - _warnedAt < Memory)) return true;
+        if (isChased || !isLearning && (impactSpeed > OnPurpose || Clock.Now - _warnedAt is > SameAccident and < Memory)) return true;
+        if (Clock.Now - _warnedAt < SameAccident) return false;
         _warnedAt = Clock.Now;
         SnackBar.I?.Show(new(PoliceTexts.Watch, isLearning ? default(UiText) : PoliceTexts.NextTime, "police_star"));
         return false;

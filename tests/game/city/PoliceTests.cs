@@ -100,6 +100,8 @@ public sealed class PoliceTests : GameTest
         Save.FTUEFinished = true;
         Frames(60 * 61);
         Assert.False(Offences.IsDeliberate());
+        Assert.False(Offences.IsDeliberate());
+        Frames(60 * 4);
         Assert.True(Offences.IsDeliberate());
         Frames(60 * 61);
         Assert.True(Offences.IsDeliberate(impactSpeed: 30));

@@ -75,6 +75,27 @@ public class TrafficTests : GameTest
         Assert.InRange(victim.Transform.Up.Y, 0.99f, 1.01f);
     }
 
+    [Theory]
+    [InlineData(28, true, CopSystemState.InChase)]
+    [InlineData(28, false, CopSystemState.Idle)] // still learning to drive
+    [InlineData(9, true, CopSystemState.Idle)]
+    public void Whoever_rams_a_patrol_hard_is_chased(float speed, bool knowsHowToDrive, CopSystemState expected)
+    {
+        Save.FTUEFinished = knowsHowToDrive;
+        _ = CopSystemController.Instance;
+        var (_, patrol) = OneCarOnAStreet("police");
+        patrol.ForceDisableMovement();
+        var racer = CarFactory.Build(Cars.Falcon, patrol.Transform.Position - patrol.Transform.Forward * 9, patrol.Transform.Yaw);
+        racer.Object.Tag = "ActiveCar";
+        racer.SetEngine(true);
+        racer.SetCanControl(true);
+        Frames(1);
+        racer.Body.Velocity = racer.Transform.Forward * speed;
+        Frames(150);
+        Assert.True(patrol.IsHit());
+        Assert.Equal(expected, CopSystemStateController.Instance.CurrentState);
+    }
+
     [Fact]
     public void Drivers_go_round_a_car_that_was_left_in_the_road()
     {
@@ -95,7 +116,7 @@ public class TrafficTests : GameTest
         Assert.False(driver.IsHit());
     }
 
-    private static (TrafficController Traffic, AIVehicle Car) OneCarOnAStreet()
+    private static (TrafficController Traffic, AIVehicle Car) OneCarOnAStreet(string model = "saloon")
     {
         new SceneObject("plain").At(new(0, 2.5f, 0)).Add(new BoxCollider { Size = new(700, 1, 200), Surface = Surface.Asphalt });
         var traffic = Busy(new(0, 20, 0), new CityPlan(new Layout
@@ -103,7 +124,7 @@ public class TrafficTests : GameTest
             Name = "one street", Bounds = (-300, -60, 300, 60), Roads = [new("street", RoadKind.Street, new(-280, 0), new(280, 0))],
         }));
         var lane = traffic.waypoints.Find(static waypoint => waypoint.Lane.Across is null && waypoint.Lane.At(50).Direction.X > 0.9f)!;
-        var victim = traffic.vehicles.Find(static car => car.Shape.Name == "saloon")!;
+        var victim = traffic.vehicles.Find(car => car.Shape.Name == model)!;
         victim.Place(lane, lane.Lane.Nearest(new(-30, 3, 0)));
         foreach (var other in traffic.vehicles.ToArray())
             if (other != victim) traffic.SetDisableCar(other);
