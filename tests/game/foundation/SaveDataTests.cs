@@ -100,7 +100,7 @@ public class SaveDataTests : GameTest
     {
         var written = System.Text.Json.Nodes.JsonNode.Parse(SaveFormat.Write(new SaveData()))!.AsObject().Select(member => member.Key);
         Assert.Equal(typeof(SaveData).GetFields(BindingFlags.Public | BindingFlags.Instance).Select(field => field.Name), written);
-        Assert.Equal(106, written.Count());
+        Assert.Equal(107, written.Count());
         var car = new VehicleDataContainer();
         car.GenerateEntityData("x");
         Assert.Contains("\"id\":{\"_id\":\"x\"}", SaveFormat.Write(car));
