@@ -46,6 +46,7 @@ public static class CityFeatures
         RealEstatePopupHandler.Furnish,
         Speedometer.Furnish,
         ScoringSystemController.Furnish,
+        RaceIntroScreen.Furnish,
         CarFacts.Furnish,
         EnergyBar.Furnish,
         EnergyDay.Furnish,

@@ -51,6 +51,9 @@ public static class PlayerActions
     public static InputAction CarCamera { get; } = Hub.Action("car camera", C, PadLeft);
     public static InputAction LookBack { get; } = Hub.Action("look back", V, PadRightStickPress);
 
+    /// <summary>Says yes at the wheel, where the other key would get out.</summary>
+    public static InputAction StartRace { get; } = Hub.Action("start race", Enter, PadWest);
+
     public static InputAction Map { get; } = Hub.Action("map", M, PadSelect);
     public static InputAction MapChoose { get; } = Hub.Action("map choose", Enter, Space, PadSouth);
     public static InputAxis MapZoom { get; } = new(Hub.Action("map farther", Minus, PadLeftTrigger), Hub.Action("map nearer", Control.Equals, PadRightTrigger));

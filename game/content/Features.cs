@@ -35,7 +35,7 @@ public static class Features
 
     public static FeatureElementSO RacingMission { get; } = new()
     {
-        ID = "io.korvane.racingMission", featureName = "Street races", featureImage = [new("vehicles/sports")],
+        ID = "io.korvane.racingMission", featureName = "Street races", useFeaturePanel = true, featureImage = [new("vehicles/sports")],
         featureTitleLocal = new("Street races", "سباقات الشوارع"),
         featureDescriptionLocal = new("Five courses, five rivals, and one of them cheats on the bends. Look for the chequered flag.",
             "خمسة مسارات وخمسة منافسين، وأحدهم يغش في المنعطفات. ابحث عن علم السباق."),

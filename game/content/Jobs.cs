@@ -18,5 +18,6 @@ public static class Jobs
         Chickens.GoldenChickenMission,
         .. MinigameEntries.All,
         AlienHunt.AlienMission,
+        Races.RaceMission,
     ];
 }

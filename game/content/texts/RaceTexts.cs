@@ -1,0 +1,32 @@
+using System.Globalization;
+using Game.Foundation;
+
+namespace Game.Content;
+
+/// <summary>Words of street races.</summary>
+public static class RaceTexts
+{
+    public static readonly StringLocalized
+        Corniche = new("Corniche dash", "سباق الكورنيش"), OldTown = new("Old town loop", "حلقة البلدة القديمة"), Harbour = new("Harbour loop", "حلقة الميناء"),
+        Rally = new("Desert rally", "رالي الصحراء"), Grand = new("Grand ring", "الطوق الكبير"),
+        Invitation = new("Three rivals, one winner. Line up?", "ثلاثة منافسين وفائز واحد. هل تصطف؟"),
+        LastTime = new("Your last time: {0}. Again?", "آخر وقت لك: {0}. مرة أخرى؟"),
+        ComeWithCar = new("Come back in a car to race here.", "عُد بسيارة لتتسابق هنا."),
+        Go = new("GO!", "انطلق!"), WrongWay = new("Wrong way!", "اتجاه خاطئ!"), You = new("You", "أنت"), Row = new("{0}. {1}", "{0}. {1}"),
+        Win = new("You win!", "فزت!"), Lose = new("You lose!", "خسرت!"), Reward = new("+{0} coins   +{1} XP", "+{0} عملة   +{1} خبرة"),
+        First = new("1st", "الأول"), Second = new("2nd", "الثاني"), Third = new("3rd", "الثالث"), Fourth = new("4th", "الرابع");
+
+    public static readonly StringLocalized[] Places = [First, Second, Third, Fourth];
+
+    public static StringLocalized NameOf(string course) => course switch
+    {
+        "race-corniche" => Corniche,
+        "race-old-town" => OldTown,
+        "race-harbour" => Harbour,
+        "race-rally" => Rally,
+        _ => Grand,
+    };
+
+    /// <summary>Minutes, seconds and the tenths that are full.</summary>
+    public static string Format(float seconds) => TimeSpan.FromSeconds(seconds).ToString("mm':'ss'.'f", CultureInfo.InvariantCulture);
+}

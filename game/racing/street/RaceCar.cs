@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+using Game.Vehicles;
+
+namespace Game.Racing;
+
+/// <summary>
+/// Races a car along a course with the same pedals and tyres as the player. Rivals far ahead of him take it easy, those
+/// far behind find some more power; nobody is put elsewhere before his eyes.
+/// </summary>
+public sealed class RaceCar : Component
+{
+    private const float Stretch = 7, Sight = 110, Braking = 6.5f, RoadHalf = 1.8f, PatienceAtWalls = 2.2f, FarthestAside = 16;
+
+    private float _aside, _wantedAside, _held;
+
+    public required RaceCarPhysics Car { get; init; }
+    public required RaceCarPathController Path { get; init; }
+    /// <summary>How bold he is in bends: 1 takes all that the tyres give.</summary>
+    public float throttleValue { get; set; } = 0.85f;
+    public bool IsReleased { get; set; }
+
+    /// <summary>The others on the course, the player too.</summary>
+    public IReadOnlyList<RaceCarPathController> Field { get; set; } = [];
+    public RaceCarPathController? Player { get; set; }
+
+    protected override void OnStep()
+    {
+        if (!IsReleased || Path.HasFinished)
+        {
+            (Car.throttleInput, Car.brakeInput) = (0, 1);
+            Car.steerInput = Car.Steering.Follow(Car.steerInput, 0, Car.Along, Clock.StepTime);
+            return;
+        }
+        KeepUpWithPlayer();
+        LookForRoom();
+        Steer();
+        var safe = SafeSpeed();
+        Car.throttleInput = Math.Clamp((safe - Car.Along) * 0.6f + 0.2f, 0, 1);
+        Car.brakeInput = Math.Clamp((Car.Along - safe - 1) * 0.4f, 0, 1);
+        GetUnstuck();
+    }
+
+    private void KeepUpWithPlayer()
+    {
+        if (Player is not { HasFinished: false } player) return;
+        var behind = player.Along - Path.Along;
+        Car.MaxSpeedMultiplier = Math.Clamp(1 + behind / 250, 0.8f, 1.2f);
+        Car.Booster.useNitro = behind > 60;
+        Car.boostInput = behind > 60 ? 1 : 0;
+    }
+
+    /// <summary>Whoever has somebody before him moves over.</summary>
+    private void LookForRoom()
+    {
+        foreach (var other in Field)
+        {
+            if (other == Path) continue;
+            var away = Car.Transform.ToLocal(other.Car.Transform.Position);
+            if (away.Z is > 1 or < -18 || MathF.Abs(away.X) > 2.4f || other.Car.Along > Car.Along + 2) continue;
+            _wantedAside = away.X > 0 ? -RoadHalf : RoadHalf;
+        }
+        _aside += Math.Clamp(_wantedAside - _aside, -Clock.StepTime * 3, Clock.StepTime * 3);
+    }
+
+    private void Steer()
+    {
+        var speed = MathF.Abs(Car.Along);
+        var (aim, way) = Path.Course.At(Path.Along + 6 + speed * 0.5f);
+        aim += new Vector3(-way.Z, 0, way.X) * _aside;
+        var local = Car.Transform.ToLocal(aim);
+        var angle = Math.Clamp(MathF.Atan2(local.X, -local.Z), -1.5f, 1.5f);
+        var bend = MathF.Atan(2 * Car.Steering.Wheelbase * MathF.Sin(angle) / MathF.Max(3, new Vector2(local.X, local.Z).Length()));
+        Car.steerInput = Car.Steering.Follow(Car.steerInput, Math.Clamp(bend / Car.Steering.LimitAt(speed), -1, 1), Car.Along, Clock.StepTime);
+    }
+
+    private float SafeSpeed()
+    {
+        var safe = 99f;
+        var before = Path.Course.At(Path.Along).Direction;
+        for (var ahead = Stretch; ahead < Sight; ahead += Stretch)
+        {
+            var direction = Path.Course.At(Path.Along + ahead).Direction;
+            var bend = MathF.Acos(Math.Clamp(Vector3.Dot(before, direction), -1, 1));
+            before = direction;
+            if (bend < 0.03f) continue;
+            var there = MathF.Max(7, MathF.Sqrt(Car.Steering.Pull * throttleValue * 1.25f * Stretch / bend));
+            safe = MathF.Min(safe, MathF.Sqrt(there * there + 2 * Braking * MathF.Max(0, ahead - Stretch)));
+        }
+        return safe;
+    }
+
+    private void GetUnstuck()
+    {
+        _held = MathF.Abs(Car.Along) < 2 || Path.distance > FarthestAside ? _held + Clock.StepTime : 0;
+        if (_held < PatienceAtWalls) return;
+        _held = 0;
+        Path.PutBack();
+    }
+}

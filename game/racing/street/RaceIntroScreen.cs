@@ -1,0 +1,135 @@
+using Engine;
+using Engine.Audio;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Missions;
+using Game.World;
+
+namespace Game.Racing;
+
+/// <summary>What a racer sees: the countdown, his time, who is where, a word when he goes the wrong way, and the result.</summary>
+public sealed class RaceIntroScreen : Component
+{
+    private const float ResultTime = 5;
+
+    private readonly Label _counter = new("", TextStyle.Huge with { Size = 190 }) { Align = TextAlign.Centre };
+    private readonly Label _timer = new("", TextStyle.Hud with { Size = 34 }) { Align = TextAlign.Centre };
+    private readonly Column _standings = new(4) { Across = Across.Start };
+    private readonly Row _wrongWay;
+    private readonly List<(Label Label, Row Row)> _rows = [];
+    private readonly Panel _board;
+    private RaceManager? _race;
+    private Panel? _result;
+    private Label? _reward;
+    private float _untilUpdate;
+
+    public RaceIntroScreen()
+    {
+        _wrongWay = new Row(10) { new Icon("warning", 52), new Label(RaceTexts.WrongWay, TextStyle.Hud with { Size = 36, Colour = Theme.Danger }) };
+        _board = new Panel(BoxStyle.Chip) { _standings }.Padded(new(18, 10, 18, 12));
+        (_counter.Visible, _wrongWay.Visible, _counter.PassesInput) = (false, false, true);
+    }
+
+    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Race screen").Add(new RaceIntroScreen());
+
+    protected override void OnActivated()
+    {
+        GameWindow.Canvas.Hud.Add(_counter.At(Anchor.Centre, 0, -60));
+        GameWindow.Canvas.Hud.Add(_wrongWay.At(Anchor.Top, 0, 150));
+        RaceManager.raceStart += Prepare;
+        RaceManager.OnCountdown += Count;
+        RaceManager.OnEndRace += ShowResult;
+        RaceManager.raceFinish += PackUp;
+        MissionsSharedEvents.OnMissionRewardRace += ShowReward;
+    }
+
+    protected override void OnDeactivated()
+    {
+        RaceManager.raceStart -= Prepare;
+        RaceManager.OnCountdown -= Count;
+        RaceManager.OnEndRace -= ShowResult;
+        RaceManager.raceFinish -= PackUp;
+        MissionsSharedEvents.OnMissionRewardRace -= ShowReward;
+        foreach (var widget in (Widget?[])[_counter, _wrongWay, _timer, _board, _result]) widget?.Remove();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_race.Alive() is not { IsRacing: true } race) return;
+        _wrongWay.Visible = race.Hero.raceCarPath.GoesBack;
+        if ((_untilUpdate -= Clock.FrameTime) > 0) return;
+        _untilUpdate = 0.1f;
+        _timer.Text = RaceTexts.Format(race.Time);
+        for (var i = 0; i < race.data.Count; i++)
+        {
+            var one = race.data[i];
+            _rows[i].Label.Text = RaceTexts.Row.With(i + 1, one.IsPlayer ? RaceTexts.You.GetText() : one.playerName);
+            _rows[i].Label.Style = RowStyle(one.IsPlayer);
+        }
+    }
+
+    private static TextStyle RowStyle(bool isPlayer) => TextStyle.Hud with { Size = 22, Colour = isPlayer ? Theme.Gold : Engine.UI.Color.White };
+
+    private void Prepare(RaceManager race)
+    {
+        _race = race;
+        _standings.Clear();
+        _rows.Clear();
+        foreach (var _ in race.data)
+        {
+            var label = new Label("", RowStyle(false));
+            var row = new Row(8) { label };
+            _rows.Add((label, row));
+            _standings.Add(row);
+        }
+    }
+
+    private void Count(int left)
+    {
+        if (left == 0)
+        {
+            GameHud.Instance?[HudPlace.Top].Add(_timer);
+            GameHud.Instance?[HudPlace.Offer].Add(_board);
+        }
+        _counter.Text = left > 0 ? left.ToString() : RaceTexts.Go;
+        (_counter.Visible, _counter.Scale, _counter.Alpha) = (true, 1, 1);
+        Tween.Progress(0.95f, share => (_counter.Scale, _counter.Alpha) = (1 + share, 1 - share * share)).For(_counter).Then(() => _counter.Visible = false);
+        Mixer.Main.PlayOnce(left > 0 ? Sounds.Tick : Sounds.BoostStart, 1, left > 0 ? 1 : 1.2f, SoundsManager.Gameplay);
+    }
+
+    /// <param name="place">0 when he gave up: then there is nothing to celebrate.</param>
+    private void ShowResult(int place)
+    {
+        if (place == 0) return;
+        _result?.Destroy();
+        _reward = new Label("", TextStyle.Heading with { Size = 26 }) { Visible = false };
+        _result = new Panel(BoxStyle.Panel)
+        {
+            new Column(8) { Across = Across.Centre }.With(
+                new Label(place == 1 ? RaceTexts.Win : RaceTexts.Lose, TextStyle.Huge with { Size = 54 }),
+                new Row(18) { new Icon(place == 1 ? "trophy" : "race_flag", 84), new Label(RaceTexts.Places[place - 1], TextStyle.Huge with { Size = 72 }) },
+                new Label(RaceTexts.Format(_race!.Time), TextStyle.Heading with { Size = 30 }), _reward),
+        }.Padded(new(50, 20, 50, 30)).At(Anchor.Centre, 0, -40);
+        _result.PassesInput = true;
+        GameWindow.Canvas.Hud.Add(_result);
+        _result.Scale = 0.5f;
+        _result.ScaleTo(1, 0.4f);
+        var shown = _result;
+        Tween.Call(ResultTime, () => shown.FadeOut(0.4f).Then(shown.Destroy)).For(shown);
+        Mixer.Main.PlayOnce(place == 1 ? Sounds.Achievement : Sounds.Refused, group: SoundsManager.Gameplay);
+    }
+
+    private void ShowReward(int coins, int experience)
+    {
+        if (_reward is null) return;
+        (_reward.Text, _reward.Visible) = (RaceTexts.Reward.With(coins, experience), true);
+    }
+
+    private void PackUp()
+    {
+        _wrongWay.Visible = false;
+        _timer.Remove();
+        _board.Remove();
+    }
+}

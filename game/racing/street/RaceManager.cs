@@ -1,0 +1,239 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Storage;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Missions;
+using Game.Navigation;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Racing;
+
+/// <summary>One driver in the race. The player's name is empty.</summary>
+public sealed record InRaceCarsData(string playerName, RaceCarPathController raceCarPath, RaceCar? Rival)
+{
+    public bool IsPlayer => Rival is null;
+}
+
+/// <summary>
+/// Runs one race: lines the field up on free streets, counts down, ranks the cars by how far they have come, and ends
+/// when the player is through, or out of his car.
+/// </summary>
+public sealed class RaceManager : Component
+{
+    private const float IntroTime = 3.6f, LostDistance = 26, SlotGap = 7, FirstSlot = 6;
+
+    /// <summary>What the rivals drive.</summary>
+    public static readonly CarDesign[] Rivals = [Cars.Falcon, Cars.Thunder, Cars.Pepper];
+    private static readonly string[] Paints = ["ui_gem", "ui_gold", "ui_xp"];
+
+    private readonly List<SceneObject> _built = [];
+    private VirtualCamera _introCamera = null!;
+    private bool _isOver;
+
+
+    public required RaceMissionItem Start { get; init; }
+    public required RaceCarPhysics Player { get; init; }
+
+    /// <summary>In the order of their places.</summary>
+    public List<InRaceCarsData> data { get; } = [];
+    public float Time { get; private set; }
+    public bool IsRacing { get; private set; }
+    public InRaceCarsData Hero { get; private set; } = null!;
+    public int Place => data.IndexOf(Hero) + 1;
+
+    /// <summary>Somebody has accepted; the field stands.</summary>
+    public static event Action<RaceManager>? raceStart;
+    /// <summary>Go.</summary>
+    public static event Action? raceStarted;
+    public static event Action? raceFinish;
+    /// <summary>3, 2, 1, 0.</summary>
+    public static event Action<int>? OnCountdown;
+    /// <summary>The place in which the player came in; 0 when he gave up.</summary>
+    public static event Action<int>? OnEndRace;
+
+    public static string PaintOf(int rival) => Paints[rival];
+
+    public static RaceManager LineUp(RaceMissionItem start, RaceCarPhysics player) => new SceneObject("Race").Add(new RaceManager { Start = start, Player = player });
+
+    /// <summary>Clears the streets again, whatever ended the race.</summary>
+    public void Stop()
+    {
+        if (_isOver) return;
+        (_isOver, IsRacing) = (true, false);
+        EnterExitPlayer.OnPlayerExitedFromAVehicle -= GiveUp;
+        raceFinish?.Invoke();
+        TrafficController.Instance?.OnTurnOnTraffic();
+        if (Player.Alive() is { } player)
+        {
+            player.SetExternalControl(false);
+            if (player.Get<VehicleFuelController>() is { } tank) tank.useFuel = true;
+        }
+        if (Hero.raceCarPath.Alive() is { } path) path.Object.Destroy(path);
+        // Those who still drive roll out before they are gone.
+        After(4, Clear);
+    }
+
+    protected override void OnCreated()
+    {
+        TrafficController.Instance?.OnStopTraffic();
+        Start.ShowFakeCars(false);
+        var difficulty = Start.Mission.Difficulty.For(Player.Get<CarSharedValuesController>()!.Stats);
+        var names = RaceNames.Draw(Rivals.Length);
+        for (var i = 0; i < Rivals.Length; i++) data.Add(AddRival(i, names[i], difficulty));
+        Hero = new("", Enter(Player, Rivals.Length), null);
+        data.Add(Hero);
+        var field = data.ConvertAll(static one => one.raceCarPath);
+        foreach (var one in data)
+            if (one.Rival is { } rival) (rival.Field, rival.Player) = (field, Hero.raceCarPath);
+        Player.SetExternalControl(true);
+        Player.brakeInput = 1;
+        if (Player.Get<VehicleFuelController>() is { } tank) tank.useFuel = false;
+        CarCamera.Instance.Snap();
+        EnterExitPlayer.OnPlayerExitedFromAVehicle += GiveUp;
+        AddRoute();
+        FlyBy();
+        Facts.Tell("racePlace", () => IsRacing ? Place : null);
+        Facts.Tell("raceProgress", () => IsRacing ? MathF.Round(Hero.raceCarPath.precent, 2) : null);
+        raceStart?.Invoke(this);
+        Run(CountDown());
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsRacing) return;
+        Time += Clock.FrameTime;
+        // Who is level keeps his place, and so does who is through.
+        for (var i = 1; i < data.Count; i++)
+            for (var at = i; at > 0 && data[at].raceCarPath.Along > data[at - 1].raceCarPath.Along; at--) (data[at], data[at - 1]) = (data[at - 1], data[at]);
+        var path = Hero.raceCarPath;
+        if (path.HasFinished) Finish();
+        else if (path.distance > LostDistance)
+        {
+            path.PutBack();
+            CarCamera.Instance.Snap();
+            Blink();
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        EnterExitPlayer.OnPlayerExitedFromAVehicle -= GiveUp;
+        if (!Scene.IsUnloading) Clear();
+    }
+
+    private void Finish()
+    {
+        var place = Place;
+        Preferences.SetString(Start.raceID, RaceTexts.Format(Time));
+        OnEndRace?.Invoke(place);
+        Start.Mission.End(place == 1 ? MissionEndState.Success : MissionEndState.Fail, "Race Mission Ended");
+    }
+
+    private void GiveUp(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        if (vehicle.Car != Player) return;
+        OnEndRace?.Invoke(0);
+        Start.Mission.End(MissionEndState.Fail, "Race Mission Ended");
+    }
+
+    private IEnumerable<Wait> CountDown()
+    {
+        GameHud.Hidden.Take(this);
+        yield return Wait.Seconds(IntroTime);
+        GameHud.Hidden.Release(this);
+        _introCamera.Object.Active = false;
+        for (var left = 3; left > 0; left--)
+        {
+            if (_isOver) yield break;
+            OnCountdown?.Invoke(left);
+            yield return Wait.Seconds(1);
+        }
+        if (_isOver) yield break;
+        OnCountdown?.Invoke(0);
+        IsRacing = true;
+        Player.Alive()?.SetExternalControl(false);
+        foreach (var one in data)
+            if (one.Rival is { } rival) rival.IsReleased = true;
+        raceStarted?.Invoke();
+    }
+
+    private InRaceCarsData AddRival(int slot, string name, DifficultyType difficulty)
+    {
+        var design = Rivals[slot];
+        var (place, way) = SlotOf(slot);
+        var car = CarFactory.Build(design, place, MathF.Atan2(-way.X, -way.Z), use: CarUse.Traffic);
+        _built.Add(car.Object);
+        car.Get<CarModel>()!.Look.Paint = Colours.Linear(Paints[slot]);
+        car.Get<CarSharedValuesController>()!.SetupStats(difficulty.Stats);
+        car.SetExternalControl(true);
+        car.SetEngine(true);
+        car.Object.Add(new MiniMapItem { Icon = "car", Colour = Engine.UI.Theme.Danger });
+        var path = Enter(car, slot);
+        // Nobody drives quite like the next.
+        var boldness = difficulty.throttleValue * (0.96f + Random.Shared.NextSingle() * 0.08f);
+        return new(name, path, car.Object.Add(new RaceCar { Car = car, Path = path, throttleValue = boldness }));
+    }
+
+    private RaceCarPathController Enter(RaceCarPhysics car, int slot)
+    {
+        var (place, way) = SlotOf(slot);
+        car.Body.Place(place + Vector3.UnitY * 0.1f, Rotations.Yaw(MathF.Atan2(-way.X, -way.Z)));
+        car.Body.Stop();
+        var path = car.Object.Add(new RaceCarPathController { Car = car, Course = Start.Course });
+        path.Begin(FirstSlot + (Rivals.Length - slot) * SlotGap);
+        return path;
+    }
+
+    /// <summary>The player stands last, as everywhere where one has to earn it.</summary>
+    private (Vector3 Place, Vector3 Way) SlotOf(int slot)
+    {
+        var (place, way) = Start.Course.At(FirstSlot + (Rivals.Length - slot) * SlotGap);
+        return (place + new Vector3(-way.Z, 0, way.X) * (slot % 2 == 0 ? 1.9f : -1.9f), way);
+    }
+
+    private void AddRoute()
+    {
+        var finish = new SceneObject("Finish", Object).At(Start.Course.At(Start.Course.Length).Position);
+        finish.Add(new MiniMapItem { Icon = "race_flag", Colour = Engine.UI.Theme.Gold, StaysInSight = true });
+        finish.Add(new ModelRenderer("goods/marker_ring")).Look.Pose = Matrix4x4.Identity;
+        var route = Object.Add(new MiniMapRoute { StartingPoint = Player.Transform, Destination = finish.Transform, Course = new RoadRoute(Start.Course.Points, Start.Course.Length) });
+        route.CalculateAndShow();
+    }
+
+    /// <summary>Along the waiting cars, while engines rev.</summary>
+    private void FlyBy()
+    {
+        var course = Start.Course;
+        var (front, way) = course.At(FirstSlot + Rivals.Length * SlotGap + 9);
+        var (back, _) = course.At(2);
+        var right = new Vector3(-way.Z, 0, way.X);
+        _introCamera = new SceneObject("Race intro", Object).Add(new VirtualCamera
+        {
+            Priority = 300, BlendTime = 0, LookAt = data[1].raceCarPath.Car.Transform, LookAtOffset = Vector3.UnitY * 0.6f,
+            Dolly = new Spline([front + right * 4.5f + Vector3.UnitY * 1.1f, (front + back) / 2 + right * 5.5f + Vector3.UnitY * 1.6f, back + right * 2 + Vector3.UnitY * 3.4f]),
+        });
+        Tween.To(0, 2, IntroTime, share => _introCamera.DollyPosition = share).With(Eases.InOutSine).For(_introCamera);
+    }
+
+    /// <summary>For a moment after it was put back, so that one sees what happened.</summary>
+    private void Blink() => Tween.To(1, 0, 1, share =>
+    {
+        if (Player.Alive() is { } car) car.Get<CarModel>()!.Look.Flash = share * (0.5f + 0.5f * MathF.Sin(share * 30));
+    });
+
+    private void Clear()
+    {
+        foreach (var car in _built) car.Destroy();
+        _built.Clear();
+        GameHud.Hidden.Release(this);
+        if (!Start.IsDestroyed) Start.ShowFakeCars(true);
+        if (!IsDestroyed) Object.Destroy();
+    }
+}

@@ -1,0 +1,117 @@
+using Engine;
+using Game.Foundation;
+using Game.Missions;
+using Game.Services;
+using Game.World;
+
+namespace Game.Racing;
+
+/// <summary>
+/// Street races. There is a start for each course; whoever stops there in a car may line up. The first at the finish is
+/// paid.
+/// </summary>
+public sealed class RaceMission : MissionBase<RaceMissionState>
+{
+    private const string FeatureId = "io.korvane.racingMission";
+
+    private readonly HashSet<string> _placed = [];
+    private SceneObject? _holder;
+
+    public event Action<RaceMission>? OnRaceStart;
+
+    public required AICarsDifficulty Difficulty { get; init; }
+    public RaceMissionStatesFactory Factory { get; private set; } = null!;
+    public RaceManager? Race { get; internal set; }
+
+    public override void Setup()
+    {
+        base.Setup();
+        (Factory, _holder, Race) = (new(this), null, null);
+        _placed.Clear();
+        var balance = ResourcesContainerAsset.Instance;
+        (MissionSettings.CoinsMin, MissionSettings.CoinsMax) = (balance.raceMissionMinCoinsRewards, balance.raceMissionMaxCoinsRewards);
+        (MissionSettings.ExperienceMin, MissionSettings.ExperienceMax) = (balance.chickenMissionMinExpRewards, balance.chickenMissionMaxExpRewards);
+    }
+
+    public override void Initialize()
+    {
+        if (Race is null) StateMachine.SetState(Factory.SpawningLocations);
+    }
+
+    public override void ClearListeners()
+    {
+        Race.Alive()?.Stop();
+        StateMachine.SetState(null);
+    }
+
+    /// <summary>One way to end it, whoever does: an arrest, a tired hero, a car that he left, the finish.</summary>
+    public override void End(MissionEndState state, string placementName)
+    {
+        if (Race is not { } race) return;
+        Race = null;
+        race.Stop();
+        StateMachine.SetState(Factory.Idle);
+        base.End(state, placementName);
+        switch (state)
+        {
+            case MissionEndState.Success: Events.Design.Missions.RacingMissionWin(); break;
+            case MissionEndState.Fail: Events.Design.Missions.RacingMissionLose(); break;
+            default: Events.Design.Missions.RacingMissionCancel(); break;
+        }
+        Events.Design.Missions.EndRacingMission();
+        MissionsSharedEvents.RaiseOnRaceMissionEnded();
+    }
+
+    protected override void AnnounceReward(int coins, int experience, int gems) => MissionsSharedEvents.RaiseOnMissionRewardRace(coins, experience);
+
+    internal void StartTheRace()
+    {
+        OnRaceStart?.Invoke(this);
+        Events.Design.Missions.StartRacingMission();
+        MissionsSharedEvents.RaiseOnMissionStarted(this);
+        MissionsSharedEvents.RaiseOnRaceMissionStarted();
+    }
+
+    /// <summary>Comes again when a part of the map opens: no course leads through one that is closed.</summary>
+    internal void PlaceStarts()
+    {
+        if (!FeaturesManager.Instance.IsActive(FeatureId)) return;
+        if (_holder is null)
+        {
+            _holder = new SceneObject("Race starts");
+            MissionsManager.Instance.AddParentToMissionSpawned(_holder);
+        }
+        var plan = CityScene.Plan;
+        foreach (var place in plan.All(PlaceKind.RaceStart))
+        {
+            if (!plan.Courses.TryGetValue(place.Name, out var course) || !course.Points.All(point => OpenAreas.IsOpen(plan.AreaAt(point.X, point.Z)))) continue;
+            if (_placed.Add(place.Name)) RaceMissionItem.Build(this, place, new Way([.. course.Points]), _holder);
+        }
+    }
+}
+
+public abstract class RaceMissionState(RaceMission context) : MissionStateBase<RaceMission>(context);
+
+public sealed class RaceMissionStatesFactory(RaceMission context)
+{
+    public RaceMissionState SpawningLocations => field ??= new MissionState_Race_SpawningLocations(context);
+    public RaceMissionState Idle => field ??= new MissionState_Race_Idle(context);
+    public RaceMissionState _RaceStartups => field ??= new MissionState_Race_SetupRace(context);
+}
+
+public sealed class MissionState_Race_SpawningLocations(RaceMission context) : RaceMissionState(context)
+{
+    public override void OnEnterState()
+    {
+        _Context.PlaceStarts();
+        _Context.StateMachine.SetState(_Context.Factory.Idle);
+    }
+}
+
+/// <summary>Waits for somebody who accepts.</summary>
+public sealed class MissionState_Race_Idle(RaceMission context) : RaceMissionState(context);
+
+public sealed class MissionState_Race_SetupRace(RaceMission context) : RaceMissionState(context)
+{
+    public override void OnEnterState() => _Context.StartTheRace();
+}

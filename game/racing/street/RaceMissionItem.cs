@@ -1,0 +1,117 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Storage;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Missions;
+using Game.TankWars;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Racing;
+
+/// <summary>The start of one course: three rivals' cars wait there, and whoever stops in a car is invited.</summary>
+public sealed class RaceMissionItem : MissionItem
+{
+    private const float Reach = 11, StandingKmh = 12, ShownWithin = 160;
+
+    private readonly List<SceneObject> fakeCars = [];
+    private Panel? _card;
+    private bool _forDriver;
+
+    public required RaceMission Mission { get; init; }
+    public required Way Course { get; init; }
+    public required Place Place { get; init; }
+    public override JobKind Kind => JobKind.Race;
+
+    /// <summary>Under this the last time is kept.</summary>
+    public string raceID => "time-" + Place.Name;
+
+    public static RaceMissionItem Build(RaceMission mission, Place place, Way course, SceneObject holder)
+    {
+        var start = new SceneObject(place.Name, holder).At(place.Position, place.Yaw);
+        return start.Add(new RaceMissionItem { Mission = mission, Place = place, Course = course });
+    }
+
+    public void StartRace(RaceCarPhysics player)
+    {
+        if (Mission.Race is not null) return;
+        Hide();
+        Mission.Race = RaceManager.LineUp(this, player);
+        Mission.StateMachine.SetState(Mission.Factory._RaceStartups);
+    }
+
+    /// <summary>The cars on show make room for the real ones.</summary>
+    public void ShowFakeCars(bool on) => fakeCars.ForEach(car => car.Active = on);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        for (var i = 0; i < RaceManager.Rivals.Length; i++) fakeCars.Add(Park(RaceManager.Rivals[i], i));
+    }
+
+    protected override void OnFrame()
+    {
+        var isNear = Vector3.DistanceSquared(Cameras.View.Position, Transform.Position) < ShownWithin * ShownWithin;
+        if (!isNear && _card is null) return;
+        var driver = EnterExitPlayer.instance;
+        var car = driver?.inVehicle?.Car;
+        if (driver is null || Mission.Race is not null || GameHud.Busy.Any || GameHud.Hidden.Any || Vector3.Distance(driver.Transform.Position, Transform.Position) > Reach || car?.speed > StandingKmh)
+        {
+            Hide();
+            return;
+        }
+        var mayRace = car is not null && car.Get<TankCollisionControl>() is null;
+        if (_card is null || mayRace != _forDriver) Show(mayRace);
+        if (mayRace && GameWindow.Canvas.TopScreen is null && PlayerActions.StartRace.Pressed) StartRace(car!);
+    }
+
+    protected override void OnDeactivated() => Hide();
+
+    private void Show(bool mayRace)
+    {
+        Hide();
+        _forDriver = mayRace;
+        var last = Preferences.GetString(raceID);
+        var words = new Column(2) { Across = Across.Start }.With(
+            new Label(RaceTexts.NameOf(Place.Name), TextStyle.Heading with { Size = 26 }),
+            new Label(!mayRace ? RaceTexts.ComeWithCar : last.Length > 1 ? RaceTexts.LastTime.With(last) : RaceTexts.Invitation, TextStyle.Body with { Size = 20 }) { Wraps = true }.Sized(280, float.NaN));
+        var row = new Row(16) { new Icon("race_flag", 54), words };
+        if (mayRace)
+            row.Add(new Row(8)
+            {
+                new KeyHint(PlayerActions.StartRace),
+                new Button(OfferTexts.Start, () => { if (RaceCarPhysics.PlayerCar is { } car) StartRace(car); }) { ReachedByKeys = false, Beckons = true },
+            });
+        _card = new Panel(BoxStyle.Panel) { row.Filling() }.Padded(new(22, 12, 22, 20));
+        GameHud.Instance?[HudPlace.Prompt].Add(_card);
+        _card.Scale = 0.8f;
+        _card.ScaleTo(1, 0.25f);
+    }
+
+    private void Hide()
+    {
+        _card?.Destroy();
+        _card = null;
+    }
+
+    /// <summary>At the kerb beside the line.</summary>
+    private SceneObject Park(CarDesign design, int slot)
+    {
+        var (place, way) = Course.At(9 + slot * 7);
+        var road = CityScene.Plan.Routes.Nearest(place).Road;
+        place += new Vector3(-way.Z, 0, way.X) * (road.Width / 2 + 1.5f);
+        var shape = design.Shape;
+        var (position, rotation) = FakeCarsHandler.OnWheels(place, MathF.Atan2(-way.X, -way.Z), shape, CityScene.Plan);
+        var car = new SceneObject($"{design.Name} at the start", Object) { Layer = GameLayers.Vehicle };
+        car.Transform.Place(position, rotation);
+        car.Add(new BoxCollider { Center = shape.Middle, Size = shape.BodyMax - shape.BodyMin, Surface = Surface.Metal });
+        var look = car.Add(new ModelRenderer(shape.Model)).Look;
+        (look.Paint, look.Gloss) = (Colours.Linear(RaceManager.PaintOf(slot)), 1);
+        return car;
+    }
+}
