@@ -10,7 +10,7 @@ public static class Races
         MissionSettings = new(),
         Difficulty = new()
         {
-            Easy = new(0.62f, new(2, 2, 3, 2, 2, 2)), Medium = new(0.74f, new(4, 4, 4, 3, 3, 2)), Hard = new(0.86f, new(6, 5, 5, 4, 5, 2)),
+            Easy = new(0.6f, new(2, 2, 3, 2, 2, 2)), Medium = new(0.68f, new(4, 3, 4, 3, 3, 2)), Hard = new(0.76f, new(5, 4, 5, 4, 5, 2)),
         },
     };
 }

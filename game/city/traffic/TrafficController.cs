@@ -134,9 +134,9 @@ public sealed class TrafficController : Component
         Facts.Tell("trafficStuck", static () => Instance?.vehicles.Count(static car => car.Driver.StandingFor > 30) ?? 0);
     }
 
+    /// <summary>Whoever asks who is on the road is also answered while the streets are cleared.</summary>
     protected override void OnStep()
     {
-        if (stopRespawn) return;
         MakeRoomForHero();
         if (_steps++ % 15 == 0) FindOthers();
         ListUsers();

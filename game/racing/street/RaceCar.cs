@@ -45,7 +45,7 @@ public sealed class RaceCar : Component
     {
         if (Player is not { HasFinished: false } player) return;
         var behind = player.Along - Path.Along;
-        Car.MaxSpeedMultiplier = Math.Clamp(1 + behind / 250, 0.8f, 1.2f);
+        Car.MaxSpeedMultiplier = Math.Clamp(1.04f + behind / 130, 0.62f, 1.15f);
         Car.Booster.useNitro = behind > 60;
         Car.boostInput = behind > 60 ? 1 : 0;
     }

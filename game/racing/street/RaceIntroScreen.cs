@@ -110,7 +110,7 @@ public sealed class RaceIntroScreen : Component
                 new Label(place == 1 ? RaceTexts.Win : RaceTexts.Lose, TextStyle.Huge with { Size = 54 }),
                 new Row(18) { new Icon(place == 1 ? "trophy" : "race_flag", 84), new Label(RaceTexts.Places[place - 1], TextStyle.Huge with { Size = 72 }) },
                 new Label(RaceTexts.Format(_race!.Time), TextStyle.Heading with { Size = 30 }), _reward),
-        }.Padded(new(50, 20, 50, 30)).At(Anchor.Centre, 0, -40);
+        }.Padded(new(50, 20, 50, 30)).At(Anchor.Centre, 0, -110);
         _result.PassesInput = true;
         GameWindow.Canvas.Hud.Add(_result);
         _result.Scale = 0.5f;

@@ -17,7 +17,7 @@ namespace Game.Racing;
 /// <summary>The start of one course: three rivals' cars wait there, and whoever stops in a car is invited.</summary>
 public sealed class RaceMissionItem : MissionItem
 {
-    private const float Reach = 11, StandingKmh = 12, ShownWithin = 160;
+    private const float Reach = 11, StandingKmh = 12, ShownWithin = 160, BesideRadio = 60;
 
     private readonly List<SceneObject> fakeCars = [];
     private Panel? _card;
@@ -79,7 +79,7 @@ public sealed class RaceMissionItem : MissionItem
         var last = Preferences.GetString(raceID);
         var words = new Column(2) { Across = Across.Start }.With(
             new Label(RaceTexts.NameOf(Place.Name), TextStyle.Heading with { Size = 26 }),
-            new Label(!mayRace ? RaceTexts.ComeWithCar : last.Length > 1 ? RaceTexts.LastTime.With(last) : RaceTexts.Invitation, TextStyle.Body with { Size = 20 }) { Wraps = true }.Sized(280, float.NaN));
+            new Label(!mayRace ? RaceTexts.ComeWithCar : last.Length > 1 ? RaceTexts.LastTime.With(last) : RaceTexts.Invitation, TextStyle.Body with { Size = 20 }) { Wraps = true }.Sized(230, float.NaN));
         var row = new Row(16) { new Icon("race_flag", 54), words };
         if (mayRace)
             row.Add(new Row(8)
@@ -89,7 +89,7 @@ public sealed class RaceMissionItem : MissionItem
             });
         _card = new Panel(BoxStyle.Panel) { row.Filling() }.Padded(new(22, 12, 22, 20));
         GameHud.Instance?[HudPlace.Prompt].Add(_card);
-        _card.Scale = 0.8f;
+        (_card.Scale, _card.Shift) = (0.8f, new(mayRace ? BesideRadio : 0, 0));
         _card.ScaleTo(1, 0.25f);
     }
 
