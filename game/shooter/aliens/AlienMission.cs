@@ -51,6 +51,8 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
         MissionState_Alien_SpawningAliens.OnAliensSpawend -= RegisterAliensCount;
         MissionState_Alien_HuntingAliens.OnAllAliensDefeated -= EndMission;
         MissionState_Alien_SpawningLocations.OnLocationsSpawnSequenceComplete -= HandleLastMissionOrientation;
+        // Its states listen, too.
+        StateMachine.SetState(null);
     }
 
     /// <summary>Parts of the map may open during a hunt; they get their turn when it is over.</summary>

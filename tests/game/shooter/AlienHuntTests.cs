@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Engine;
 using Engine.Navigation;
 using Engine.Physics;
@@ -56,6 +57,12 @@ public sealed class AlienHuntTests : GameTest
     [Fact]
     public void Each_hunt_counts_its_own_aliens_pays_once_and_gives_the_hero_back()
     {
+        List<string> told = [];
+        Action<string, JsonObject> listen = (line, record) =>
+        {
+            if (line.Contains("Missions:Alien Mission:")) told.Add(line.Split(':')[^1]);
+        };
+        EventLog.Recorded += listen;
         for (var round = 0; round < 2; round++)
         {
             var coins = EconomySystem.Coins;
@@ -79,6 +86,8 @@ public sealed class AlienHuntTests : GameTest
             Frames(60 * 6);
             Assert.Equal(_hero.States.Idle, _hero.CurrentState);
         }
+        EventLog.Recorded -= listen;
+        Assert.Equal(["Start", "Win", "End", "Start", "Win", "End"], told);
     }
 
     [Fact]
