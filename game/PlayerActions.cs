@@ -24,6 +24,9 @@ public static class PlayerActions
 
     /// <summary>Lets fly whatever he aims with.</summary>
     public static InputAction Fire { get; } = Hub.Action("fire", MouseLeft, PadRightTrigger);
+    /// <summary>In the ring. Held, it gathers strength.</summary>
+    public static InputAction Punch { get; } = Hub.Action("punch", MouseLeft, Space, PadRightTrigger, PadSouth);
+    public static InputAction Guard { get; } = Hub.Action("guard", MouseRight, LeftShift, PadLeftTrigger, PadEast);
     public static InputAction Reload { get; } = Hub.Action("reload", R, PadWest);
 
     /// <summary>Fires a tank's gun. Its driver has both triggers on the pedals.</summary>

@@ -43,7 +43,7 @@ public static class Features
 
     public static FeatureElementSO BoxingMinigame { get; } = new()
     {
-        ID = "io.korvane.boxingMinigame", featureName = "Boxing", featureImage = [new("goods/boxing_glove_l", -0.16f), new("goods/boxing_glove_r", 0.16f, 0, 0, 0, 1, "container_blue")],
+        ID = "io.korvane.boxingMinigame", featureName = "Boxing", useFeaturePanel = true, featureImage = [new("goods/boxing_glove_l", -0.16f), new("goods/boxing_glove_r", 0.16f, 0, 0, 0, 1, "container_blue")],
         featureTitleLocal = new("The boxing gym is open", "افتُتح نادي الملاكمة"),
         featureDescriptionLocal = new("Gloves on, chin down. The coach says you have talent. He says that to everybody.",
             "البس القفازات واحمِ ذقنك. المدرب يقول إنك موهوب، وهو يقولها للجميع."),

@@ -123,6 +123,13 @@ public static class ParticleStyles
         Opacity = [1, 1, 0], Speed = (3, 8), Spread = 1.1f, Gravity = 9.8f, Drag = 0.4f, Spin = (6, 16), Tumbles = true, Inherit = 0.3f, Bounce = 0.35f,
     };
 
+    /// <summary>Sweat and light where a glove lands.</summary>
+    public static readonly ParticleStyle Impact = new()
+    {
+        Sprite = Sprite.Star, MostAtOnce = 60, Life = (0.15f, 0.35f), Size = (0.1f, 0.24f), SizeOverLife = [0.6f, 1.2f, 0.2f],
+        Colours = ["white", "ui_gold"], Opacity = [1, 0.9f, 0], Speed = (1.5f, 4), Spread = 1.6f, Drag = 4,
+    };
+
     public static readonly ParticleStyle Confetti = new()
     {
         Sprite = Sprite.Square, MostAtOnce = 220, Life = (2.2f, 4), Size = (0.10f, 0.17f),

@@ -6,6 +6,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
+using Game.Boxing;
 using Game.Content;
 using Game.Foundation;
 using Game.Shooter;
@@ -22,16 +23,9 @@ public static class MinigameScenes
 
     public static SceneRecipe Boxing { get; } = new ArenaScene("Boxing", 4, Arenas.BoxingSquare, static _ =>
     {
-        Share(MinigameTexts.Boxing, "boxing", Sounds.Boxing, distance: 12, height: 4.5f);
+        AddDisplay();
         Put("goods/boxing_ring", default, solid: new Vector3(7, 0.95f, 7));
-        Person(People.Boxer("container_red"), new(-1.2f, 0.95f, 0), -MathF.PI / 2, Movements.Boxer);
-        Person(People.Boxer("container_blue", "skin_dark"), new(1.2f, 0.95f, 0), MathF.PI / 2, Movements.Boxer);
-        for (var i = 0; i < 22; i++)
-        {
-            var angle = i * MathF.Tau / 22;
-            var radius = 7.2f + i % 3 * 0.9f;
-            Person(People.Townspeople[i % People.Townspeople.Length], new(MathF.Sin(angle) * radius, 0, MathF.Cos(angle) * radius), angle, Movements.Townsfolk);
-        }
+        BoxingGym.Furnish(new(0, GroundHeight, 0));
     }).Recipe;
 
     public static SceneRecipe TankWars { get; } = new ArenaScene("TankWars", 5, Arenas.TankGround, static plan =>

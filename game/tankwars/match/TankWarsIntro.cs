@@ -4,6 +4,7 @@ using Engine.Audio;
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
+using Game.Minigames;
 
 namespace Game.TankWars;
 

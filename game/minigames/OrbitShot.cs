@@ -4,7 +4,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.Foundation;
 
-namespace Game.TankWars;
+namespace Game.Minigames;
 
 /// <summary>A camera that goes slowly round something, for the moments in which nobody drives.</summary>
 public sealed class OrbitShot : Component

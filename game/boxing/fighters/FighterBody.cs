@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Engine.Animation;
+using Engine.Audio;
+using Engine.Rendering;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Boxing;
+
+/// <summary>Shows what a boxer does and feels: movements, gloves, and the flash of a punch that sat.</summary>
+public sealed class FighterBody : Component
+{
+    private const float GloveSize = 1.15f, ChargedSize = 1.9f, FreezeAfter = 0.02f, FreezeFor = 0.07f;
+
+    private readonly SceneObject[] _gloves = new SceneObject[2];
+    private Animator _body = null!;
+    private ParticleEmitter _impact = null!, _stars = null!;
+    private float _gloveSize = GloveSize;
+
+    public required FightingCharacter Fighter { get; init; }
+
+    protected override void OnCreated()
+    {
+        _body = Get<Animator>()!;
+        for (var i = 0; i < 2; i++)
+        {
+            _gloves[i] = new SceneObject("Glove", Object);
+            _gloves[i].Add(new ModelRenderer(i == 0 ? "goods/boxing_glove_l" : "goods/boxing_glove_r")).Look.Paint = Colours.Linear(Fighter.Style.Colour);
+        }
+        _impact = new SceneObject("Impact", Object).Add(new ParticleEmitter(ParticleStyles.Impact));
+        _stars = new SceneObject("Stars", Object).Add(new ParticleEmitter(ParticleStyles.SeeingStars));
+        _stars.Transform.LocalPosition = Vector3.UnitY * 1.8f;
+        Fighter.OnStateChanged += Show;
+        Fighter.OnDamageTaken += Feel;
+        FightingCharacter.OnCharacterHit += Freeze;
+    }
+
+    protected override void OnDestroyed() => FightingCharacter.OnCharacterHit -= Freeze;
+
+    protected override void OnFrame()
+    {
+        var forward = Vector3.Dot(Fighter.Velocity, Transform.Forward);
+        var speed = Fighter.Velocity.Length();
+        _body.Parameters["Speed"] = forward < -0.2f ? -speed : speed;
+        if (Fighter.Opponent is { } other) _body.Look.Target = other.Transform.Position + Vector3.UnitY * 1.6f;
+        var wanted = Fighter.State == FightingState.Charging ? GloveSize + (ChargedSize - GloveSize) * Fighter.StateTime / FightingCharacter.ChargeTime : GloveSize;
+        _gloveSize += (wanted - _gloveSize) * MathF.Min(1, Clock.FrameTime * 9);
+    }
+
+    protected override void OnLateFrame()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var hand = _body.Bone(i == 0 ? "hand_l" : "hand_r");
+            if (!Matrix4x4.Decompose(hand, out _, out var turn, out var place)) continue;
+            _gloves[i].Transform.Place(place, turn);
+            _gloves[i].Transform.LocalScale = new(i == 0 ? GloveSize : _gloveSize);
+        }
+    }
+
+    private void Show(FightingState state, AttackType punch)
+    {
+        _body.Parameters.Set("Blocking", state == FightingState.Blocking);
+        _body.Parameters.Set("Charging", state == FightingState.Charging);
+        switch (state)
+        {
+            case FightingState.Punching:
+                _body.Parameters.Trigger(punch switch { AttackType.Jab => "Jab", AttackType.PowerPunch => "Power", _ => "Cross" });
+                Play(Sounds.Whoosh, punch == AttackType.PowerPunch ? 0.8f : 1.2f, 0.5f);
+                break;
+            case FightingState.Victory: _body.Parameters.Trigger("Victory"); break;
+            case FightingState.Lose:
+                _body.Parameters.Trigger("KnockOut");
+                _stars.Play();
+                break;
+            case FightingState.Idle:
+                _stars.Stop();
+                _body.Play("Guard");
+                break;
+        }
+    }
+
+    private void Feel(AttackType kind, bool blocked)
+    {
+        _impact.Transform.Position = Transform.Position + Vector3.UnitY * (blocked ? 1.35f : 1.55f) + Transform.Forward * 0.25f;
+        _impact.Emit(kind is AttackType.Jab ? 6 : 16);
+        Play(kind == AttackType.Jab ? Sounds.PunchLight : Sounds.PunchHeavy, blocked ? 0.75f : 1, blocked ? 0.5f : 1);
+        if (!Fighter.IsDead) _body.Parameters.Trigger(blocked ? "BlockHit" : kind == AttackType.Jab ? "Hit" : "BodyHit");
+        if (Get<ModelRenderer>() is not { } skin || blocked) return;
+        Tween.To(0.35f, 0, 0.2f, strength => skin.Look.Flash = strength).For(this);
+    }
+
+    /// <summary>Both stand still for a moment when a punch sits: that is its weight.</summary>
+    private void Freeze(FightingCharacter attacker, FightingCharacter hit, AttackType kind)
+    {
+        if (Fighter != attacker && Fighter != hit) return;
+        After(FreezeAfter, () => _body.Speed = 0.08f);
+        After(FreezeAfter + (kind == AttackType.Jab ? FreezeFor : FreezeFor * 2), () => _body.Speed = 1);
+    }
+
+    private void Play(Takes takes, float pitch, float volume) => Mixer.Main.PlayOnceAt(takes.Next(), Transform.Position, volume, pitch, minDistance: 6, maxDistance: 60);
+}

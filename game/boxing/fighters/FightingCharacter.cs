@@ -1,0 +1,181 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Boxing;
+
+public enum FightingState { Idle, Stance, Punching, Charging, Blocking, Reeling, Victory, Lose }
+
+/// <summary>
+/// A boxer, whoever moves him: his strength, what a punch does to him, and what he may do next. His will comes from an
+/// <see cref="IFightingWill"/>.
+/// </summary>
+public sealed class FightingCharacter : Component, IMoverController
+{
+    public const float AttackDistance = 1.45f, ChargeTime = 1.2f, ParryThreshold = 0.2f;
+    private const float HandArrives = 0.15f, Unhurt = 0.1f, PushTime = 0.14f, Push = 2.6f, HardPush = 6, ReelTime = 0.32f;
+    private const float Turning = 10, Firmness = 12, Gravity = 20;
+
+    private CapsuleMover _motor = null!;
+    private float _stateTime, _hurtFor, _pushedFor, _push;
+    private double _lastHit = double.NegativeInfinity;
+    private AttackType _punch;
+    private bool _hasStruck, _mayParry;
+
+    public required FightingStyle Style { get; init; }
+    public required IFightingWill Will { get; init; }
+    public FightingCharacter? Opponent { get; set; }
+
+    public float Health { get; private set; }
+    public float Energy { get; private set; }
+    public FightingState State { get; private set; }
+    /// <summary>Punches that have landed in this series.</summary>
+    public int Combo { get; private set; }
+    public bool IsDead => Health <= 0;
+    public float StateTime => _stateTime;
+    public Vector3 Velocity => _motor.Velocity;
+
+    /// <summary>A punch of anybody has landed: who gave it, who took it, which kind.</summary>
+    public static event Action<FightingCharacter, FightingCharacter, AttackType>? OnCharacterHit;
+    public static event Action<FightingCharacter>? OnCharacterDeath;
+    public event Action<FightingState, AttackType>? OnStateChanged;
+    /// <summary>Which punch he took, and whether he had his guard up.</summary>
+    public event Action<AttackType, bool>? OnDamageTaken;
+
+    public bool IsAbleToAttack => Energy >= Style.attackEnergyCost;
+    public bool IsAbleToPowerAttack => Energy >= Style.attackEnergyCost * 2;
+    public bool IsInReach => Opponent is { } other && Vector3.Distance(other.Transform.Position, Transform.Position) < AttackDistance;
+
+    public void SetState(FightingState state)
+    {
+        (State, _stateTime) = (state, 0);
+        OnStateChanged?.Invoke(state, _punch);
+    }
+
+    public void Attack(AttackType kind)
+    {
+        (_punch, _hasStruck) = (kind, false);
+        SetState(FightingState.Punching);
+    }
+
+    /// <summary>Fresh in his corner.</summary>
+    public void ResetSelf(Vector3 corner, float yaw)
+    {
+        (Health, Energy, Combo, _hurtFor, _pushedFor) = (Style.health, Style.energy, 0, 0, 0);
+        _motor.SetPose(corner, Rotations.Yaw(yaw));
+        SetState(FightingState.Idle);
+    }
+
+    public void TakeDamage(float amount, AttackType kind)
+    {
+        if (IsDead || _hurtFor > 0) return;
+        var blocks = State == FightingState.Blocking;
+        Health = Math.Clamp(Health - (blocks ? amount / 3 : amount), 0, Style.health);
+        _hurtFor = Unhurt;
+        (_pushedFor, _push) = (PushTime, kind is AttackType.PowerPunch or AttackType.Parry ? HardPush : Push);
+        OnDamageTaken?.Invoke(kind, blocks);
+        if (IsDead)
+        {
+            SetState(FightingState.Lose);
+            OnCharacterDeath?.Invoke(this);
+        }
+        // Whoever lifts his guard in the very last moment turns the punch against him who threw it.
+        else if (blocks && _mayParry && _stateTime < ParryThreshold)
+        {
+            _mayParry = false;
+            Energy = MathF.Min(Style.energy, Energy + Style.attackEnergyCost);
+            Attack(AttackType.Parry);
+        }
+        else if (State is FightingState.Stance or FightingState.Charging) SetState(FightingState.Reeling);
+    }
+
+    protected override void OnCreated()
+    {
+        Object.Layer = GameLayers.Character;
+        (Health, Energy) = (Style.health, Style.energy);
+        Person.Embody(Object, Style.Wears, Movements.Boxer);
+        _motor = Object.Add(new CapsuleMover { Radius = 0.32f, Height = 1.75f, PushForce = 0, Controller = this });
+        Object.Add(new FighterBody { Fighter = this });
+    }
+
+    protected override void OnFrame()
+    {
+        var time = Clock.FrameTime;
+        _stateTime += time;
+        _hurtFor -= time;
+        _pushedFor -= time;
+        if (Clock.Now - _lastHit > Style.comboResetTime) Combo = 0;
+        switch (State)
+        {
+            case FightingState.Stance:
+                Energy = MathF.Min(Style.energy, Energy + Style.Breath * time);
+                Decide();
+                break;
+            case FightingState.Punching:
+                if (!_hasStruck && _stateTime >= HandArrives && IsInReach && Faces) Strike();
+                if (_punch is AttackType.Jab or AttackType.Cross && _stateTime > Style.attackCooldown / 4 && _hasStruck && Will.WantsToBlock) RaiseGuard();
+                else if (_stateTime > (_punch == AttackType.PowerPunch ? 1.4f : 1) * Style.attackCooldown) SetState(FightingState.Stance);
+                break;
+            case FightingState.Charging when !Will.IsCharging: SetState(FightingState.Stance); break;
+            case FightingState.Charging when _stateTime >= ChargeTime: Attack(AttackType.PowerPunch); break;
+            case FightingState.Blocking when !Will.WantsToBlock: SetState(FightingState.Stance); break;
+            case FightingState.Reeling when _stateTime > ReelTime: SetState(FightingState.Stance); break;
+        }
+    }
+
+    void IMoverController.UpdateRotation(ref Quaternion rotation, float time)
+    {
+        if (State is FightingState.Lose or FightingState.Victory || Opponent is not { } other) return;
+        var way = (other.Transform.Position - Transform.Position) with { Y = 0 };
+        if (way.LengthSquared() > 0.01f) rotation = Quaternion.Slerp(rotation, Rotations.Looking(way), MathF.Min(1, Turning * time));
+    }
+
+    void IMoverController.UpdateVelocity(ref Vector3 velocity, float time)
+    {
+        var wanted = State == FightingState.Stance ? Will.Walk(this) * Style.WalkSpeed : Vector3.Zero;
+        if (_pushedFor > 0) wanted = -Transform.Forward * _push;
+        var level = Vector3.Lerp(velocity with { Y = 0 }, wanted, 1 - MathF.Exp(-Firmness * time));
+        velocity = level with { Y = _motor.IsOnStableGround ? 0 : velocity.Y - Gravity * time };
+    }
+
+    private bool Faces => Opponent is { } other && Vector3.Dot(Vector3.Normalize(other.Transform.Position - Transform.Position), Transform.Forward) > 0.6f;
+
+    /// <summary>A guard protects at once; only one that was lifted just now can parry.</summary>
+    private void RaiseGuard()
+    {
+        _mayParry = true;
+        SetState(FightingState.Blocking);
+    }
+
+    private void Decide()
+    {
+        if (Will.WantsToBlock) RaiseGuard();
+        else if (Will.TakePunch(this) && IsAbleToAttack)
+        {
+            // Two that sat make room for a heavier one.
+            var isCross = Combo >= 2;
+            if (isCross) Combo = 0;
+            Attack(isCross ? AttackType.Cross : AttackType.Jab);
+        }
+        else if (Will.IsCharging && IsAbleToPowerAttack) SetState(FightingState.Charging);
+    }
+
+    private void Strike()
+    {
+        _hasStruck = true;
+        var (damage, cost) = _punch switch
+        {
+            AttackType.Jab => (Style.dmg, Style.attackEnergyCost / 1.5f),
+            AttackType.Cross => (Style.dmg * Style.crossAttackMultiplier, Style.attackEnergyCost),
+            AttackType.PowerPunch => (Style.dmg * Style.powerAttackMultiplier, Energy),
+            _ => (0, -Style.attackEnergyCost),
+        };
+        Energy = Math.Clamp(Energy - cost, 0, Style.energy);
+        (_lastHit, Combo) = (Clock.Now, Combo + 1);
+        OnCharacterHit?.Invoke(this, Opponent!, _punch);
+        Opponent!.TakeDamage(damage, _punch);
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Boxing;
+
+/// <summary>Strength and breath of both, the countdown, and the big words before and after the fight.</summary>
+public sealed class BoxingHud : Component
+{
+    private const float HintSeconds = 14;
+
+    private readonly Widget _root = new Widget { PassesInput = true, Name = "boxing" }.Filling();
+    private readonly Label _big = new("", TextStyle.Huge with { Size = 96, OutlineWidth = 8, Drop = 6 }) { Align = TextAlign.Centre };
+    private readonly Row _keys = new(22);
+    private readonly FightingCharacterBar[] _bars = new FightingCharacterBar[2];
+
+    public static BoxingHud? Instance { get => field.Alive(); private set; }
+
+    public void Count(int number) => Say($"{number}", 0.75f);
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        for (var i = 0; i < 2; i++) _root.Add((_bars[i] = new FightingCharacterBar()).At(i == 0 ? Anchor.TopStart : Anchor.TopEnd, i == 0 ? 26 : -26, 96));
+        _keys.With(Hint(BoxingTexts.Punch, PlayerActions.Punch), Hint(BoxingTexts.Guard, PlayerActions.Guard));
+        _root.Add(_keys.At(Anchor.Bottom, 0, -26));
+        _root.Add(_big.Sized(1000, 150).At(Anchor.Centre, 0, -110));
+        (_big.Visible, _keys.Visible) = (false, false);
+        GameWindow.Canvas.Hud.Add(_root);
+    }
+
+    protected override void OnDestroyed() => _root.Destroy();
+
+    protected override void OnActivated()
+    {
+        BoxingMinigameManager.OnMatchStart += ShowBoxers;
+        BoxingMinigameManager.OnFightStart += Start;
+        BoxingMinigameManager.OnMatchFinish += Finish;
+    }
+
+    protected override void OnDeactivated()
+    {
+        BoxingMinigameManager.OnMatchStart -= ShowBoxers;
+        BoxingMinigameManager.OnFightStart -= Start;
+        BoxingMinigameManager.OnMatchFinish -= Finish;
+    }
+
+    private static Row Hint(StringLocalized text, Engine.Input.InputAction action) => new(8) { new KeyHint(action, 36), new Label(text, TextStyle.Hud with { Size = 20 }) };
+
+    private void ShowBoxers()
+    {
+        if (BoxingMinigameManager.Instance is not { } match) return;
+        _bars[0].Setup(match.Player);
+        _bars[1].Setup(match.Opponent);
+        _keys.FadeIn(0.5f);
+    }
+
+    private void Start()
+    {
+        Say(BoxingTexts.Fight, 1);
+        After(HintSeconds, () => _keys.FadeOut(0.6f));
+    }
+
+    private void Finish(FightingCharacter winner, bool playerWon)
+    {
+        _keys.Visible = false;
+        Say(playerWon ? BoxingTexts.YouWon : BoxingTexts.Won.With(winner.Style.characterName), 4);
+    }
+
+    private void Say(UiText text, float seconds)
+    {
+        _big.Text = text;
+        (_big.Visible, _big.Alpha, _big.Scale) = (true, 1, 1.8f);
+        _big.ScaleTo(1, 0.3f);
+        Tween.Call(seconds, () => _big.FadeOut(0.2f)).InRealTime().For(_big);
+    }
+}

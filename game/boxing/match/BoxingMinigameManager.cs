@@ -1,0 +1,161 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Rendering;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Minigames;
+using Game.Missions;
+using Game.World;
+using Events = Game.Services.Events.Design.Missions;
+
+namespace Game.Boxing;
+
+/// <summary>One match against whoever is in the gym: introduction, countdown, fight, pay for a winner, and back to town.</summary>
+public sealed class BoxingMinigameManager : Component
+{
+    private const float Corner = 2.1f, RingHalf = 3.05f, IntroTime = 3.2f, ResultTime = 4.5f;
+
+    private PlayerWill _will = null!;
+    private FightingCamera _camera = null!;
+    private OrbitShot _shot = null!;
+
+    public static event Action? OnMatchStart;
+    /// <summary>The bell for the first punch.</summary>
+    public static event Action? OnFightStart;
+    /// <summary>Who has won, and whether it was the player.</summary>
+    public static event Action<FightingCharacter, bool>? OnMatchFinish;
+
+    public static BoxingMinigameManager? Instance { get => field.Alive(); private set; }
+
+    /// <summary>The middle of the ring's floor.</summary>
+    public required Vector3 Ring { get; init; }
+
+    public FightingCharacter Player { get; private set; } = null!;
+    public FightingCharacter Opponent { get; private set; } = null!;
+    public bool gameStarted { get; private set; }
+
+    private static bool IsGolden => GameStateManager.IsGoldenMission;
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        _will = new PlayerWill();
+        Player = Enter(Boxers.You, _will);
+        _camera = new SceneObject("Fight camera") { Active = false }.Add(new FightingCamera { Fighter = Player, Ring = Ring, Priority = 40, BlendTime = 1.2f });
+        _shot = OrbitShot.Build();
+        // The ropes hold whoever leans into them.
+        for (var side = 0; side < 4; side++)
+        {
+            var rope = new SceneObject("Ropes", Object);
+            rope.Transform.Place(Ring + Vector3.Transform(new Vector3(0, 1.2f, RingHalf + 0.25f), Rotations.Yaw(side * MathF.PI / 2)), Rotations.Yaw(side * MathF.PI / 2));
+            rope.Layer = GameLayers.Edge;
+            rope.Add(new BoxCollider { Size = new(8, 3, 0.5f) });
+        }
+        Facts.Tell("match", () => IsDestroyed ? null : gameStarted ? "running" : "waiting");
+        Facts.Tell("boxerHealth", () => Player.IsDestroyed ? null : MathF.Round(Player.Health));
+        Facts.Tell("opponentHealth", () => Opponent.Alive() is { } other ? MathF.Round(other.Health) : null);
+    }
+
+    protected override void OnActivated() => FightingCharacter.OnCharacterDeath += End;
+    protected override void OnDeactivated() => FightingCharacter.OnCharacterDeath -= End;
+    protected override void OnFirstFrame() => Run(Match());
+    protected override void OnFrame() => _will.Listen();
+
+    protected override void OnDestroyed()
+    {
+        if (IsGolden) Events.ExitGoldenBoxingMission();
+        else Events.ExitBoxingMission();
+    }
+
+    private FightingCharacter Enter(FightingStyle style, IFightingWill will)
+    {
+        var boxer = new SceneObject(style.characterName[0]).At(Ring);
+        return boxer.Add(new FightingCharacter { Style = style, Will = will });
+    }
+
+    private IEnumerable<Wait> Match()
+    {
+        var style = Boxers.Opponents.GetRandomItem();
+        var will = new OpponentWill(style);
+        Opponent = Enter(style, will);
+        Opponent.OnDamageTaken += (_, blocked) => will.Remember(blocked);
+        (Player.Opponent, Opponent.Opponent) = (Opponent, Player);
+        yield return Wait.Frame;
+        Player.ResetSelf(Ring + Vector3.UnitX * Corner, MathF.PI / 2);
+        Opponent.ResetSelf(Ring - Vector3.UnitX * Corner, -MathF.PI / 2);
+        if (IsGolden) Events.StartGoldenBoxingMission();
+        else Events.StartBoxingMission();
+        OnMatchStart?.Invoke();
+
+        _camera.Object.Active = false;
+        _shot.Show(() => Opponent.Transform.DrawnPosition + Vector3.UnitY * 1.35f, MathF.PI / 2 + 0.5f, -0.25f, 3.4f, 0.3f);
+        for (var time = 0f; time < IntroTime && !(time > 0.4f && PlayerActions.Interact.Pressed); time += Clock.FrameTime) yield return Wait.Frame;
+        _camera.Object.Active = true;
+        _shot.End();
+        yield return Wait.Seconds(1);
+        for (var left = 3; left > 0; left--)
+        {
+            BoxingHud.Instance?.Count(left);
+            SoundsManager.Instance.Play2DSound(Sounds.Countdown, 0.7f);
+            yield return Wait.Seconds(0.8f);
+        }
+        _will.TakePunch(Player);
+        Player.SetState(FightingState.Stance);
+        Opponent.SetState(FightingState.Stance);
+        gameStarted = true;
+        SoundsManager.Instance.Play2DSound(Sounds.BellOnce);
+        OnFightStart?.Invoke();
+    }
+
+    private void End(FightingCharacter beaten)
+    {
+        if (!gameStarted) return;
+        gameStarted = false;
+        var playerWon = beaten != Player;
+        var winner = playerWon ? Player : Opponent;
+        SoundsManager.Instance.Play2DSound(Sounds.Bell);
+        TimeControl.Slow(this, 0.3f);
+        Report(playerWon);
+        OnMatchFinish?.Invoke(winner, playerWon);
+        Run(Result(winner, playerWon));
+    }
+
+    private IEnumerable<Wait> Result(FightingCharacter winner, bool playerWon)
+    {
+        yield return Wait.RealSeconds(1.3f);
+        TimeControl.EndSlow(this);
+        winner.SetState(FightingState.Victory);
+        _shot.Show(() => winner.Transform.DrawnPosition + Vector3.UnitY * 1.25f, winner.Transform.Yaw + MathF.PI, 0.3f, 3.2f, 0.5f, blend: 0.9f);
+        if (playerWon) Pay();
+        yield return Wait.Seconds(ResultTime);
+        MinigameTrip.Leave();
+    }
+
+    private void Pay()
+    {
+        var coins = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * SaveDataManager.SaveData.playerXP.level * Opponent.Style.coinsReward);
+        var gems = IsGolden ? Random.Shared.Next(2, 11) : 0;
+        var from = Player.Transform.Position + Vector3.UnitY * 1.6f;
+        CoinDropPool.Instance?.Get().Play(from, Random.Shared.Next(10, 15), (uint)coins);
+        if (gems > 0) GemDropPool.Instance?.Get().Play(from, Random.Shared.Next(4, 7), (uint)gems);
+        ExpManager.AddXP(Opponent.Style.expReward);
+        MissionsSharedEvents.RaiseOnMissionReward(coins, Opponent.Style.expReward, gems);
+    }
+
+    private static void Report(bool playerWon)
+    {
+        if (IsGolden)
+        {
+            if (playerWon) Events.GoldenBoxingMissionMatchWin();
+            else Events.GoldenBoxingMissionMatchLose();
+            Events.EndGoldenBoxingMission();
+            return;
+        }
+        if (playerWon) Events.BoxingMissionMatchWin();
+        else Events.BoxingMissionMatchLose();
+        Events.EndBoxingMission();
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Engine;
+using Engine.UI;
+
+namespace Game.Boxing;
+
+/// <summary>One boxer's name, his strength and his breath. It shakes when he loses some.</summary>
+public sealed class FightingCharacterBar : Widget
+{
+    private const float ShakeTime = 0.18f, ShakeStrength = 9;
+
+    private readonly Label _name = new("", TextStyle.Hud with { Size = 26 });
+    private readonly ProgressBar _health = new ProgressBar(1, Theme.Danger, "heart").Sized(360, 36), _energy = new ProgressBar(1, Theme.Gold, "energy").Sized(270, 24);
+    private FightingCharacter? _character;
+    private float _lastHealth;
+
+    public FightingCharacterBar()
+    {
+        Add(new Column(8) { Across = Across.Start, Padding = new(20, 0, 0, 0) }.With(_name, _health, _energy));
+        Visible = false;
+    }
+
+    public void Setup(FightingCharacter character)
+    {
+        (_character, _lastHealth) = (character, character.Health);
+        _name.Text = character.Style.characterName;
+        this.FadeIn();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (_character.Alive() is not { } boxer) return;
+        _energy.Value = boxer.Energy / boxer.Style.energy;
+        _health.Value = boxer.Health / boxer.Style.health;
+        if (boxer.Health < _lastHealth) Tween.Progress(ShakeTime, share => Shift = new Vector2(MathF.Sin(share * 40), MathF.Cos(share * 31)) * (ShakeStrength * (1 - share))).InRealTime().For(this);
+        _lastHealth = boxer.Health;
+    }
+}

@@ -1,0 +1,14 @@
+using Game.Foundation;
+
+namespace Game.Content;
+
+public static class BoxingTexts
+{
+    public static readonly StringLocalized
+        Fight = new("Fight!", "قاتل!"),
+        Won = new("{0} won!", "فاز {0}!"),
+        YouWon = new("You won!", "لقد فزت!"),
+        Punch = new("Punch (hold: heavy)", "اضرب (اضغط مطولًا: لكمة قوية)"),
+        Guard = new("Guard", "ارفع يديك"),
+        Walk = new("Walk", "امشِ");
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+using Game.Boxing;
+using Game.Content;
+
+namespace Tests.Game.Boxing;
+
+public sealed class FightingTests : GameTest
+{
+    /// <summary>Does what the test says.</summary>
+    private sealed class Puppet : IFightingWill
+    {
+        public bool Punches { get; set; }
+        public bool IsCharging { get; set; }
+        public bool WantsToBlock { get; set; }
+
+        /// <summary>Punches push back: he steps in again.</summary>
+        public Vector3 Walk(FightingCharacter me)
+        {
+            var way = me.Opponent!.Transform.Position - me.Transform.Position;
+            return way.Length() is > 1 and < 2 ? Vector3.Normalize(way) : Vector3.Zero;
+        }
+
+        public bool TakePunch(FightingCharacter me)
+        {
+            var wish = Punches;
+            Punches = false;
+            return wish;
+        }
+    }
+
+    private readonly Puppet _red = new(), _blue = new();
+    private readonly FightingCharacter _attacker, _other;
+
+    public FightingTests()
+    {
+        (_attacker, _other) = (Enter(_red), Enter(_blue));
+        (_attacker.Opponent, _other.Opponent) = (_other, _attacker);
+        _attacker.ResetSelf(new(0.5f, 0, 0), MathF.PI / 2);
+        _other.ResetSelf(new(-0.5f, 0, 0), -MathF.PI / 2);
+        _attacker.SetState(FightingState.Stance);
+        _other.SetState(FightingState.Stance);
+    }
+
+    [Fact]
+    public void Two_jabs_that_sit_open_the_way_for_a_cross_and_a_charged_punch_takes_all_breath()
+    {
+        var taken = new List<AttackType>();
+        _other.OnDamageTaken += (kind, _) => taken.Add(kind);
+        for (var i = 0; i < 3; i++) Punch();
+        Assert.Equal([AttackType.Jab, AttackType.Jab, AttackType.Cross], taken);
+        Assert.Equal(65, _other.Health);
+
+        _red.IsCharging = true;
+        Frames(110, 1 / 60f);
+        _red.IsCharging = false;
+        Assert.Equal(AttackType.PowerPunch, taken[^1]);
+        Assert.InRange(_attacker.Energy, 0, 1);
+    }
+
+    [Theory]
+    [InlineData(0.1f, true)]
+    [InlineData(0.4f, false)]
+    public void A_guard_takes_off_two_thirds_and_parries_only_when_it_comes_in_the_last_moment(float guardUpFor, bool parries)
+    {
+        _blue.WantsToBlock = true;
+        Frames((int)(guardUpFor * 60), 1 / 60f);
+        _other.TakeDamage(9, AttackType.Jab);
+        Assert.Equal(97, _other.Health);
+        Assert.Equal(parries ? FightingState.Punching : FightingState.Blocking, _other.State);
+    }
+
+    [Fact]
+    public void A_punch_into_the_air_costs_nothing_and_a_beaten_boxer_takes_no_more()
+    {
+        _attacker.ResetSelf(new(3, 0, 0), MathF.PI / 2);
+        _attacker.SetState(FightingState.Stance);
+        Punch();
+        Assert.Equal((50f, 100f), (_attacker.Energy, _other.Health));
+
+        var deaths = 0;
+        FightingCharacter.OnCharacterDeath += Count;
+        _other.TakeDamage(500, AttackType.Cross);
+        Frames(20, 0.1f);
+        _other.TakeDamage(10, AttackType.Cross);
+        FightingCharacter.OnCharacterDeath -= Count;
+        Assert.Equal((1, 0f, FightingState.Lose), (deaths, _other.Health, _other.State));
+        void Count(FightingCharacter beaten) => deaths++;
+    }
+
+    private static FightingCharacter Enter(IFightingWill will) => new SceneObject("Boxer").Add(new FightingCharacter { Style = Boxers.You, Will = will });
+
+    private void Punch()
+    {
+        _red.Punches = true;
+        Frames(45, 1 / 60f);
+    }
+}
