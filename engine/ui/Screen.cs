@@ -9,6 +9,7 @@ public class Screen : Widget
     private const float FadeTime = 0.16f;
 
     private float _shown;
+    private float _inFront = 1;
     private Action? _afterClosing;
 
     public Screen()
@@ -70,14 +71,17 @@ public class Screen : Widget
     protected override void OnFrame(float seconds)
     {
         PassesInput = !IsOpen;
+        // One panel at a time: whatever is asked in front of it, it waits out of sight.
+        var isCovered = IsOpen && Host?.TopScreen != this;
+        _inFront = Math.Clamp(_inFront + (isCovered ? -seconds : seconds) / FadeTime, 0, 1);
         var target = IsOpen ? 1f : 0f;
         if (_shown != target)
         {
             _shown = Math.Clamp(_shown + (IsOpen ? seconds : -seconds) / FadeTime, 0, 1);
-            Alpha = _shown;
             // The content grows into its place, a little too far and back.
             foreach (var child in Children) child.Scale = 0.86f + 0.14f * Eases.OutBack(_shown);
         }
+        Alpha = _shown * _inFront;
         if (IsOpen || _shown > 0) return;
         Visible = false;
         var then = _afterClosing;
