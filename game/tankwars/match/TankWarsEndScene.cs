@@ -59,6 +59,8 @@ public sealed class TankWarsEndScene : Component
     {
         tank.Car.Body.Place(TankArena.Middle + Vector3.UnitY * 0.1f, Rotations.Yaw(MathF.PI));
         tank.Car.Body.Stop();
+        // Nobody poses on a smoking engine.
+        tank.Repair(tank.Crew.Health);
         tank.Head.Model.TurretYaw = 0.5f;
         Match.EmptyHatch(tank);
         var hero = Put(new Vector3(0, 2.12f, -0.15f), MathF.PI);
@@ -73,20 +75,20 @@ public sealed class TankWarsEndScene : Component
         }
         SoundsManager.Instance.Play2DSound(Sounds.Achievement, 0.8f);
         SoundsManager.Instance.Play2DSound(Sounds.Applause, 0.6f);
-        Match.Shot.Show(static () => TankArena.Middle + Vector3.UnitY * 2.4f, 0.5f, -0.18f, 8.2f, 0.9f);
+        Match.Shot.Show(static () => TankArena.Middle + Vector3.UnitY * 1.5f, 0.5f, -0.18f, 9.4f, 1.6f);
     }
 
     /// <summary>Beside what is left.</summary>
     private void ShowDefeat(TankCrewman tank)
     {
         var wreck = tank.Transform.Position;
-        var way = Vector3.Normalize((TankArena.Middle - wreck) with { Y = 0 });
-        var place = (wreck + way * 4) with { Y = TankArena.Ground };
+        var place = Match.OpenGroundBeside(wreck);
+        var way = Vector3.Normalize((place - wreck) with { Y = 0 });
         var hero = Put(place - TankArena.Middle, MathF.Atan2(-way.X, -way.Z));
         var body = hero.Get<Animator>()!;
         for (var i = 0; i < 4; i++) After(1 + i * 3.2f, () => body.Parameters.Trigger("Shrug"));
         SoundsManager.Instance.Play2DSound(Sounds.CrowdBoo, 0.4f);
-        Match.Shot.Show(() => place + Vector3.UnitY * 1.4f, AngleOf(way) + 0.5f, -0.1f, 5.4f, 0.5f);
+        Match.Shot.Show(() => place + Vector3.UnitY * 0.75f, AngleOf(way) + 0.5f, -0.1f, 5.4f, 0.5f);
     }
 
     private SceneObject Put(Vector3 fromMiddle, float yaw)

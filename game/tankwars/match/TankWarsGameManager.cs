@@ -185,6 +185,18 @@ public sealed class TankWarsGameManager : Component
         else if (_tanks.TrueForAll(static tank => !tank.IsEnemy || !tank.IsAlive)) End(true);
     }
 
+    /// <summary>Room to stand in sight of a tank.</summary>
+    public Vector3 OpenGroundBeside(Vector3 place)
+    {
+        const float away = 4.6f;
+        for (var i = 0; i < 12; i++)
+        {
+            var beside = place + Vector3.Transform(Vector3.UnitZ * away, Rotations.Yaw(i * MathF.Tau / 12));
+            if (_paths.Grid.IsOpen(beside)) return beside with { Y = TankArena.Ground };
+        }
+        return TankArena.Middle;
+    }
+
     /// <summary>Its commander is elsewhere now.</summary>
     public void EmptyHatch(TankCrewman tank)
     {

@@ -38,6 +38,9 @@ public sealed record VehicleShape
     [JsonIgnore] public string Model => $"vehicles/{Name}";
     [JsonIgnore] public Vector3 Middle => (BodyMin + BodyMax) / 2;
 
+    /// <summary>Where it smokes. A tank's is at its side, out of the gunner's sight.</summary>
+    [JsonIgnore] public Vector3 Engine => Kind == VehicleKind.Tank ? new(BodyMax.X * 0.9f, BodyMax.Y * 0.6f, BodyMax.Z * 0.5f) : new(0, BodyMax.Y * 0.6f, BodyMin.Z * 0.7f);
+
     /// <summary>Where somebody sits: in low cars he slides down until his hair is under the roof.</summary>
     public Vector3 PlaceOn(int seat)
     {

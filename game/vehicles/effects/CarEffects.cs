@@ -12,7 +12,7 @@ public static class CarEffects
         thing.Add(new CarSounds { Car = car, Design = design });
         thing.Add(new TyreEffects { Car = car });
         thing.Add(new CrashEffects { Car = car });
-        thing.Add(new CarDamageVisualizer { Bonnet = new(0, design.Shape.BodyMax.Y * 0.6f, design.Shape.BodyMin.Z * 0.7f) });
+        thing.Add(new CarDamageVisualizer { Bonnet = design.Shape.Engine });
         var exhaust = design.Shape.Exhaust;
         thing.Add(new BoostFlame { Car = car, Exhaust = exhaust });
         if (design.HasTwinExhaust) thing.Add(new BoostFlame { Car = car, Exhaust = exhaust with { X = -exhaust.X } });
