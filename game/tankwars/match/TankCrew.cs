@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Game.Content;
 using Game.Foundation;
 
 namespace Game.TankWars;
@@ -10,6 +11,7 @@ public sealed class TankCrew : DataAsset
     public required StringLocalized Motto { get; init; }
     public required string Paint { get; init; }
     public required Outfit Commander { get; init; }
+    public required Voice Voice { get; init; }
 
     public float Health { get; init; } = 100;
     /// <summary>Of a shell that hits squarely.</summary>

@@ -201,7 +201,7 @@ public sealed class TankWarsGameManager : Component
     public void EmptyHatch(TankCrewman tank)
     {
         foreach (var thing in _field)
-            if (thing.Get<TankCommander>() is { } commander && commander.Tank == tank.Head.Model) thing.Active = false;
+            if (thing.Get<TankCommander>() is { } commander && commander.Crewman == tank) thing.Active = false;
     }
 
     private void End(bool playerWon)
