@@ -445,12 +445,12 @@ def fort(s):
     # Round towers at the corners.
     for x in (-1, 1):
         for y in (-1, 1):
-            at = (x * (half - 0.2), y * (half - 0.2), 0)
+            at = (x * (half + 1), y * (half + 1), 0)
             s.lathe([(2.5, -1.2, mud, 0.75), (2.4, 0.6, mud, 0.9), (2.1, high + 0.0, mud, 1.0), (2.05, high + 1.6, mud, 1.04), (1.75, high + 1.6, mud, 0.9), (1.75, high + 0.9, pale, 0.8), (0, high + 0.9, pale)], 12, at)
             for i in range(8):
                 with s.at(at[0], at[1], high + 1.6, turn=i * 45):
                     s.box((0.7, 0.34, 0.6), (0, 1.88, 0), mud, "fblrt", 1.08, taper=0.85)
-            s.solid((3.6, 3.6, high + 2.3), at)
+            s.solid((3, 3, high + 2.3), at)
     # Two flights lead down from the walk beside the gate, along the front wall.
     for hand in (-1, 1):
         with s.at(hand * 11.0, side - thick / 2 - 0.9, high, turn=90 * hand):
@@ -463,8 +463,8 @@ def fort(s):
         s.solid((1.9, 1.8, high + 0.6), (hand * 11.95, side - thick / 2 - 0.9, -0.6))
     # A flag on each tower in front, awnings and jars in the yard.
     for x in (-1, 1):
-        s.beam((x * (half - 0.2), half - 0.2, high + 0.9), (x * (half - 0.2), half - 0.2, high + 5.2), 0.09, "wood")
-        s.face([(x * (half - 0.2), half - 0.2, high + 5.1), (x * (half - 0.2) - 1.7, half, high + 4.9), (x * (half - 0.2) - 1.6, half, high + 4.0), (x * (half - 0.2), half - 0.2, high + 4.1)],
+        s.beam((x * (half + 1), half + 1, high + 0.9), (x * (half + 1), half + 1, high + 5.2), 0.09, "wood")
+        s.face([(x * (half + 1), half + 1, high + 5.1), (x * (half + 1) - 1.7, half + 1.2, high + 4.9), (x * (half + 1) - 1.6, half + 1.2, high + 4.0), (x * (half + 1), half + 1, high + 4.1)],
                "terracotta", (1, 1.1, 0.85, 0.9), "foliage", sway=(0, 0.5, 0.5, 0))
     for k, tone in enumerate(("terracotta", "teal")):
         x = (-1, 1)[k] * (side - thick / 2)

@@ -12,5 +12,5 @@ public sealed record RenderSettings(float Scale, int Samples, ShadowMode Shadows
 {
     public static readonly RenderSettings Low = new(0.67f, 1, ShadowMode.Hard, 1024, 0.7f, false);
     public static readonly RenderSettings High = new(0.7f, 1, ShadowMode.Hard, 2048, 1, true);
-    public static readonly RenderSettings Ultra = new(1, 4, ShadowMode.Soft, 2048, 1.5f, true);
+    public static readonly RenderSettings Ultra = new(1, 4, ShadowMode.Soft, 2048, 1.25f, true);
 }

@@ -115,7 +115,7 @@ public static class Town
             Patch.Round("salt flat", Salt, 176, -108, 42),
             Patch.Round("oasis", Grass, 202, -244, 30),
             Patch.Round("park", Grass, 120, 165, 17),
-            new("fort yard", Dirt, new(235, 131), new(269, 131), new(269, 171), new(235, 171)),
+            new("fort yard", Dirt, new(231.5f, 131), new(272.5f, 131), new(272.5f, 173.5f), new(231.5f, 173.5f)),
             // Something came down here, and went up again.
             .. BurntRings(-502, 178), .. BurntRings(-455, -340), .. BurntRings(192, -98),
         ],
