@@ -153,6 +153,8 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
 
     private bool Enter()
     {
+        // Who queues behind somebody without leave would only block the way for both.
+        if (hittingObject is AIVehicle { Driver.CrossingNow: null } && _gap < _route[0].Lane.Length - _along - _nose) return false;
         var junction = Traffic.RightOfWayAt(_route[1].Lane.Across!);
         if (!junction.TryEnter(this, _route[1].Lane)) return false;
         _junction = junction;

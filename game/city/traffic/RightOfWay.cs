@@ -1,22 +1,37 @@
 using System.Numerics;
+using Engine;
 using Game.World;
 
 namespace Game.City;
 
-/// <summary>Lets cars into a junction only while nobody in it crosses their way.</summary>
+/// <summary>
+/// Lets cars into a junction only while nobody in it crosses their way. Whoever has waited long for a gap in the stream is
+/// given one.
+/// </summary>
 public sealed class RightOfWay
 {
-    private const float RoomBetween = 2.6f;
+    private const float RoomBetween = 2.6f, Patience = 9;
+    /// <summary>Who has not asked for so many seconds no longer wants to.</summary>
+    private const float StillWants = 0.5f;
 
     private static readonly Dictionary<(Lane, Lane), bool> Crossing = [];
     private readonly List<LaneDriver> _inside = [];
+    private LaneDriver? _longestWaiting;
+    private Lane? _wantedWay;
+    private double _asked;
 
     /// <summary>Whoever got in once stays in until he leaves.</summary>
     public bool TryEnter(LaneDriver driver, Lane way)
     {
         if (_inside.Contains(driver)) return true;
+        if (_longestWaiting is { } first && first != driver && Clock.Now - _asked < StillWants && Cross(way, _wantedWay!)) return false;
         foreach (var other in _inside)
-            if (other.CrossingNow is { } taken && Cross(way, taken)) return false;
+            if (other.CrossingNow is { } taken && Cross(way, taken))
+            {
+                Remember(driver, way);
+                return false;
+            }
+        if (_longestWaiting == driver) _longestWaiting = null;
         driver.CrossingNow = way;
         _inside.Add(driver);
         return true;
@@ -25,6 +40,12 @@ public sealed class RightOfWay
     public void Leave(LaneDriver driver)
     {
         if (_inside.Remove(driver)) driver.CrossingNow = null;
+    }
+
+    private void Remember(LaneDriver driver, Lane way)
+    {
+        if (driver.StandingFor < Patience || (_longestWaiting != driver && _longestWaiting is not null && Clock.Now - _asked < StillWants)) return;
+        (_longestWaiting, _wantedWay, _asked) = (driver, way, Clock.Now);
     }
 
     private static bool Cross(Lane a, Lane b)

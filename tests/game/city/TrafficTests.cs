@@ -21,10 +21,13 @@ public class TrafficTests : GameTest
         return TrafficController.Instance!;
     }
 
-    [Fact]
-    public void Cars_flow_for_minutes_without_touching_and_without_a_jam()
+    /// <summary>In the old town, and where four wide roads meet in the north.</summary>
+    [Theory]
+    [InlineData(-100, 190)]
+    [InlineData(-200, -100)]
+    public void Cars_flow_for_minutes_without_touching_and_without_a_jam(float x, float z)
     {
-        var traffic = Busy(new(-100, 30, 190));
+        var traffic = Busy(new(x, 30, z));
         Assert.InRange(traffic.vehicles.Count, 25, 40);
         var (touching, samples, speed) = (new Dictionary<(AIVehicle, AIVehicle), string>(), 0, 0f);
         for (var second = 0; second < 240; second++)
@@ -124,7 +127,9 @@ public class TrafficTests : GameTest
             Name = "one street", Bounds = (-300, -60, 300, 60), Roads = [new("street", RoadKind.Street, new(-280, 0), new(280, 0))],
         }));
         var lane = traffic.waypoints.Find(static waypoint => waypoint.Lane.Across is null && waypoint.Lane.At(50).Direction.X > 0.9f)!;
-        var victim = traffic.vehicles.Find(car => car.Shape.Name == model)!;
+        // It may be one that is not out today.
+        var victim = traffic.vehicles.Concat(traffic.disabledCars).First(car => car.Shape.Name == model);
+        if (traffic.disabledCars.Remove(victim)) traffic.vehicles.Add(victim);
         victim.Place(lane, lane.Lane.Nearest(new(-30, 3, 0)));
         foreach (var other in traffic.vehicles.ToArray())
             if (other != victim) traffic.SetDisableCar(other);
