@@ -95,6 +95,13 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override void DeSpawn(bool value) => active = value;
 
+    /// <summary>Shows what waits for this job while all others stay hidden, as in a newcomer's first steps.</summary>
+    public void OfferAlone()
+    {
+        DeSpawn(true);
+        SpawnedItemsHolder.Active = true;
+    }
+
     public override void Update()
     {
         if (IsUnderWay && Car is null) End(MissionEndState.Fail, "Car Lost");

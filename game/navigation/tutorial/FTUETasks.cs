@@ -25,10 +25,10 @@ public static class FTUETasks
         _ => null,
     };
 
-    /// <summary>Whoever has had his first drive may see who waits in the streets.</summary>
+    /// <summary>One thing at a time: other jobs wait until he knows this one.</summary>
     private static FTUETask? Nearest(DeliveryMissionBase job)
     {
-        MissionsManager.Instance.TurnSpawnedMissions(true);
+        job.OfferAlone();
         var hero = PlayerController.Instance?.Transform.Position ?? default;
         if (job.SpawnedDeliveryItems.MinBy(item => Vector3.DistanceSquared(item.Transform.Position, hero)) is not { } offer) return null;
         MiniMapNavArrow.Instance?.StartNavigationArrow(offer.Transform);
