@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using Game.Vehicles;
 
 namespace Game.TankWars;
@@ -9,6 +10,8 @@ public sealed class TankDrive : Component
 {
     /// <summary>Radians a second squared that the tracks can give it.</summary>
     private const float Bite = 24;
+    /// <summary>Metres a second squared.</summary>
+    private const float Drag = 4.5f;
     private const float Reversing = -0.8f;
 
     public required RaceCarPhysics Car { get; init; }
@@ -31,6 +34,9 @@ public sealed class TankDrive : Component
         if (Car.Body.IsKinematic || !Car.canControl && !Car.externalController || CountTouching() < 2) return;
         var fast = Math.Clamp(MathF.Abs(Car.Along) * 3.6f / Design.TopSpeedKmh, 0, 1);
         var most = Rotations.Radians(float.Lerp(Design.TurnDegreesASecond, Design.FastTurnDegreesASecond, fast));
+        // Tracks don't roll on by themselves, nor back after each shot.
+        if (Car.throttleInput < 0.05f && MathF.Abs(Car.Along) > 0.05f)
+            Car.Body.AddForce(Transform.Forward * -Math.Clamp(Car.Along / Clock.StepTime, -Drag, Drag), ForceMode.Acceleration);
         // Tracks scrub over the ground when they turn; the less they do, the faster it goes.
         foreach (var wheel in Car.Wheels) wheel.SidewaysGrip = float.Lerp(1.1f, float.Lerp(0.3f, 0.9f, fast), MathF.Abs(Car.steerInput));
         // Backwards it swings like any car.

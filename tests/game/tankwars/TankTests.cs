@@ -53,6 +53,19 @@ public sealed class TankTests : CarTest
     }
 
     [Fact]
+    public void Firing_does_not_drive_it_backwards()
+    {
+        var tank = Crewed();
+        for (var i = 0; i < 6; i++)
+        {
+            tank.Gun.FireProjectile();
+            Seconds(Tanks.Fort.CooldownSeconds + 0.05f);
+        }
+        Assert.InRange(tank.Transform.Position.Length(), 0, 3);
+        Assert.InRange(tank.Model.Car.speed, 0, 1);
+    }
+
+    [Fact]
     public void An_empty_stock_of_shells_fills_again_after_shots_into_the_sky()
     {
         var pool = new SceneObject("pool").Add(new GeneralObjectsPool());
