@@ -43,7 +43,7 @@ public sealed class AITankGunner : Component
     {
         _aimsUntil = Clock.Now + AimsAnew;
         // Whoever keeps moving is hard to hit, and word of a good gunner gets round.
-        var respect = MathF.Max(1, 2.2f - SaveDataManager.SaveData.playerXP.level * 0.15f - (TankWarsGameManager.Instance?.WinsInARow ?? 0) * 0.25f);
+        var respect = MathF.Max(1, 2.7f - SaveDataManager.SaveData.playerXP.level * 0.15f - (TankWarsGameManager.Instance?.WinsInARow ?? 0) * 0.25f);
         var most = distance * Crewman.Crew.Scatter * respect * (1 + target.Car.speed / 25);
         var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
         _error = new Vector3(sin, 0.15f, cos) * (most * MathF.Sqrt(Random.Shared.NextSingle()));

@@ -19,7 +19,7 @@ public sealed class AITankMovement : Component
     private const float Held = 0.6f;
 
     /// <summary>Metres by which others are preferred to the player: he is to be one of four, not the prey of three.</summary>
-    private const float Reluctance = 4;
+    private const float Reluctance = 8;
 
     private readonly List<Vector3> _corners = [];
     private TankMovementStateBase? _state;
