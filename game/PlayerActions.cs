@@ -44,7 +44,7 @@ public static class PlayerActions
     public static InputAction HeadLights { get; } = Hub.Action("head lights", L);
     public static InputAction IndicateLeft { get; } = Hub.Action("indicate left", Z);
     public static InputAction IndicateRight { get; } = Hub.Action("indicate right", X);
-    public static InputAction HazardLights { get; } = Hub.Action("hazard lights", K);
+    public static InputAction HazardLights { get; } = Hub.Action("hazard lights", Y);
     public static InputAction Ignition { get; } = Hub.Action("ignition", O);
     /// <summary>For those who like to choose; the gearbox goes on by itself soon after.</summary>
     public static InputAction GearDown { get; } = Hub.Action("gear down", Comma, PadLeftShoulder);
