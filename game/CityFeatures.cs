@@ -72,6 +72,7 @@ public static class CityFeatures
         ChickenCatchUIHandler.Furnish,
         StoryLineManager.Furnish,
         FTUEHandler.Furnish,
+        DialogController.Furnish,
     ];
 
     /// <summary>Things of the streets that a feature puts up itself, because they break or move.</summary>

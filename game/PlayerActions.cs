@@ -63,6 +63,8 @@ public static class PlayerActions
     public static InputAction Places { get; } = Hub.Action("places", Tab, PadUp);
     /// <summary>Takes the reward for what was done.</summary>
     public static InputAction Claim { get; } = Hub.Action("claim", T, PadRightShoulder);
+    /// <summary>Answers somebody who gives a hint.</summary>
+    public static InputAction Reply { get; } = Hub.Action("reply", Enter, PadWest);
     public static InputAction Gifts { get; } = Hub.Action("gifts", G);
     public static InputAction Feats { get; } = Hub.Action("feats", J);
     public static InputAction Season { get; } = Hub.Action("season", U);

@@ -93,11 +93,10 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
     private bool IsCalm() =>
         (_isAsked || Clock.Now > _lastSpawnTime + _spawnCycleTime)
         && _currentMission is null
-        && !(CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState != CopSystemState.Idle)
         && (_isAsked || IsFarFromAds())
         && !_isInCannon && Clock.Now > _lastEjectFromCannonTime + AfterCannon
         && !_isInPaintShop
-        && Cutscene.Current is null && GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && !GameHud.Busy.Any
+        && CalmMoment.IsNow
         && PlayerController.Instance is { } hero && (hero.CurrentState == hero.States.Idle || hero.CurrentState == hero.States.Moving || EnterExitPlayer.instance?.inVehicle is not null);
 
     /// <summary>Who sees no cards need not keep away from them.</summary>

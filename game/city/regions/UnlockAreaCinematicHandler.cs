@@ -5,7 +5,6 @@ using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
-using Game.Missions;
 
 namespace Game.City;
 
@@ -13,12 +12,9 @@ namespace Game.City;
 public sealed class UnlockAreaCinematicHandler : Component
 {
     private const float StartsAt = 1, FlightThere = 5, OpensAt = 6, LeavesAt = 8, FlightBack = 4, Height = 60;
-    private const float AfterTheParty = 3.2f, NewsTime = 6;
+    private const float NewsTime = 6;
 
     private readonly Queue<LockedLevel> _news = [];
-    private IMission? _currentMission;
-    private double _notBefore;
-    private bool _isPlaying;
 
     public static UnlockAreaCinematicHandler? Instance { get => field.Alive(); private set; }
 
@@ -35,40 +31,14 @@ public sealed class UnlockAreaCinematicHandler : Component
         return true;
     }
 
+    /// <summary>It waits for a calm moment: nobody is torn out of a chase or a job.</summary>
+    public void Announce(LockedLevel level) => _news.Enqueue(level);
+
     protected override void OnCreated() => Instance ??= this;
-    protected override void OnFirstFrame() => _isPlaying = true;
 
-    protected override void OnActivated()
-    {
-        LevelLockController.OnLevelUnlocked += Announce;
-        MissionsSharedEvents.OnMissionStarted += FollowMission;
-        MissionsSharedEvents.OnMissionEnded += FollowMissionEnd;
-    }
-
-    protected override void OnDeactivated()
-    {
-        LevelLockController.OnLevelUnlocked -= Announce;
-        MissionsSharedEvents.OnMissionStarted -= FollowMission;
-        MissionsSharedEvents.OnMissionEnded -= FollowMissionEnd;
-    }
-
-    /// <summary>The news waits for a calm moment: nobody is torn out of a chase or a job.</summary>
     protected override void OnFrame()
     {
-        if (_news.Count == 0 || Clock.Now < _notBefore || _currentMission is not null || GameWindow.Canvas.TopScreen is not null || GameHud.Busy.Any || GameHud.Hidden.Any
-            || CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState != CopSystemState.Idle) return;
-        if (ShowNewAreaCinematic(_news.Peek())) _news.Dequeue();
-    }
-
-    private void FollowMission(IMission mission) => _currentMission = mission;
-    private void FollowMissionEnd(MissionEndState state, string placementName) => _currentMission = null;
-
-    private void Announce(LockedLevel level)
-    {
-        // What opens while the city comes up has been open before.
-        if (!_isPlaying) return;
-        _news.Enqueue(level);
-        _notBefore = Clock.Now + AfterTheParty;
+        if (_news.Count > 0 && CalmMoment.IsNow && ShowNewAreaCinematic(_news.Peek())) _news.Dequeue();
     }
 
     private IEnumerable<Wait> Show(Cutscene film, LockedLevel level, AreaBarrier barrier)

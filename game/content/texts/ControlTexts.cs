@@ -43,6 +43,7 @@ public static class ControlTexts
         (PlacesText, [Places]),
         (NewsText, [News]),
         (ClaimText, [Claim]),
+        (TipTexts.Answer, [Reply]),
         (StoreTexts.Store, [PlayerActions.Store]),
         (SeasonTexts.Title, [PlayerActions.Season]),
         (GiftsText, [Gifts]),

@@ -5,6 +5,15 @@ namespace Game.Navigation;
 public sealed class DialogsDataContainer
 {
     public List<DialogSaveData> DialogSaveDatas = [];
+
+    /// <summary>A tip that was never heard of begins with an empty memory.</summary>
+    public DialogSaveData Of(string key)
+    {
+        if (DialogSaveDatas.Find(data => data.key == key) is { } known) return known;
+        var added = new DialogSaveData { key = key };
+        DialogSaveDatas.Add(added);
+        return added;
+    }
 }
 
 /// <summary>What one tip remembers.</summary>

@@ -37,6 +37,9 @@ public sealed class QuickActionsScreen : Screen
     /// <summary>He picked a place.</summary>
     public event Action<MiniMapItem>? Picked;
 
+    /// <summary>He looks at what he can have brought to him.</summary>
+    public static event Action? OnInstantActionMenuOpen;
+
     private void Show(int index)
     {
         _rows.Clear();
@@ -73,6 +76,7 @@ public sealed class QuickActionsScreen : Screen
 
     private void ShowCars()
     {
+        OnInstantActionMenuOpen?.Invoke();
         var drives = EnterExitPlayer.instance?.inVehicle is not null;
         foreach (var car in FakeCarsHandler.Instance.AllFakeCar)
         {

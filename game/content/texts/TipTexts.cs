@@ -1,0 +1,44 @@
+using Game.Foundation;
+
+namespace Game.Content;
+
+/// <summary>What the people of the town have to say, and what one answers.</summary>
+public static class TipTexts
+{
+    public static readonly StringLocalized
+        Answer = new("Answer a neighbour", "الرد على الجيران"),
+
+        GrandfatherName = new("Grandpa Salem", "الجد سالم"), MechanicName = new("Hamad the mechanic", "حمد الميكانيكي"),
+        AuntName = new("Aunt Mariam", "الخالة مريم"), BakerName = new("Yusuf the baker", "يوسف الخباز"),
+        CaptainName = new("Captain Nasser", "القبطان ناصر"), SkaterName = new("Noor", "نور"),
+
+        Welcome = new("I saw you drive. My camel was just the same: fast, and wherever he pleased.", "رأيتك تقود. جملي كان مثلك تمامًا: سريعًا، ويذهب حيث يشاء."),
+        WelcomeAnswer = new("Thank you?", "شكرًا؟"),
+        NoHurry = new("The list of things to do is yours. No hurry, though. Nobody here is ever in one.", "قائمة المهام لك. لكن لا تستعجل، فلا أحد هنا يستعجل."),
+        NoHurryAnswer = new("I like it here", "يعجبني المكان"),
+
+        CanBuyCar = new("I can hear the coins in your pocket from here. Let me show you who sells cars.", "أسمع رنين النقود في جيبك من هنا. دعني أدلك على من يبيع السيارات."),
+        CanBuyCarAnswer = new("Lead the way", "دلّني"),
+        EnterDealership = new("One car is a start, two are a collection. Here is what you lack. Don't tell my wife.", "سيارة واحدة بداية، واثنتان مجموعة. خذ ما ينقصك، ولا تخبر زوجتي."),
+        EnterDealershipAnswer = new("Not a word", "ولا كلمة"),
+        GarageRequired = new("Full up! Cars want a roof. Buy a house with a garage, and the next one can move in.", "لا مكان! السيارات تحب السقف. اشترِ منزلًا بكراج لتسكن فيه التالية."),
+        GarageRequiredAnswer = new("A house, then", "منزل إذًا"),
+        PurchaseCar = new("Another one! Whichever you want to drive, find it under My cars, and it comes to you.", "واحدة أخرى! أيًّا أردت أن تقود، ابحث عنها في «سياراتي» وستأتي إليك."),
+        PurchaseCarAnswer = new("Like a dog", "مثل حصان وفي"),
+
+        CanBuyHouse = new("You have the money for a door of your own, and still you sleep who knows where. Look at the homes in the list!", "لديك ثمن باب يخصك، وما زلت تنام الله أعلم أين. انظر إلى المنازل في القائمة!"),
+        CanBuyHouseAnswer = new("Yes, auntie", "حاضر يا خالة"),
+        EnterUnownedHouse = new("Pretty, isn't it? I'll help you to a first house of your own. In return you come for tea.", "جميل، أليس كذلك؟ سأعينك على أول منزل لك، وبالمقابل تأتي لشرب الشاي."),
+        EnterUnownedHouseAnswer = new("With mint?", "بالنعناع؟"),
+        WelcomeGift = new("Three jobs, and hardly anything broken! The street has passed a hat round. Put it towards a house.", "ثلاث مهام، ولم ينكسر إلا القليل! جمع لك أهل الشارع هذا المبلغ. ادّخره لمنزل."),
+        WelcomeGiftAnswer = new("I'm touched", "تأثرت حقًا"),
+
+        DesertOpen = new("The road to the desert is open. So much beach, and they forgot the sea.", "طريق الصحراء مفتوح. كل هذا الشاطئ، ونسوا البحر."),
+        HarbourOpen = new("They let you into the harbour now. Mind the cranes, and don't feed the gulls.", "صار بإمكانك دخول الميناء. انتبه من الرافعات، ولا تطعم النوارس."),
+        ShowMe = new("Show me", "أرني"),
+
+        Lost = new("Lost? I do that on purpose. If you don't, pick a place from the list and follow the arrow.", "ضعت؟ أنا أفعل ذلك عمدًا. إن لم تكن مثلي فاختر مكانًا من القائمة واتبع السهم."),
+        LostAnswer = new("Handy", "مفيد"),
+        SpawnMyCar = new("Nice walk! But your car misses you. Stand on a road and call it: it's under My cars.", "نزهة جميلة! لكن سيارتك مشتاقة إليك. قف على طريق ونادِها من «سياراتي»."),
+        SpawnMyCarAnswer = new("Poor thing", "يا لها من مسكينة");
+}

@@ -1,0 +1,110 @@
+using Game.Foundation;
+
+namespace Game.Navigation;
+
+/// <summary>
+/// A tip with the moment at which it helps. From the start of the city it listens until that moment has come, asks to be
+/// shown, and never comes back once read. What it has to remember until then is kept in the saved game.
+/// </summary>
+public abstract class DialogBase : DataAsset, IDialog
+{
+    private DialogController? _controller;
+    private bool _isArmed, _isListening;
+
+    public static event Action<IDialog, IDialog.State>? OnGlobalDialogStateChangeEvent;
+    public event IDialog.OnDialogStateChange? OnDialogStateChangeEvent;
+
+    /// <summary>Tips that the player must have had before.</summary>
+    public IReadOnlyList<DialogBase> DialogDependencies { get; init; } = [];
+    public IReadOnlyList<DialogStepValues> StepValues { get; init; } = [];
+    public float ShowDelay { get; init; } = 3;
+    public virtual string GetSaveKey => GetType().Name;
+    public virtual bool IsOutdated => false;
+
+    /// <summary>Nothing more is expected of the player than to read it.</summary>
+    protected virtual bool SetCompleteAfterDisplay => true;
+
+    public IDialog.State GetState() => (IDialog.State)GetSaveData().savedState;
+
+    public void SetState(IDialog.State newState)
+    {
+        var data = GetSaveData();
+        var previous = (IDialog.State)data.savedState;
+        data.savedState = (int)newState;
+        OnGlobalDialogStateChangeEvent?.Invoke(this, newState);
+        OnDialogStateChangeEvent?.Invoke(previous, newState);
+        switch (newState)
+        {
+            case IDialog.State.InProgress when SetCompleteAfterDisplay: SetState(IDialog.State.Completed); break;
+            case IDialog.State.InProgress: InProgressAction(); break;
+            case IDialog.State.Completed: CompleteAction(); break;
+        }
+    }
+
+    public void OnControllerStart(DialogController controller)
+    {
+        _controller = controller;
+        foreach (var tip in DialogDependencies) tip.OnDialogStateChangeEvent += ArmAfterDependency;
+        Arm();
+    }
+
+    public void OnControllerDestroy()
+    {
+        foreach (var tip in DialogDependencies) tip.OnDialogStateChangeEvent -= ArmAfterDependency;
+        StopListening();
+        Uninitialize();
+        (_controller, _isArmed) = (null, false);
+    }
+
+    /// <summary>The moment may have come, perhaps before the city was there: the tip looks, and queues itself or drops out.</summary>
+    protected virtual void TryShowDialog() { }
+    protected virtual void SubscribeEvents() { }
+    protected virtual void UnsubscribeEvents() { }
+
+    /// <summary>Read, and now the player is to do it. Comes again with each visit until he has.</summary>
+    protected virtual void InProgressAction() { }
+    protected virtual void CompleteAction() { }
+    protected virtual void Uninitialize() { }
+
+    protected void QueueShowDialog()
+    {
+        StopListening();
+        _controller?.QueueShow(this);
+    }
+
+    protected void Drop(IDialog.State state)
+    {
+        StopListening();
+        SetState(state);
+    }
+
+    protected void StopListening()
+    {
+        if (_isListening) UnsubscribeEvents();
+        _isListening = false;
+    }
+
+    protected bool Has(string flag) => GetSaveData().Data_Bools.GetValue(flag, false);
+    protected void Remember(string flag) => GetSaveData().Data_Bools.SetValue(flag, true);
+
+    protected DialogSaveData GetSaveData() => SaveDataManager.SaveData.DialogsDataContainer.Of(GetSaveKey);
+
+    private void ArmAfterDependency(IDialog.State prevState, IDialog.State newState) => Arm();
+
+    private void Arm()
+    {
+        if (_isArmed || DialogDependencies.Any(static tip => tip.GetState() != IDialog.State.Completed)) return;
+        _isArmed = true;
+        switch (GetState())
+        {
+            case IDialog.State.Idle:
+                _isListening = true;
+                SubscribeEvents();
+                TryShowDialog();
+                break;
+            // The last visit ended before he had read it.
+            case IDialog.State.InQueue or IDialog.State.Showing: QueueShowDialog(); break;
+            case IDialog.State.InProgress: InProgressAction(); break;
+        }
+    }
+}

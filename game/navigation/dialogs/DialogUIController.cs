@@ -1,0 +1,120 @@
+using Engine;
+using Engine.Audio;
+using Engine.UI;
+using Game.City;
+using Game.Foundation;
+
+namespace Game.Navigation;
+
+/// <summary>
+/// Somebody of the town speaks from the lower corner. It never takes the player's hands: he answers with a key, or lets
+/// the words go by. During chases and jobs it keeps quiet and goes on afterwards.
+/// </summary>
+public sealed class DialogUIController : Component
+{
+    private const float PanelWidth = 440, PortraitSize = 168, Fade = 5;
+    private const float FirstGlance = 7, SecondsPerLetter = 0.09f;
+    private const float AboveThumbs = -250;
+
+    private readonly Label _title = new("", TextStyle.Heading with { Size = 23 });
+    private readonly Label _context = new("", TextStyle.Body with { Size = 19 }) { Wraps = true };
+    private readonly Widget _key = new();
+    private readonly Button _answer;
+    private readonly Widget _portraitPlace;
+    private readonly Widget _panel;
+    private IDialog? _tip;
+    private Portrait? _portrait;
+    private int _step;
+    private float _timeLeft;
+    private bool _hasSpoken;
+
+    public DialogUIController()
+    {
+        _answer = new Button("", UI_DialogStepButton) { Height = 44, TextStyle = TextStyle.Button with { Size = 19 }, Padding = new(16, 2, 16, 8), ReachedByKeys = false };
+        _portraitPlace = new Widget { PassesInput = true }.Sized(PortraitSize, PortraitSize);
+        _panel = new Widget
+        {
+            new Panel(BoxStyle.Panel)
+            {
+                new Column(5) { Across = Across.Start }.With(
+                    new Row(10) { _title, _key }, _context.Filling(height: false), new Row(8) { new KeyHint(PlayerActions.Reply, 32), _answer }).Filling(height: false),
+            }.Sized(PanelWidth).Padded(new(PortraitSize - 22, 12, 20, 20)),
+            _portraitPlace.At(Anchor.BottomStart, -6, -9),
+        };
+        (_panel.Visible, _panel.Alpha) = (false, 0);
+    }
+
+    /// <summary>The player has heard this and answers.</summary>
+    public void UI_DialogStepButton()
+    {
+        if (_tip is not { } tip) return;
+        if (++_step < tip.StepValues.Count) ShowStep();
+        else tip.SetState(IDialog.State.InProgress);
+    }
+
+    protected override void OnActivated() => DialogBase.OnGlobalDialogStateChangeEvent += Follow;
+    protected override void OnDeactivated() => DialogBase.OnGlobalDialogStateChangeEvent -= Follow;
+
+    protected override void OnFirstFrame()
+    {
+        if (GameHud.Instance?[HudPlace.Radio] is not { } corner) return;
+        corner.Add(_panel);
+        _panel.ToBack();
+    }
+
+    protected override void OnDestroyed() => _panel.Destroy();
+
+    protected override void OnFrame()
+    {
+        var speaks = _tip is not null && CalmMoment.IsNow;
+        if (!speaks && !_panel.Visible) return;
+        _panel.Alpha = Math.Clamp(_panel.Alpha + (speaks ? Fade : -Fade) * Clock.RealFrameTime, 0, 1);
+        _panel.Visible = _panel.Alpha > 0;
+        // The corner itself is never mirrored; what is in it is read like everything else.
+        _panel.Mirrors = GameWindow.Canvas.RightToLeft;
+        _panel.Shift = new(0, GameWindow.Input.WantsScreenControls ? AboveThumbs : 0);
+        if (!_panel.Visible && _tip is null) DismissSpeaker();
+        if (!speaks) return;
+        if (!_hasSpoken) Speak();
+        if (PlayerActions.Reply.Pressed) _answer.Click();
+        else if ((_timeLeft -= Clock.FrameTime) <= 0) UI_DialogStepButton();
+    }
+
+    private void Follow(IDialog tip, IDialog.State state)
+    {
+        if (state == IDialog.State.Showing)
+        {
+            (_tip, _step) = (tip, 0);
+            ShowStep();
+        }
+        else if (tip == _tip) _tip = null;
+    }
+
+    private void ShowStep()
+    {
+        var step = _tip!.StepValues[_step];
+        (_title.Text, _context.Text, _answer.Text) = (step.TitleString, step.ContextString, step.StepButtonString);
+        _key.Clear();
+        if (step.Key is { } key) _key.Add(new KeyHint(key, 32));
+        _key.Visible = step.Key is not null;
+        _timeLeft = FirstGlance + SecondsPerLetter * step.ContextString.GetText().Length;
+        _hasSpoken = false;
+        DismissSpeaker();
+        _portraitPlace.Add(_portrait = new Portrait(step.Speaker.Wears));
+        _portrait.Filling();
+    }
+
+    private void Speak()
+    {
+        _hasSpoken = true;
+        var voice = _tip!.StepValues[_step].Speaker.Voice.Talk.Next();
+        _portrait!.Speak(voice.Length);
+        Mixer.Main.PlayOnce(voice, 0.6f, group: SoundsManager.Gameplay);
+    }
+
+    private void DismissSpeaker()
+    {
+        _portrait?.Destroy();
+        _portrait = null;
+    }
+}

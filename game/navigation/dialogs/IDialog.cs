@@ -1,0 +1,38 @@
+using Engine.Input;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Navigation;
+
+/// <summary>A hint that somebody of the town gives the player once.</summary>
+public interface IDialog
+{
+    /// <summary>Saved by number.</summary>
+    enum State
+    {
+        Idle = 0,
+        /// <summary>Waits for its turn, or out its delay.</summary>
+        InQueue = 1,
+        Showing = 2,
+        /// <summary>Read; it waits for the player to do what it says.</summary>
+        InProgress = 3,
+        Completed = 4,
+        Discarded = 5,
+    }
+
+    delegate void OnDialogStateChange(State prevState, State newState);
+
+    string GetSaveKey { get; }
+    /// <summary>Seconds between its turn and its words.</summary>
+    float ShowDelay { get; }
+    IReadOnlyList<DialogStepValues> StepValues { get; }
+    /// <summary>He has found out by himself while it waited.</summary>
+    bool IsOutdated { get; }
+
+    State GetState();
+    void SetState(State newState);
+}
+
+/// <summary>What somebody says before the player answers.</summary>
+/// <param name="Key">Shown beside the words, when they are about one.</param>
+public sealed record DialogStepValues(Townsperson Speaker, StringLocalized TitleString, StringLocalized ContextString, StringLocalized StepButtonString, InputAction? Key = null);

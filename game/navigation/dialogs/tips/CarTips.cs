@@ -1,0 +1,150 @@
+using Game.Avatar;
+using Game.City;
+using Game.Foundation;
+using Game.Progression;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Navigation;
+
+/// <summary>He can afford his first car, and is led to the dealer.</summary>
+public sealed class Dialog_CanBuyCar : DialogBase
+{
+    public required uint requiredCoins { get; init; }
+
+    public override bool IsOutdated => Garage.Owned > 1;
+
+    protected override void SubscribeEvents()
+    {
+        EconomySystem.OnCoinsValueAdded += Count;
+        OnGlobalDialogStateChangeEvent += Hear;
+    }
+
+    protected override void UnsubscribeEvents()
+    {
+        EconomySystem.OnCoinsValueAdded -= Count;
+        OnGlobalDialogStateChangeEvent -= Hear;
+    }
+
+    protected override void TryShowDialog()
+    {
+        if (Has("EnteredDealership") || IsOutdated) Drop(IDialog.State.Discarded);
+        else if (EconomySystem.Coins >= requiredCoins) QueueShowDialog();
+    }
+
+    protected override void CompleteAction()
+    {
+        if (PlayerController.Instance is not { } hero || MiniMapNavArrow.Instance is not { isActive: false } arrow) return;
+        var dealers = CityScene.Plan.All(PlaceKind.Dealership).Select(static dealer => dealer.Entrance);
+        arrow.StartNavigationArrow(dealers.MinBy(door => (door - hero.Transform.Position).LengthSquared()));
+    }
+
+    private void Count(uint coins) => TryShowDialog();
+
+    private void Hear(IDialog tip, IDialog.State state)
+    {
+        if (tip is Dialog_EnterDealership && state is IDialog.State.InProgress or IDialog.State.Completed) Remember("EnteredDealership");
+    }
+}
+
+/// <summary>He looks around at the dealer's or far from home, and is helped to his first car.</summary>
+public sealed class Dialog_EnterDealership : DialogBase
+{
+    public required uint carPrice { get; init; }
+    public required uint bonusCoins { get; init; }
+
+    public override bool IsOutdated => Garage.Owned > 1;
+
+    protected override void SubscribeEvents()
+    {
+        CarStoreEnter.OnPlayerEnterTheStore += Look;
+        RegionEntry.OnGlobalRegionEntry += Look;
+        OnGlobalDialogStateChangeEvent += Hear;
+    }
+
+    protected override void UnsubscribeEvents()
+    {
+        CarStoreEnter.OnPlayerEnterTheStore -= Look;
+        RegionEntry.OnGlobalRegionEntry -= Look;
+        OnGlobalDialogStateChangeEvent -= Hear;
+    }
+
+    protected override void TryShowDialog()
+    {
+        if (Has("CanBuyCarShowed")) Drop(IDialog.State.Discarded);
+        else if (Has("EnteredDealership")) QueueShowDialog();
+    }
+
+    protected override void CompleteAction() => Present.GiveMissing(carPrice, bonusCoins);
+
+    private void Look(RegionEntry region) => Look();
+
+    private void Look()
+    {
+        Remember("EnteredDealership");
+        TryShowDialog();
+    }
+
+    private void Hear(IDialog tip, IDialog.State state)
+    {
+        if (tip is Dialog_CanBuyCar && state is IDialog.State.InProgress or IDialog.State.Completed) Remember("CanBuyCarShowed");
+    }
+}
+
+/// <summary>He wants a car for which he has no room.</summary>
+public sealed class Dialog_GarageRequired : DialogBase
+{
+    protected override void SubscribeEvents() => CarStore.OnMoreGarageRequired += Refuse;
+    protected override void UnsubscribeEvents() => CarStore.OnMoreGarageRequired -= Refuse;
+
+    protected override void TryShowDialog()
+    {
+        if (Has("AttemptedToBuy")) QueueShowDialog();
+    }
+
+    private void Refuse()
+    {
+        Remember("AttemptedToBuy");
+        TryShowDialog();
+    }
+}
+
+/// <summary>He has more than one car, and may not know where the others are.</summary>
+public sealed class Dialog_PurchaseCar : DialogBase
+{
+    protected override void SubscribeEvents() => EconomySystem.OnPurchase += Count;
+    protected override void UnsubscribeEvents() => EconomySystem.OnPurchase -= Count;
+
+    protected override void TryShowDialog()
+    {
+        if (Garage.Owned > 1) QueueShowDialog();
+    }
+
+    private void Count(EntityId id, PurchasedItem kind) => TryShowDialog();
+}
+
+/// <summary>He walks and walks, though he has a car.</summary>
+public sealed class Dialog_SpawnMyCar : DialogBase
+{
+    public override bool IsOutdated => Has("ActionsUsedBefore");
+
+    protected override void SubscribeEvents()
+    {
+        WalkDurationCalculator.OnWalkDurationExceeded += Tire;
+        QuickActionsScreen.OnInstantActionMenuOpen += Learn;
+    }
+
+    protected override void UnsubscribeEvents()
+    {
+        WalkDurationCalculator.OnWalkDurationExceeded -= Tire;
+        QuickActionsScreen.OnInstantActionMenuOpen -= Learn;
+    }
+
+    private void Tire()
+    {
+        if (IsOutdated) StopListening();
+        else if (Garage.Owned > 0) QueueShowDialog();
+    }
+
+    private void Learn() => Remember("ActionsUsedBefore");
+}

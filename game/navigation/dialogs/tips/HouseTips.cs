@@ -1,0 +1,118 @@
+using Game.Foundation;
+using Game.Missions;
+using Game.Progression;
+
+namespace Game.Navigation;
+
+/// <summary>He can afford his first house.</summary>
+public sealed class Dialog_CanBuyHouse : DialogBase
+{
+    public required uint requiredCoins { get; init; }
+
+    public override bool IsOutdated => Home.IsOwned;
+
+    protected override void SubscribeEvents()
+    {
+        EconomySystem.OnCoinsValueAdded += Count;
+        OnGlobalDialogStateChangeEvent += Hear;
+    }
+
+    protected override void UnsubscribeEvents()
+    {
+        EconomySystem.OnCoinsValueAdded -= Count;
+        OnGlobalDialogStateChangeEvent -= Hear;
+    }
+
+    protected override void TryShowDialog()
+    {
+        if (Has("EnterHouseDialogShown")) Drop(IDialog.State.Completed);
+        else if (EconomySystem.Coins >= requiredCoins && !IsOutdated) QueueShowDialog();
+    }
+
+    private void Count(uint coins) => TryShowDialog();
+
+    private void Hear(IDialog tip, IDialog.State state)
+    {
+        if (tip is Dialog_EnterUnownedHouse && state is IDialog.State.InProgress or IDialog.State.Completed) Remember("EnterHouseDialogShown");
+    }
+}
+
+/// <summary>He stands before a house that he cannot afford, and has worked long enough.</summary>
+public sealed class Dialog_EnterUnownedHouse : DialogBase
+{
+    public required float requriedPlayTime { get; init; }
+    public required uint housePrice { get; init; }
+    public required uint bonusCoins { get; init; }
+
+    public override bool IsOutdated => Home.IsOwned;
+
+    protected override void SubscribeEvents()
+    {
+        RealEstatePopupHandler.OnUnownedHouseEnter += Admire;
+        OnGlobalDialogStateChangeEvent += Hear;
+    }
+
+    protected override void UnsubscribeEvents()
+    {
+        RealEstatePopupHandler.OnUnownedHouseEnter -= Admire;
+        OnGlobalDialogStateChangeEvent -= Hear;
+    }
+
+    protected override void CompleteAction() => Present.GiveMissing(housePrice, bonusCoins);
+
+    private void Admire()
+    {
+        if (Has("CanBuyHouseDialogShown") || IsOutdated) StopListening();
+        else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime) QueueShowDialog();
+    }
+
+    private void Hear(IDialog tip, IDialog.State state)
+    {
+        if (tip is Dialog_CanBuyHouse && state is IDialog.State.InProgress or IDialog.State.Completed) Remember("CanBuyHouseDialogShown");
+    }
+}
+
+/// <summary>After his first jobs the neighbours give him something towards a house.</summary>
+public sealed class Dialog_Complete3MissionsWelcomeGift : DialogBase
+{
+    public int MissionCountTarget { get; init; } = 3;
+    public uint CoinsToGive { get; init; } = 20000;
+
+    public override string GetSaveKey => base.GetSaveKey + MissionCountTarget;
+    protected override bool SetCompleteAfterDisplay => false;
+
+    protected override void SubscribeEvents() => MissionsSharedEvents.OnMissionEnded += Count;
+    protected override void UnsubscribeEvents() => MissionsSharedEvents.OnMissionEnded -= Count;
+
+    protected override void TryShowDialog()
+    {
+        if (GetSaveData().Data_Integers.GetValue("missionsCompleted", 0) != MissionCountTarget) return;
+        if (!Has("didGiveCoins")) Present.Give(CoinsToGive);
+        Remember("didGiveCoins");
+        QueueShowDialog();
+    }
+
+    protected override void InProgressAction() => EconomySystem.OnPurchase += MoveIn;
+    protected override void Uninitialize() => EconomySystem.OnPurchase -= MoveIn;
+
+    private void Count(MissionEndState state, string placementName)
+    {
+        // What was put away before it had begun was no job.
+        if (state == MissionEndState.Dispose) return;
+        var done = GetSaveData().Data_Integers;
+        done.SetValue("missionsCompleted", done.GetValue("missionsCompleted", 0) + 1);
+        TryShowDialog();
+    }
+
+    private void MoveIn(EntityId id, PurchasedItem kind)
+    {
+        if (kind != PurchasedItem.RealEstate) return;
+        Uninitialize();
+        SetState(IDialog.State.Completed);
+    }
+}
+
+file static class Home
+{
+    public static bool IsOwned => SaveDataManager.SaveData.realEstatesContainer.GetNumberOfOwnedEntities() > 0;
+}

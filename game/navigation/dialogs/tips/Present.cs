@@ -1,0 +1,20 @@
+using System.Numerics;
+using Game.Avatar;
+using Game.City;
+using Game.Foundation;
+
+namespace Game.Navigation;
+
+/// <summary>Coins from somebody who means well.</summary>
+public static class Present
+{
+    private const int Pieces = 10;
+
+    /// <summary>What he lacks for a thing, and something on top.</summary>
+    public static void GiveMissing(uint price, uint bonus) => Give(price - Math.Min(price, EconomySystem.Coins) + bonus);
+
+    public static void Give(uint coins)
+    {
+        if (PlayerController.Instance is { } hero) CoinDropPool.Instance?.Get().Play(hero.Transform.Position + Vector3.UnitY, Pieces, coins);
+    }
+}

@@ -1,0 +1,87 @@
+using Game.City;
+using Game.Foundation;
+using Game.Services;
+
+namespace Game.Navigation;
+
+/// <summary>He has learned the first things, and the town is his.</summary>
+public sealed class Dialog_Welcome : DialogBase
+{
+    protected override void SubscribeEvents() => Events.Design.FTUE.OnFirstPressStart += Begin;
+    protected override void UnsubscribeEvents() => Events.Design.FTUE.OnFirstPressStart -= Begin;
+
+    protected override void TryShowDialog()
+    {
+        if (Has("didPressStart")) QueueShowDialog();
+    }
+
+    private void Begin()
+    {
+        Remember("didPressStart");
+        TryShowDialog();
+    }
+}
+
+/// <summary>He has played for a while and never looked at the list of places.</summary>
+public sealed class Dialog_NavigationPanel : DialogBase
+{
+    /// <summary>Seconds.</summary>
+    public required int requiredPlaytime { get; init; }
+
+    public override bool IsOutdated => Has("hasOpenedNavigation");
+
+    protected override void SubscribeEvents()
+    {
+        QuickActionsNavigationUIController.OnNavigationMenuOpened += Learn;
+        PausePanelHandler.OnPlaytimeUpdated += Count;
+    }
+
+    protected override void UnsubscribeEvents()
+    {
+        QuickActionsNavigationUIController.OnNavigationMenuOpened -= Learn;
+        PausePanelHandler.OnPlaytimeUpdated -= Count;
+    }
+
+    protected override void TryShowDialog()
+    {
+        if (IsOutdated) StopListening();
+        else if (SaveDataManager.SaveData.Playtime >= requiredPlaytime) QueueShowDialog();
+    }
+
+    private void Count(float playtime) => TryShowDialog();
+    private void Learn() => Remember("hasOpenedNavigation");
+}
+
+/// <summary>A part of the map has opened; who has heard of it is shown the way in.</summary>
+public abstract class AreaTip(string area, string flag) : DialogBase
+{
+    private LockedLevel? _level;
+
+    protected override void SubscribeEvents() => LevelLockController.OnLevelUnlocked += Unlock;
+    protected override void UnsubscribeEvents() => LevelLockController.OnLevelUnlocked -= Unlock;
+
+    protected override void TryShowDialog()
+    {
+        if (Has(flag)) QueueShowDialog();
+    }
+
+    protected override void CompleteAction()
+    {
+        if (_level is { IsDestroyed: false }) UnlockAreaCinematicHandler.Instance?.Announce(_level);
+    }
+
+    private void Unlock(LockedLevel level)
+    {
+        if (!level.Name.Contains(area)) return;
+        _level = level;
+        Remember(flag);
+        TryShowDialog();
+    }
+}
+
+public sealed class Dialog_DesertArea_Unlocked() : AreaTip("Area - D", "AreaUnlocked");
+
+public sealed class Dialog_IndustrialArea_Unlocked() : AreaTip("Area - C", "IndustrialAreaUnloked");
+
+/// <summary>Never speaks: golden customers introduce themselves by their card. Saved games know it.</summary>
+public sealed class Dialog_FirstGoldenTaxiCustomer : DialogBase;

@@ -1,0 +1,127 @@
+using Engine;
+using Game.Foundation;
+using Game.Navigation;
+using static Game.Navigation.IDialog.State;
+
+namespace Tests.Game.Navigation;
+
+public sealed class TipTests : GameTest
+{
+    private readonly FirstTip _first = new() { ShowDelay = 0 };
+    private readonly SecondTip _second = new() { ShowDelay = 2 };
+    private DialogController _city;
+
+    public TipTests() => _city = Open(_first, _second);
+
+    [Fact]
+    public void One_speaks_after_the_other_and_each_only_once()
+    {
+        _first.Come();
+        _second.Come();
+        Frames(2);
+        Assert.Equal((Showing, InQueue), (_first.GetState(), _second.GetState()));
+
+        Read(_first);
+        Wait(1.5f);
+        Assert.Equal((Completed, InQueue), (_first.GetState(), _second.GetState()));
+        Wait(1);
+        Assert.Equal(Showing, _second.GetState());
+        Read(_second);
+
+        Reopen(_first, _second);
+        _first.Come();
+        Frames(2);
+        Assert.Equal((Completed, Completed), (_first.GetState(), _second.GetState()));
+    }
+
+    [Fact]
+    public void Who_left_before_he_had_read_it_hears_it_again()
+    {
+        _first.Come();
+        Frames(2);
+        Reopen(_first, _second);
+        Assert.Equal(Showing, _first.GetState());
+    }
+
+    [Fact]
+    public void What_he_found_out_while_it_waited_is_not_said()
+    {
+        _first.Come();
+        _second.Come();
+        Frames(2);
+        _second.IsKnown = true;
+        Read(_first);
+        Wait(3);
+        Assert.Equal(Discarded, _second.GetState());
+    }
+
+    [Fact]
+    public void A_tip_waits_for_the_one_that_must_come_before()
+    {
+        var later = new SecondTip { ShowDelay = 0, DialogDependencies = [_first] };
+        Reopen(_first, later);
+        later.Come();
+        Frames(2);
+        Assert.Equal(Idle, later.GetState());
+        _first.Come();
+        Frames(2);
+        Read(_first);
+        later.Come();
+        Frames(2);
+        Assert.Equal(Showing, later.GetState());
+    }
+
+    [Fact]
+    public void The_neighbours_give_once_and_hold_nobody_up_until_a_house_is_bought()
+    {
+        var gift = new Dialog_Complete3MissionsWelcomeGift { ShowDelay = 0 };
+        Reopen(gift, _first);
+        for (var i = 0; i < 3; i++) global::Game.Missions.MissionsSharedEvents.RaiseOnMissionEnded(global::Game.Missions.MissionEndState.Fail, "");
+        Frames(2);
+        Read(gift);
+        Assert.Equal(InProgress, gift.GetState());
+        _first.Come();
+        Frames(2);
+        Assert.Equal(Showing, _first.GetState());
+
+        Reopen(gift, _first);
+        Assert.Equal(InProgress, gift.GetState());
+    }
+
+    private static void Read(IDialog tip) => tip.SetState(InProgress);
+    private static void Wait(float seconds) => Frames((int)(seconds / Clock.StepTime));
+
+    private static DialogController Open(params DialogBase[] tips)
+    {
+        var controller = new SceneObject("Tips").Add(new DialogController(tips));
+        Frames(2);
+        return controller;
+    }
+
+    private void Reopen(params DialogBase[] tips)
+    {
+        _city.Object.Destroy();
+        Frames(1);
+        _city = Open(tips);
+    }
+
+    /// <summary>Its moment comes when the test says so.</summary>
+    private abstract class TestTip : DialogBase
+    {
+        private bool _listens;
+
+        public bool IsKnown { get; set; }
+        public override bool IsOutdated => IsKnown;
+
+        public void Come()
+        {
+            if (_listens) QueueShowDialog();
+        }
+
+        protected override void SubscribeEvents() => _listens = true;
+        protected override void UnsubscribeEvents() => _listens = false;
+    }
+
+    private sealed class FirstTip : TestTip;
+    private sealed class SecondTip : TestTip;
+}
