@@ -12,12 +12,12 @@ namespace Game.Navigation;
 /// </summary>
 public sealed class DialogUIController : Component
 {
-    private const float PanelWidth = 440, PortraitSize = 168, Fade = 5;
+    private const float PanelWidth = 416, PortraitSize = 134, Fade = 5;
     private const float FirstGlance = 7, SecondsPerLetter = 0.09f;
-    private const float AboveThumbs = -250;
+    private const float BesideThumb = 290;
 
-    private readonly Label _title = new("", TextStyle.Heading with { Size = 23 });
-    private readonly Label _context = new("", TextStyle.Body with { Size = 19 }) { Wraps = true };
+    private readonly Label _title = new("", TextStyle.Heading with { Size = 20 });
+    private readonly Label _context = new("", TextStyle.Body with { Size = 17.5f }) { Wraps = true };
     private readonly Widget _key = new();
     private readonly Button _answer;
     private readonly Widget _portraitPlace;
@@ -30,16 +30,16 @@ public sealed class DialogUIController : Component
 
     public DialogUIController()
     {
-        _answer = new Button("", UI_DialogStepButton) { Height = 44, TextStyle = TextStyle.Button with { Size = 19 }, Padding = new(16, 2, 16, 8), ReachedByKeys = false };
+        _answer = new Button("", UI_DialogStepButton) { Height = 40, TextStyle = TextStyle.Button with { Size = 17 }, Padding = new(14, 1, 14, 7), ReachedByKeys = false };
         _portraitPlace = new Widget { PassesInput = true }.Sized(PortraitSize, PortraitSize);
         _panel = new Widget
         {
             new Panel(BoxStyle.Panel)
             {
-                new Column(5) { Across = Across.Start }.With(
-                    new Row(10) { _title, _key }, _context.Filling(height: false), new Row(8) { new KeyHint(PlayerActions.Reply, 32), _answer }).Filling(height: false),
-            }.Sized(PanelWidth).Padded(new(PortraitSize - 22, 12, 20, 20)),
-            _portraitPlace.At(Anchor.BottomStart, -6, -9),
+                new Column(3) { Across = Across.Start }.With(
+                    _title, _context.Filling(height: false), new Row(8) { _key, _answer }).Filling(height: false),
+            }.Sized(PanelWidth).Padded(new(PortraitSize - 8, 8, 16, 15)),
+            _portraitPlace.At(Anchor.BottomStart, 3, -9),
         };
         (_panel.Visible, _panel.Alpha) = (false, 0);
     }
@@ -71,12 +71,17 @@ public sealed class DialogUIController : Component
         _panel.Alpha = Math.Clamp(_panel.Alpha + (speaks ? Fade : -Fade) * Clock.RealFrameTime, 0, 1);
         _panel.Visible = _panel.Alpha > 0;
         // The corner itself is never mirrored; what is in it is read like everything else.
-        _panel.Mirrors = GameWindow.Canvas.RightToLeft;
-        _panel.Shift = new(0, GameWindow.Input.WantsScreenControls ? AboveThumbs : 0);
+        if (_panel.Mirrors != GameWindow.Canvas.RightToLeft)
+        {
+            _panel.Mirrors = GameWindow.Canvas.RightToLeft;
+            _panel.Relayout();
+        }
+        _panel.Shift = new(GameWindow.Input.WantsScreenControls ? BesideThumb : 0, 0);
         if (!_panel.Visible && _tip is null) DismissSpeaker();
         if (!speaks) return;
         if (!_hasSpoken) Speak();
-        if (PlayerActions.Reply.Pressed) _answer.Click();
+        // Who does what he is told has understood.
+        if (PlayerActions.Reply.Pressed || _tip!.StepValues[_step].Key is { Pressed: true }) _answer.Click();
         else if ((_timeLeft -= Clock.FrameTime) <= 0) UI_DialogStepButton();
     }
 
@@ -95,8 +100,7 @@ public sealed class DialogUIController : Component
         var step = _tip!.StepValues[_step];
         (_title.Text, _context.Text, _answer.Text) = (step.TitleString, step.ContextString, step.StepButtonString);
         _key.Clear();
-        if (step.Key is { } key) _key.Add(new KeyHint(key, 32));
-        _key.Visible = step.Key is not null;
+        _key.Add(new KeyHint(step.Key ?? PlayerActions.Reply, 30));
         _timeLeft = FirstGlance + SecondsPerLetter * step.ContextString.GetText().Length;
         _hasSpoken = false;
         DismissSpeaker();

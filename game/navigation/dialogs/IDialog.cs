@@ -34,5 +34,5 @@ public interface IDialog
 }
 
 /// <summary>What somebody says before the player answers.</summary>
-/// <param name="Key">Shown beside the words, when they are about one.</param>
+/// <param name="Key">What he is told to press: that answers, too.</param>
 public sealed record DialogStepValues(Townsperson Speaker, StringLocalized TitleString, StringLocalized ContextString, StringLocalized StepButtonString, InputAction? Key = null);
