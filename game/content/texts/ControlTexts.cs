@@ -63,6 +63,7 @@ public static class ControlTexts
         (HazardText, [HazardLights]),
         (GearsText, [GearDown, GearUp]),
         (IgnitionText, [Ignition]),
+        (RaceTexts.LineUp, [StartRace]),
         (RadioText, [Radio]),
         (CameraText, [CarCamera]),
         (ResetText, [ResetCar]),

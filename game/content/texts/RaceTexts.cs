@@ -9,6 +9,7 @@ public static class RaceTexts
     public static readonly StringLocalized
         Corniche = new("Corniche dash", "سباق الكورنيش"), OldTown = new("Old town loop", "حلقة البلدة القديمة"), Harbour = new("Harbour loop", "حلقة الميناء"),
         Rally = new("Desert rally", "رالي الصحراء"), Grand = new("Grand ring", "الطوق الكبير"),
+        LineUp = new("Start a race", "ابدأ سباقًا"),
         Invitation = new("Three rivals, one winner. Line up?", "ثلاثة منافسين وفائز واحد. هل تصطف؟"),
         LastTime = new("Your last time: {0}. Again?", "آخر وقت لك: {0}. مرة أخرى؟"),
         ComeWithCar = new("Come back in a car to race here.", "عُد بسيارة لتتسابق هنا."),
