@@ -8,7 +8,7 @@ using Game.World;
 
 namespace Game.Avatar;
 
-/// <summary>Puts the hero into the city: where he came back from a minigame, where he left off, or at his start.</summary>
+/// <summary>Puts the hero into the city: where he came back from a minigame, at the door of his house, where he left off, or at his start.</summary>
 public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate>
 {
     public static event Action<PlayerInputController>? OnSetPlayerInputController;
@@ -87,6 +87,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         var start = CityScene.Plan.First(PlaceKind.HeroStart);
         if (save.SessionLastMinigame.wasInsideMinigame && IsRoomAt(save.lastPlayerPos))
             return (save.lastPlayerPos, YawOf(save.lastPlayerRot));
+        if (RealEstateSpawnPoint.GetNearest(CityScene.Plan) is { } home && IsRoomAt(home.Position)) return home;
         if (save.playerData is { m_HasPosition: true } left && IsRoomAt(left.m_Position))
             return (left.m_Position, YawOf(left.m_Rotation));
         return (start.Position, start.Yaw);

@@ -26,9 +26,18 @@ public static class Clothes
             Piece("sandals", "Sandals", "صندل", ClothType.Boots, "boots_sandals", "wood", 250),
             Piece("trainers-gold", "Golden trainers", "حذاء ذهبي", ClothType.Boots, "boots_trainers", "ui_gold", 1200),
             Piece("robe-white", "White robe", "ثوب أبيض", ClothType.Costume, "costume_robe", "limewash", 1500),
+            Piece("moustache", "Moustache", "شارب", ClothType.Head, "head_driver", "hair", 200),
+            Piece("full-beard", "Full beard", "لحية كاملة", ClothType.Head, "head_fisher", "hair", 350),
+            Piece("fresh-shave", "Fresh shave", "حلاقة ناعمة", ClothType.Head, "head_youth", "skin", 100),
+            Prize("hoodie-season", "Champion's hoodie", "سترة البطل", ClothType.Shirt, "shirt_hoodie", "ui_gold"),
+            Prize("robe-season", "Festive robe", "ثوب العيد", ClothType.Costume, "costume_robe", "ui_xp"),
         ],
     };
 
     private static CharacterClothPrefabDataAsset Piece(string id, string english, string arabic, ClothType type, string piece, string colour, int price) =>
         new() { ID = id, Title = new(english, arabic), Type = type, Prefab = new Garment(piece, colour), Price = price };
+
+    /// <summary>Won in the season, never for sale.</summary>
+    private static CharacterClothPrefabDataAsset Prize(string id, string english, string arabic, ClothType type, string piece, string colour) =>
+        new() { ID = id, Title = new(english, arabic), Type = type, Prefab = new Garment(piece, colour), IsOrvelPassReward = true };
 }

@@ -18,7 +18,7 @@ public static class Season
         new("Vip.coins-1", new CoinsReward(800)), new("Vip.coins-2", new CoinsReward(1200)), new("Vip.coins-3", new CoinsReward(2000)), new("Vip.coins-4", new CoinsReward(3000)),
         new("Vip.gems-1", new GemsReward(5)), new("Vip.gems-2", new GemsReward(8)), new("Vip.coin-hours", new BoosterReward(BoosterKind.Coins, 8)),
         new("Vip.xp-hours", new BoosterReward(BoosterKind.Experience, 8)), new("Vip.xp", new ExperienceReward(200)),
-        new("Vip.hoodie", Wear("hoodie-bougainvillea")), new("Vip.robe", Wear("robe-white")), new("Vip.trainers", Wear("trainers-gold")), new("Vip.car", new CarReward(Cars.Thunder)),
+        new("Vip.hoodie", Wear("hoodie-season")), new("Vip.robe", Wear("robe-season")), new("Vip.trainers", Wear("trainers-gold")), new("Vip.car", new CarReward(Cars.Thunder)),
     ];
 
     public static OrvelPassRewardsHolder Pass { get; } = new()

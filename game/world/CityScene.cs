@@ -2,6 +2,7 @@ using Engine;
 using Engine.Navigation;
 using Engine.Rendering;
 using Game.Foundation;
+using Game.Progression;
 
 namespace Game.World;
 
@@ -41,7 +42,8 @@ public static class CityScene
             LeavesOut = leavesOut,
             DetailDistance = static () => GameWindow.Renderer?.Settings.DetailDistance ?? 1,
         });
-        scenery.Prepare(SaveDataManager.SaveData.playerData is { m_HasPosition: true } left ? left.m_Position : plan.First(PlaceKind.HeroStart).Position);
+        scenery.Prepare(RealEstateSpawnPoint.GetNearest(plan)?.Position
+            ?? (SaveDataManager.SaveData.playerData is { m_HasPosition: true } left ? left.m_Position : plan.First(PlaceKind.HeroStart).Position));
         yield return 0.9f;
     }
 

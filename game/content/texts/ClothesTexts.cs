@@ -14,6 +14,8 @@ public static class ClothesTexts
         Trousers = new("Trousers", "سراويل"),
         Shoes = new("Shoes", "أحذية"),
         Robes = new("Robes", "أثواب"),
+        Barber = new("Barber", "الحلاق"),
+        SeasonOnly = new("A prize of the season", "جائزة من جوائز الموسم"),
         Wear = new("Wear it", "البسها"),
         TakeOff = new("Take it off", "اخلعها"),
         Buy = new("Buy: {0}", "اشترِ: {0}"),

@@ -13,7 +13,7 @@ public sealed class ClothingPanel : Screen
     private static readonly (ClothType Type, StringLocalized Name)[] Shelves =
     [
         (ClothType.Hat, ClothesTexts.Hats), (ClothType.Glasses, ClothesTexts.Glasses), (ClothType.Shirt, ClothesTexts.Shirts),
-        (ClothType.Pants, ClothesTexts.Trousers), (ClothType.Boots, ClothesTexts.Shoes), (ClothType.Costume, ClothesTexts.Robes),
+        (ClothType.Pants, ClothesTexts.Trousers), (ClothType.Boots, ClothesTexts.Shoes), (ClothType.Costume, ClothesTexts.Robes), (ClothType.Head, ClothesTexts.Barber),
     ];
 
     private static int _lastShelf;
@@ -28,6 +28,8 @@ public sealed class ClothingPanel : Screen
     private ClothingPanel(Action<CharacterClothPrefabDataAsset?> tryOn, Action left)
     {
         (Name, Dim, _tryOn) = ("clothes", 0, tryOn);
+        // Beside the shelves one turns the hero.
+        Add(new LookArea());
         Add(new Frame(ClothesTexts.Shop, Back, "shirt")
         {
             new Row(10)
@@ -77,9 +79,10 @@ public sealed class ClothingPanel : Screen
             null => ((UiText)ClothesTexts.Choose, (Action?)null),
             _ when Wardrobe.IsWorn(item) => (ClothesTexts.TakeOff, TakeOff),
             _ when isOwned => (ClothesTexts.Wear, Wear),
+            { IsOrvelPassReward: true } => (ClothesTexts.SeasonOnly, null),
             _ => (ClothesTexts.Buy.With($"{item.Price:N0}"), Buy),
         };
-        _take.Interactable = item is not null && (isOwned || EconomySystem.Coins >= item.Price);
+        _take.Interactable = item is not null && (isOwned || !item.IsOrvelPassReward && EconomySystem.Coins >= item.Price);
     }
 
     private void TakeOff()
@@ -115,7 +118,7 @@ public sealed class ClothingPanel : Screen
             var isOwned = ClothSaveDataContainer.IsUnlocked(item.ID);
             Widget state = isOwned
                 ? new Label(Wardrobe.IsWorn(item) ? ClothesTexts.Wearing : ClothesTexts.Yours, TextStyle.Body with { Size = 18, Weight = 700, Colour = Theme.Accent })
-                : new Row(6) { new Icon("coin", 28), new Label($"{item.Price:N0}", TextStyle.Body with { Size = 20, Weight = 700 }) };
+                : item.IsOrvelPassReward ? new Icon("lock", 32) : new Row(6) { new Icon("coin", 28), new Label($"{item.Price:N0}", TextStyle.Body with { Size = 20, Weight = 700 }) };
             Add(new Row(14)
             {
                 new Panel(BoxStyle.Button(Theme.Colour(item.Prefab.Colour)) with { Radius = 99, Drop = 3 }) { PassesInput = true }.Sized(36, 38),

@@ -42,10 +42,10 @@ public static class Wardrobe
     /// <summary>Back to what he wore on his first day.</summary>
     public static void TakeOff(ClothType type) => Saved.m_CachedClothSaveDatas.RemoveAll(piece => piece.Type == type);
 
-    /// <summary>False, and nothing changes, when it is his already or the coins are short.</summary>
+    /// <summary>False, and nothing changes, when it is his already, not for sale, or the coins are short.</summary>
     public static bool Buy(CharacterClothPrefabDataAsset item)
     {
-        if (ClothSaveDataContainer.IsUnlocked(item.ID) || !EconomySystem.CanPurchaseWithCoins((uint)item.Price) || !EconomySystem.SubtractCoins((uint)item.Price)) return false;
+        if (item.IsOrvelPassReward || ClothSaveDataContainer.IsUnlocked(item.ID) || !EconomySystem.CanPurchaseWithCoins((uint)item.Price) || !EconomySystem.SubtractCoins((uint)item.Price)) return false;
         Saved.Unlock(item.ID);
         Wear(item);
         SaveDataManager.Instance.Save();

@@ -13,7 +13,7 @@ namespace Game.Progression;
 /// <summary>Puts the houses that can be bought into the city, tells about the one at whose door the hero stands, and sells it.</summary>
 public sealed class RealEstatePopupHandler : Component
 {
-    private const float Reach = 3.5f, BeforeTheDoor = 2.2f, AtHome = 40;
+    private const float Reach = 3.5f, AtHome = 40;
 
     private readonly List<RealEstateEntity> _houses = [];
     private Widget? _panel;
@@ -63,9 +63,8 @@ public sealed class RealEstatePopupHandler : Component
 
     private static RealEstateEntity Build(HouseForSale sale, Place place, CityPlan plan)
     {
-        var door = place.Position + place.Forward * ((PlaceBuildings.Of(place)?.Ahead ?? 0) + BeforeTheDoor);
         var thing = new SceneObject(sale.Place);
-        thing.Transform.Place(plan.OnGround(door.X, door.Z), Rotations.Yaw(place.Yaw));
+        thing.Transform.Place(RealEstateSpawnPoint.Of(place, plan), Rotations.Yaw(place.Yaw));
         var house = thing.Add(new RealEstateEntity
         {
             id = sale.Place, Title = sale.Title, PriceCoins = sale.PriceCoins, GarageCapacity = sale.GarageCapacity, region = place.Area.ToString(),

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
+using Engine.UI;
 using Game.Foundation;
 using Game.Missions;
 
@@ -10,8 +11,11 @@ namespace Game.Progression;
 public sealed class SimpleRealEstateStateManager : Component
 {
     private const float SignSize = 1.15f;
+    /// <summary>Nearer, the card at the door tells more.</summary>
+    private const float PriceFrom = 7, PriceTo = 32;
 
     private SceneObject _unowned = null!, _owned = null!;
+    private WorldMark _price = null!;
     private bool _isAtWork;
 
     public required RealEstateEntity House { get; init; }
@@ -20,6 +24,16 @@ public sealed class SimpleRealEstateStateManager : Component
     {
         _unowned = PutUp("goods/sale_sign", SignSize);
         _owned = PutUp("goods/flag", 1);
+        _price = new WorldMark(PlaceOfPrice) { VisibleTo = PriceTo, FullSizeAt = 16, SmallestScale = 0.55f };
+        _price.Add(new Panel(new BoxStyle(Theme.Ink) { Radius = 18 })
+        {
+            new Row(8)
+            {
+                new Icon("coin", 34), new Label($"{House.PriceCoins:N0}", TextStyle.Hud with { Size = 24, Colour = Theme.Gold }),
+                new Icon("garage", 34), new Label($"{House.GarageCapacity}", TextStyle.Hud with { Size = 24 }),
+            },
+        }.Padded(new(14, 6)));
+        GameWindow.Canvas.Hud.Add(_price);
     }
 
     protected override void OnActivated()
@@ -36,7 +50,13 @@ public sealed class SimpleRealEstateStateManager : Component
         MissionsSharedEvents.OnMissionEnded -= EnableAllUnOwnedHouses;
     }
 
+    protected override void OnDestroyed() => _price.Destroy();
+
     protected override void OnFirstFrame() => Refresh(House.id);
+
+    private Vector3? PlaceOfPrice() => _unowned.Active && !GameHud.Hidden.Any && Vector3.Distance(Cameras.View.Position, _unowned.Transform.Position) > PriceFrom
+        ? _unowned.Transform.Position + Vector3.UnitY * 2.9f
+        : null;
 
     private SceneObject PutUp(string model, float size)
     {

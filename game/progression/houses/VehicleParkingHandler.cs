@@ -93,8 +93,13 @@ public sealed class VehicleParkingHandler : Component
 
     private void ReportParked(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
-        if (House.Data.isPurchased && IsInYard(Transform.ToLocal(vehicle.Transform.Position)))
-            StoryLineManager.Instance?.CompleteEposideHandler(EposideType.FirstParkCarInHouse);
+        if (!House.Data.isPurchased || !IsInYard(Transform.ToLocal(vehicle.Transform.Position))) return;
+        StoryLineManager.Instance?.CompleteEposideHandler(EposideType.FirstParkCarInHouse);
+        if (FakeCarsHandler.Instance.Find(vehicle) is null) return;
+        FakeCarsHandler.Remember(vehicle);
+        House.Data.AddVehicleToGarage(vehicle.Entity.id);
+        SaveDataManager.Instance.Save();
+        SnackBar.I?.Show(new(HouseTexts.Parked, HouseTexts.ParkedHint, "garage", 3));
     }
 
     private void Watch(FakeCarDataHandler? inGate)

@@ -159,10 +159,13 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
 
     private (Vector3, Quaternion) PlaceFor(VehicleData data, CarDesign design, CityPlan plan)
     {
-        var goesOn = data.id.value == SaveDataManager.SaveData.lastEnteredCarIDTest && SaveDataManager.SaveData.playerData is { m_IsInVehicle: true };
-        if (data.hasPosition && (data.inParking || goesOn) && IsSound(data, plan) && IsFree(data.position)) return (data.position, data.rotation);
+        var save = SaveDataManager.SaveData;
+        var wasDriven = data.id.value == save.lastEnteredCarIDTest && save.playerData is { m_IsInVehicle: true };
+        // Whoever begins his day at home finds the car there in which he stopped.
+        var home = wasDriven ? RealEstateSpawnPoint.GetNearest(plan)?.Position : null;
+        if (home is null && data.hasPosition && (data.inParking || wasDriven) && IsSound(data, plan) && IsFree(data.position)) return (data.position, data.rotation);
         // The car he used last waits where he starts, the others where there is room.
-        var hero = SaveDataManager.SaveData.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position;
+        var hero = home ?? (save.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position);
         // Whoever owns more cars than there are spots finds the rest at the roadside.
         var spots = Garage.SpotsAtHome(plan).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero)).Concat(plan.All(PlaceKind.SaleSpot));
         var spot = spots.FirstOrDefault(spot => IsFree(spot.Position)) ?? plan.First(PlaceKind.OwnedCarSpot);

@@ -39,6 +39,22 @@ public class HouseTests : GameTest
     }
 
     [Fact]
+    public void Who_owns_houses_begins_at_the_nearest_one_with_his_car_unless_he_comes_back_from_a_minigame()
+    {
+        Assert.Null(RealEstateSpawnPoint.GetNearest(Plan));
+        foreach (var house in (string[])["palm-house", "beach-villa"]) Save.realEstatesContainer.GenerateEntityData(house).Purchase();
+        var villa = Plan.Find("beach-villa")!.Position;
+        (Save.playerData = new PlayerData()).SaveOrentation(villa + new Vector3(30, 0, 0), Quaternion.Identity, true);
+        Save.lastEnteredCarIDTest = CarsPrefabsContainer.IdOf(CarsPrefabsContainer.Instance!.DefaultCar).value;
+        Assert.True(Vector3.Distance(RealEstateSpawnPoint.GetNearest(Plan)!.Value.Position, villa) < 15);
+        FakeCarsHandler.Furnish(Plan, Scenes.Active);
+        Assert.True(Vector3.Distance(FakeCarsHandler.Instance.AllFakeCar[0].Transform.Position, Plan.Find("beach-villa-garage")!.Position) < 3);
+
+        Save.SessionLastMinigame.wasInsideMinigame = true;
+        Assert.Null(RealEstateSpawnPoint.GetNearest(Plan));
+    }
+
+    [Fact]
     public void Every_house_for_sale_stands_in_the_city_and_they_hold_all_cars()
     {
         var houses = HouseMarket.Instance!.Houses;

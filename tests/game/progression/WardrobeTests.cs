@@ -21,6 +21,8 @@ public class WardrobeTests : GameTest
         Assert.False(Wardrobe.Buy(Cloth("robe-white")));
         Assert.False(Wardrobe.Buy(Cloth("cap-red")));
         Assert.Equal(0u, Save.Coins);
+        Save.Coins = 9000;
+        Assert.False(Wardrobe.Buy(Cloth("robe-season")));
         // A robe takes the place of shirt and trousers, and gives it back.
         Assert.Equal(["boots_trainers", "costume_robe", "hair_hero", "head_hero"], Worn);
         Save.ClothesSaveData.Unlock("shorts-beach");
