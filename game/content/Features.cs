@@ -59,7 +59,7 @@ public static class Features
 
     public static FeatureElementSO DriftMission { get; } = new()
     {
-        ID = "io.korvane.driftMission", featureName = "Drift circuit", featureImage = [new("vehicles/muscle", Paint: "ui_primary")],
+        ID = "io.korvane.driftMission", featureName = "Drift circuit", useFeaturePanel = true, featureImage = [new("vehicles/muscle", Paint: "ui_primary")],
         featureTitleLocal = new("Drift circuit", "حلبة الدرفت"),
         featureDescriptionLocal = new("Go sideways for points. Your tyres will never forgive you, but the crowd will love you.",
             "انزلق جانبًا واجمع النقاط. لن تسامحك الإطارات، لكن الجمهور سيحبك."),

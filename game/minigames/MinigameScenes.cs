@@ -9,6 +9,7 @@ using Game.Avatar;
 using Game.Boxing;
 using Game.Content;
 using Game.Foundation;
+using Game.Racing;
 using Game.Shooter;
 using Game.TankWars;
 using Game.World;
@@ -36,12 +37,8 @@ public static class MinigameScenes
 
     public static SceneRecipe Drift { get; } = new ArenaScene("Drift", 6, Arenas.DriftCircuit, static plan =>
     {
-        Share(MinigameTexts.Drift, "drift", Sounds.Drift, distance: 58, height: 30);
-        var (start, way) = plan.Roads.Curve("circuit").At(40);
-        var heading = MathF.Atan2(-way.X, -way.Y);
-        Put("goods/race_arch", new(start.X, 0, start.Y), heading);
-        var grid = start - way * 7;
-        Put("vehicles/sports", new(grid.X, 0, grid.Y), heading);
+        AddDisplay();
+        DriftMinigameManager.Furnish(plan, Scenes.Active);
     }).Recipe;
 
     public static SceneRecipe Paintball { get; } = new ArenaScene("Paintball", 7, Arenas.PaintballYard, static plan =>

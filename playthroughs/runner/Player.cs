@@ -10,6 +10,7 @@ using Game.City;
 using Game.Foundation;
 using Game.Navigation;
 using Game.Services;
+using Game.Racing;
 using Game.Vehicles;
 using Game.World;
 
@@ -131,6 +132,7 @@ public sealed class Player
             case "drop": TestDrive.Drop(new Vector3(Number(words[1]), Number(words[2]), Number(words[3])), Number(words[4])); Wait(FrameTime); break;
             case "traffic": SwitchTraffic(words[1] == "on"); break;
             case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;
+            case "drift": Drift(Number(words[1])); break;
             case "follow": Follow(Number(words[1]), words.Length > 2 ? Number(words[2]) : 70); break;
             case "give": Cheats.Give(words[1], (int)Number(words[2])); break;
             case "until": Until(words[1], words[2], Number(words[3])); break;
@@ -288,6 +290,16 @@ public sealed class Player
         }
         RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drove {driver.Driven:0} m at {driver.Driven / seconds * 3.6f:0} km/h, longest collection pause {pauses.LongestMilliseconds:0.0} ms"));
+    }
+
+    private void Drift(float seconds)
+    {
+        var driver = new DriftDriver(Driven, DriftMinigameManager.Instance?.Circuit ?? throw new ScriptException("This is not the drift circuit."));
+        for (var left = seconds; left > 0 && RaceCarPhysics.PlayerCar is not null; left -= FrameTime)
+        {
+            driver.Press(_input, FrameTime);
+            Frame(_frame % FramesBetweenPictures == 0);
+        }
     }
 
     private static void SayWhat(RaceCarPhysics car, Contact contact) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,

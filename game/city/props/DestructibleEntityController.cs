@@ -6,6 +6,7 @@ using Engine.Rendering;
 using Game.Content;
 using Game.Foundation;
 using Game.Services;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.City;
@@ -88,6 +89,26 @@ public sealed class DestructibleEntityController : Component, IContactListener
         // Its foot is swept away first.
         var axis = Vector3.Cross(velocity, Vector3.UnitY);
         _body.AngularVelocity = axis * (0.22f / MathF.Max(1, Prop.Part.Max.Y / 2)) + Vector3.UnitY * (Random.Shared.NextSingle() - 0.5f) * speed * 0.2f;
+    }
+
+    /// <summary>What stands before a car gives way just before it is touched, so that nothing stops it. For arenas: in town the traffic sees to it.</summary>
+    public static void MakeWay(RaceCarPhysics car, float halfWidth)
+    {
+        if (car.speed < 5) return;
+        var (velocity, position) = (car.Body.Velocity, car.Transform.Position);
+        var soon = position + velocity * 0.05f + Vector3.UnitY * 0.7f;
+        for (var i = Destructibles.Count - 1; i >= 0; i--)
+        {
+            var thing = Destructibles[i];
+            if (thing.IsHit() || Vector3.DistanceSquared(thing.Transform.Position, position) > 25) continue;
+            // Three balls along the body.
+            for (var along = -1.7f; along < 2; along += 1.7f)
+                if (thing.IsTouchedBy(soon + car.Transform.Forward * along, halfWidth))
+                {
+                    thing.KnockOver(velocity, position);
+                    break;
+                }
+        }
     }
 
     void IContactListener.OnContactEnter(in Contact contact)

@@ -11,6 +11,7 @@ public sealed class Boats : Component
 {
     private const float SeenWithin = 260;
 
+    private readonly List<ModelInstance> _all = [];
     private readonly List<(ModelInstance Look, Prop Place, float Length)> _afloat = [];
 
     public static bool Floats(Part part) => part is { Category: "boat", Floor: "water", Name: not "jetty" };
@@ -22,6 +23,7 @@ public sealed class Boats : Component
         {
             if (!Floats(part)) continue;
             var look = RenderWorld.Main.Add(CityScenery.Look(part, place));
+            _all.Add(look);
             foreach (var (middle, size) in part.Colliders) solid.Add(new(Vector3.Transform(middle, place.Pose), size, place.Yaw));
             // Some lie on the beach.
             if (place.Position.Y > 0.2f) continue;
@@ -29,6 +31,11 @@ public sealed class Boats : Component
             _afloat.Add((look, place, part.Max.Z - part.Min.Z));
         }
         if (solid.Count > 0) Object.Add(new BoxesCollider { Boxes = [.. solid], Surface = Surface.Wood });
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var look in _all) RenderWorld.Main.Remove(look);
     }
 
     protected override void OnLateFrame()

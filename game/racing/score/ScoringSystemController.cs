@@ -50,11 +50,12 @@ public sealed class ScoringSystemController : Component
 
     public static void Furnish(CityPlan plan, Scene scene) => Build();
 
-    public static ScoringSystemController Build() => Scenes.Build(() =>
+    /// <param name="driftPerSecond">Points for each second of a slide; less where one does nothing else.</param>
+    public static ScoringSystemController Build(float driftPerSecond = 220) => Scenes.Build(() =>
     {
         var score = new SceneObject("Driving score");
         var controller = score.Add(new ScoringSystemController());
-        score.Add(new CarDriftingScoringCounter());
+        score.Add(new CarDriftingScoringCounter { scorePerSecond = driftPerSecond });
         score.Add(new DonutScoringCounter());
         score.Add(new ThreeHundredSixtyCounter());
         score.Add(new NearMissScoringCounter());

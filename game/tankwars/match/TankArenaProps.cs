@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.City;
-using Game.Vehicles;
 using Game.World;
 
 namespace Game.TankWars;
@@ -26,24 +25,5 @@ public static class TankArenaProps
                 var at = Heaps[heap] + new Vector2(sin, cos) * (0.7f + i * 0.45f);
                 things.PutUp(new Prop(Kinds[(heap + i) % Kinds.Length], new Vector3(at.X, TankArena.Ground, at.Y), random.NextSingle() * MathF.Tau));
             }
-    }
-
-    /// <summary>They give way just before a tank touches them, so that none of them stops it.</summary>
-    public static void KnockOver(RaceCarPhysics tank)
-    {
-        var (velocity, position) = (tank.Body.Velocity, tank.Transform.Position);
-        var soon = position + velocity * 0.05f + Vector3.UnitY * 0.7f;
-        for (var i = DestructibleEntityController.Destructibles.Count - 1; i >= 0; i--)
-        {
-            var thing = DestructibleEntityController.Destructibles[i];
-            if (thing.IsHit() || Vector3.DistanceSquared(thing.Transform.Position, position) > 25) continue;
-            // Three balls along the hull.
-            for (var along = -1.7f; along < 2; along += 1.7f)
-                if (thing.IsTouchedBy(soon + tank.Transform.Forward * along, 1.7f))
-                {
-                    thing.KnockOver(velocity, position);
-                    break;
-                }
-        }
     }
 }

@@ -127,7 +127,7 @@ public sealed class TankWarsGameManager : Component
     protected override void OnStep()
     {
         foreach (var tank in _tanks)
-            if (tank.Car.speed > 5) TankArenaProps.KnockOver(tank.Car);
+            DestructibleEntityController.MakeWay(tank.Car, halfWidth: 1.7f);
     }
 
     private IEnumerable<Wait> Prepare()

@@ -60,7 +60,7 @@ public sealed class TankWarsIntro : Component
             for (var time = 0f; time < ShotSeconds && !skips; time += Clock.FrameTime)
             {
                 yield return Wait.Frame;
-                skips = WantsToSkip();
+                skips = Impatience.Shown();
             }
         }
         _card.Visible = _skip.Visible = false;
@@ -88,17 +88,5 @@ public sealed class TankWarsIntro : Component
         tank.Get<TankFeelingController>()?.EnterEffect();
         var looks = MathF.Atan2(tank.Transform.Forward.X, tank.Transform.Forward.Z);
         Match.Shot.Show(() => tank.Transform.DrawnPosition + Vector3.UnitY * 1.6f, looks + (number % 2 == 0 ? 0.9f : -1.2f), number % 2 == 0 ? -0.35f : 0.35f, 7.6f, 1.4f);
-    }
-
-    private static bool WantsToSkip()
-    {
-        if (GameWindow.Canvas.TopScreen is not null) return false;
-        foreach (var action in (ReadOnlySpan<Engine.Input.InputAction>)[PlayerActions.Interact, PlayerActions.Jump, PlayerActions.TankGun])
-        {
-            if (!action.Pressed) continue;
-            action.Use();
-            return true;
-        }
-        return false;
     }
 }

@@ -11,7 +11,7 @@ namespace Game.Vehicles;
 /// Rides behind the player's car: swings after it in bends, falls back and looks further ahead with speed, and
 /// keeps out of walls and of other cars. The mouse turns it; left alone it comes back behind the car.
 /// </summary>
-public sealed class CarCamera : Component
+public class CarCamera : Component
 {
     private const float EyeRadius = 0.3f;
     private const float FastKmh = 190;
@@ -70,6 +70,14 @@ public sealed class CarCamera : Component
         Follow(car, Clock.FrameTime);
     }
 
+    /// <summary>The way it looks from now on, given the way it looked before.</summary>
+    protected virtual float Swing(float yaw, RaceCarPhysics car, float time)
+    {
+        // In a slide it looks where the car goes rather than where it points.
+        var heading = car.Transform.Yaw + (car.Along > 5 ? car.Drift.Angle * 0.55f : 0);
+        return yaw + Rotations.Wrap(heading - yaw) * Share(3.2f + 3.5f * Math.Clamp(car.speed / FastKmh, 0, 1), time);
+    }
+
     private void Follow(RaceCarPhysics car, float time)
     {
         var place = car.Transform;
@@ -78,9 +86,7 @@ public sealed class CarCamera : Component
         _hand.Turn(car.speed, time);
         _camera.FieldOfView = Toward(_camera.FieldOfView, 0.98f + 0.24f * fast * fast + (car.Booster.IsBoosting ? 0.12f : 0), 3 * time);
 
-        // In a slide it looks where the car goes rather than where it points.
-        var heading = place.Yaw + (car.Along > 5 ? car.Drift.Angle * 0.55f : 0);
-        _yaw = Rotations.Wrap(_yaw + Rotations.Wrap(heading - _yaw) * Share(3.2f + 3.5f * fast, time));
+        _yaw = Rotations.Wrap(Swing(_yaw, car, time));
         var position = place.DrawnPosition;
         if (MathF.Abs(position.Y - _height) > 4) _height = position.Y;
         _height = Toward(_height, position.Y, 9 * time);
@@ -109,7 +115,7 @@ public sealed class CarCamera : Component
     }
 
     private static float Toward(float value, float target, float pace) => value + (target - value) * (1 - MathF.Exp(-pace));
-    private static float Share(float pace, float time) => 1 - MathF.Exp(-pace * time);
+    protected static float Share(float pace, float time) => 1 - MathF.Exp(-pace * time);
 
     private enum CarView { Near, Far, Bonnet }
 

@@ -60,23 +60,30 @@ public static class Arenas
         ],
     };
 
-    /// <summary>A twisting circuit by the sea.</summary>
+    /// <summary>A circuit of long bends between the last houses and the sea.</summary>
     public static Layout DriftCircuit { get; } = new()
     {
         Name = "drift circuit",
-        Bounds = (-130, -100, 130, 100),
+        Bounds = (-195, -185, 200, 146),
         Regions = [new(Area.Village, Sand, false, Everywhere)],
-        Coast = [new(-900, 78, 12), new(-60, 84, 14), new(70, 80, 14), new(900, 86, 12), new(900, -900), new(-900, -900)],
+        Coast = [new(-900, 116, 14), new(-60, 120, 16), new(70, 114, 16), new(900, 122, 14), new(900, -900), new(-900, -900)],
         Roads =
         [
             new("circuit", RoadKind.Ring,
-                new(-90, 40), new(-30, 52), new(30, 40), new(84, 46), new(104, 8), new(74, -22), new(34, -6), new(6, -30), new(34, -62),
-                new(-10, -76), new(-58, -58), new(-44, -20), new(-84, -14)) { Closed = true },
+                new(110, 76), new(82, 79), new(54, 77), new(25, 76), new(-3, 76), new(-32, 78), new(-61, 78), new(-89, 75), new(-116, 67), new(-138, 52),
+                new(-153, 28), new(-150, 1), new(-131, -20), new(-105, -33), new(-84, -52), new(-74, -78), new(-55, -96), new(-27, -100), new(-1, -87), new(14, -66),
+                new(18, -37), new(21, -9), new(45, 6), new(71, -1), new(95, -14), new(123, -18), new(148, -6), new(160, 19), new(156, 46), new(136, 67)) { Closed = true },
+            new("shore", RoadKind.Street, new(-190, -152), new(0, -158), new(195, -150)),
         ],
+        Patches = [Patch.Round("oasis", Grass, -22, 22, 27), Patch.Round("garden", Grass, 104, 28, 19), Patch.Round("grove", Grass, -28, -62, 16), Patch.Round("orchard", Grass, -96, 22, 22)],
+        Zones = [new(BuildingStyle.OldTown, new(-195, -185), new(200, -185), new(200, -122), new(-195, -122)) { HighestStoreys = 3 }],
         Decor =
         [
-            .. Decor.Row(-90, 70, 90, 70, 18, 0, 0, "palm_1", "parasol_red", "palm_3", "parasol_yellow"), .. Decor.Circle(62, 12, 6, 7, 0, "tyres"),
-            .. Decor.Circle(-10, -50, 7, 7, 0, "tyres"), .. Decor.Circle(-56, 14, 7, 6, 0, "palm_2", "bush_flowers"), new("lighthouse", 118, 62),
+            .. Decor.Row(-150, 104, 150, 104, 15, 0, 0, "palm_1", "parasol_red", "palm_3", "parasol_yellow", "palm_2", "beach_kiosk"), new("lighthouse", 178, 88),
+            .. Decor.Row(-104, 62, 100, 62, 34, 180, 0, "lamp_mast"), .. Decor.Circle(104, 28, 15, 6, 0, "palm_1", "bush_flowers", "palm_pair"), new("fountain", 104, 28),
+            .. Decor.Circle(-28, -62, 13, 7, 0, "palm_2", "bush_flowers", "palm_4"), .. Decor.Circle(-96, 22, 19, 9, 0, "palm_pair", "bush_green", "palm_3", "bush_flowers"),
+            .. Decor.Circle(-22, 22, 24, 9, 20, "palm_1", "bush_yellow", "palm_4"), new("billboard", -40, 60, 0), new("billboard", 40, 60, 0),
+            .. Decor.Row(60, -50, 170, -60, 22, 0, 0, "palm_3", "palm_pair", "bush_green"), .. Decor.Row(-180, -60, -120, -90, 17, 0, 0, "palm_1", "palm_2"),
         ],
     };
 

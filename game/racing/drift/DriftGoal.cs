@@ -1,0 +1,61 @@
+using System.Globalization;
+using Engine;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+
+namespace Game.Racing;
+
+/// <summary>The medal to go for, and how much of it the running combo is worth.</summary>
+public sealed class DriftGoal : Component
+{
+    private const float UpdateSeconds = 0.1f;
+
+    private readonly Label _text = new("", TextStyle.Hud with { Size = 22 });
+    private readonly ProgressBar _bar = new(0, Theme.Gold, "medal") { Width = 300, Height = 34 };
+    private readonly Column _panel;
+    private float _best, _untilUpdate;
+    private DriftMedal? _next;
+
+    public DriftGoal() => _panel = new Column(4) { Across = Across.Start }.With(_bar, _text);
+
+    private static DriftMinigameManager Match => DriftMinigameManager.Instance!;
+
+    protected override void OnActivated()
+    {
+        DriftMinigameCarEnterExitHandler.OnCarEnter += Begin;
+        ScoringSystemController.OnNewBestValueUpdated += Award;
+    }
+
+    protected override void OnDeactivated()
+    {
+        DriftMinigameCarEnterExitHandler.OnCarEnter -= Begin;
+        ScoringSystemController.OnNewBestValueUpdated -= Award;
+    }
+
+    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Task].Add(_panel);
+    protected override void OnDestroyed() => _panel.Destroy();
+
+    protected override void OnFrame()
+    {
+        if ((_untilUpdate -= Clock.FrameTime) > 0) return;
+        _untilUpdate = UpdateSeconds;
+        var combo = Match.Score.ActiveValue;
+        var next = DriftRules.NextAfter(MathF.Max(_best, combo));
+        _bar.Value = next is null ? 1 : combo / next.Combo;
+        if (next == _next) return;
+        _next = next;
+        _text.Text = next is null ? DriftTexts.AllMedals : DriftTexts.Goal.With(next.Title, next.Combo.ToString("N0", CultureInfo.InvariantCulture));
+    }
+
+    private void Begin(RaceCarPhysics car) => _best = 0;
+
+    /// <summary>A combo counts once it is closed: until then a wall can take it.</summary>
+    private void Award(float combo)
+    {
+        var medal = DriftRules.MedalFor(combo);
+        if (medal is not null && medal != DriftRules.MedalFor(_best)) SnackBar.I?.Show(new(DriftTexts.MedalWon.With(medal.Title), icon: "medal"));
+        _best = combo;
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+using Engine.Audio;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+
+namespace Game.Racing;
+
+/// <summary>Three, two, one, and a banner that drops through the picture. After it a line for those who have never drifted.</summary>
+public sealed class DriftMinigameStartIndication : Component
+{
+    private const float Above = -420, Below = 520, Seconds = 0.5f, Stays = 0.35f;
+
+    private readonly Label _count = new("", TextStyle.Huge with { Size = 170, OutlineWidth = 9, Drop = 6 }) { Align = TextAlign.Centre, PassesInput = true, Visible = false };
+    private readonly Label _banner = new(DriftTexts.Go, TextStyle.Huge with { Size = 120, OutlineWidth = 9, Drop = 6, Colour = Theme.Gold }) { Align = TextAlign.Centre, PassesInput = true, Visible = false };
+    private readonly Row _howTo = new(10) { new KeyHint(PlayerActions.Handbrake, 38), new Label(DriftTexts.HowTo, TextStyle.Hud with { Size = 23 }) };
+    private int _drifts;
+
+    protected override void OnActivated()
+    {
+        _howTo.Visible = false;
+        GameWindow.Canvas.Hud.Add(_count.At(Anchor.Centre, 0, -90));
+        GameWindow.Canvas.Hud.Add(_banner.At(Anchor.Centre, 0, -90));
+        GameWindow.Canvas.Hud.Add(_howTo.At(Anchor.Top, 0, 156));
+        DriftMinigameIntroCutsceneController.OnCountdown += Count;
+        DriftMinigameIntroCutsceneController.OnCutsceneEnd += Drop;
+        DriftMinigameCarModelAnimatorController.OnEndDrifting += Learn;
+    }
+
+    protected override void OnDeactivated()
+    {
+        DriftMinigameIntroCutsceneController.OnCountdown -= Count;
+        DriftMinigameIntroCutsceneController.OnCutsceneEnd -= Drop;
+        DriftMinigameCarModelAnimatorController.OnEndDrifting -= Learn;
+        foreach (var widget in (Widget[])[_count, _banner, _howTo]) widget.Remove();
+    }
+
+    private void Count(int left)
+    {
+        _count.Text = left.ToString();
+        _count.Visible = true;
+        Tween.Progress(0.7f, share => (_count.Scale, _count.Alpha) = (1 + share * 0.7f, 1 - share * share)).For(_count).Then(() => _count.Visible = false);
+        SoundsManager.Instance.Play2DSound(Sounds.Countdown, 0.8f);
+    }
+
+    private void Drop()
+    {
+        SoundsManager.Instance.Play2DSound(Sounds.Go, 0.9f);
+        _banner.Visible = true;
+        Tween.To(Above, 0, Seconds, y => _banner.Shift = new(0, y)).With(Eases.OutSine).For(_banner)
+            .Then(() => Tween.To(0, Below, Seconds, y => _banner.Shift = new(0, y)).With(Eases.InSine).After(Stays).For(_banner).Then(() => _banner.Visible = false));
+        if (_drifts == 0) _howTo.FadeIn();
+    }
+
+    /// <summary>Once may be chance.</summary>
+    private void Learn(float seconds)
+    {
+        if (++_drifts == 3) _howTo.FadeOut();
+    }
+}

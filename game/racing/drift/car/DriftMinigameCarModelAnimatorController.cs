@@ -1,0 +1,137 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+
+namespace Game.Racing;
+
+/// <summary>Tail lights that draw lines through a slide, and a boost that is earned by sliding.</summary>
+public sealed class DriftMinigameCarModelAnimatorController : Component
+{
+    private static readonly Vector4 Warm = new(1, 0.36f, 0.08f, 0.75f), Intense = new(0.1f, 0.85f, 1, 0.9f);
+
+    private readonly ProgressRing NitroFillImage = new(92, "nitro") { Colour = Theme.Gold };
+    private readonly Row _button;
+    private readonly Widget _ready;
+    private GroundTrail? m_LeftTrail, m_RightTrail;
+    private RaceCarPhysics? m_CarController;
+    private bool m_IsDrifting;
+    private float m_DriftingTime;
+
+    public DriftMinigameCarModelAnimatorController()
+    {
+        _ready = new Row(6) { new KeyHint(PlayerActions.Boost, 40), new Label(DriftTexts.Boost, TextStyle.Hud with { Size = 26, Colour = Theme.Gem }) };
+        _ready.Visible = false;
+        _button = new Row(12) { NitroFillImage, _ready };
+        _button.At(Anchor.Bottom, 0, -34);
+        _button.PassesInput = true;
+    }
+
+    public static event Action? OnStartDrifting;
+    /// <summary>Carries the seconds that count for the boost.</summary>
+    public static event Action<float>? OnEndDrifting;
+
+    /// <summary>Seconds of sliding that earn one boost; several slides add up.</summary>
+    public float minimumDriftTimeForBoost { get; init; } = 6.2f;
+    public bool BoostButtonActive { get; private set; }
+    public bool Boosting { get; private set; }
+    public float Charge => Math.Clamp(m_DriftingTime / minimumDriftTimeForBoost, 0, 1);
+
+    public void ActivateBoost()
+    {
+        if (!BoostButtonActive || Boosting || m_CarController.Alive() is not { } car) return;
+        car.Booster.StartBoost();
+        (Boosting, m_DriftingTime, _ready.Visible) = (true, 0, false);
+        SoundsManager.Instance.Play2DSound(Sounds.BoostStart, mixerGroup: SoundsManager.Instance.GetCarMixerGroup());
+        Run(EndBoost(car));
+    }
+
+    protected override void OnActivated()
+    {
+        DriftMinigameCarEnterExitHandler.OnCarEnter += RegisterCar;
+        GameWindow.Canvas.Hud.Add(_button);
+    }
+
+    protected override void OnDeactivated()
+    {
+        DriftMinigameCarEnterExitHandler.OnCarEnter -= RegisterCar;
+        _button.Remove();
+    }
+
+    protected override void OnFrame()
+    {
+        var car = m_CarController.Alive();
+        _button.Visible = car is { canControl: true };
+        if (car is null) return;
+        if (car.driftingNow && car.throttleInput > 0 && !m_IsDrifting)
+        {
+            m_IsDrifting = true;
+            OnStartDrifting?.Invoke();
+        }
+        if (m_IsDrifting && !Boosting)
+        {
+            m_DriftingTime += Clock.FrameTime;
+            if (m_DriftingTime >= minimumDriftTimeForBoost && !BoostButtonActive) MakeReady();
+        }
+        if (m_IsDrifting && !car.driftingNow)
+        {
+            m_IsDrifting = false;
+            OnEndDrifting?.Invoke(m_DriftingTime);
+        }
+        if (!Boosting) NitroFillImage.Value = Charge;
+        // The dial beside the speed tells the same.
+        car.Booster.nitrous = NitroFillImage.Value * 100;
+        if (PlayerActions.Boost.Pressed && car.canControl) ActivateBoost();
+    }
+
+    protected override void OnStep()
+    {
+        if (m_CarController.Alive() is not { } car) return;
+        var shape = car.Get<CarModel>()!.Shape;
+        DrawTrail(m_LeftTrail!, car, -shape.BodyMax.X * 0.8f, shape.BodyMax.Z);
+        DrawTrail(m_RightTrail!, car, shape.BodyMax.X * 0.8f, shape.BodyMax.Z);
+    }
+
+    private void RegisterCar(RaceCarPhysics car)
+    {
+        StopRoutines();
+        m_CarController = car;
+        (m_IsDrifting, m_DriftingTime, BoostButtonActive, Boosting, _ready.Visible) = (false, 0, false, false, false);
+        (m_LeftTrail, m_RightTrail) = (Trail(), Trail());
+
+        GroundTrail Trail() => new SceneObject("Drift trail", car.Object).Add(new GroundTrail { Width = 0.24f, FadeTime = 1.6f, Colour = Warm });
+    }
+
+    private void MakeReady()
+    {
+        (BoostButtonActive, _ready.Visible) = (true, true);
+        _button.Punch(0.3f);
+        SoundsManager.Instance.Play2DSound(Sounds.Achievement, 0.4f);
+    }
+
+    private IEnumerable<Wait> EndBoost(RaceCarPhysics car)
+    {
+        for (var left = car.Booster.BoostTime; left > 0; left -= Clock.FrameTime)
+        {
+            NitroFillImage.Value = left / car.Booster.BoostTime;
+            yield return Wait.Frame;
+        }
+        (BoostButtonActive, Boosting) = (false, false);
+    }
+
+    private void DrawTrail(GroundTrail trail, RaceCarPhysics car, float aside, float behind)
+    {
+        if (!m_IsDrifting || !car.isGrounded)
+        {
+            trail.Lift();
+            return;
+        }
+        trail.Colour = BoostButtonActive ? Intense : Warm;
+        var point = Vector3.Transform(new Vector3(aside, 0.05f, behind), Matrix4x4.CreateFromQuaternion(car.Transform.Rotation)) + car.Transform.Position;
+        trail.Draw(point, Vector3.UnitY, 1);
+    }
+}
