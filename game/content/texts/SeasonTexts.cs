@@ -7,7 +7,8 @@ public static class SeasonTexts
     public static readonly StringLocalized
         Title = new("Season pass", "بطاقة الموسم"),
         Step = new("Step {0} of {1}", "الخطوة {0} من {1}"),
-        EndsIn = new("{0} days and {1} hours left", "بقي {0} أيام و{1} ساعات"),
+        EndsIn = new("Ends in {0}d {1}h {2}m", "ينتهي خلال {0}ي {1}س {2}د"),
+        EndsInAWeek = new("Ends in 7d", "ينتهي خلال 7ي"),
         TicketHolders = new("With a ticket", "لحاملي التذكرة"),
         Everybody = new("For everybody", "للجميع"),
         Start = new("Start the week", "ابدأ الأسبوع"),

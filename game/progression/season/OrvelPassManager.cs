@@ -24,6 +24,9 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
 
     public IReadOnlyList<PassLevel> Levels { get; private set; } = [];
 
+    /// <summary>Steps that he has climbed since he last looked at the ladder.</summary>
+    public int LevelsToShow { get; set; }
+
     public static OrvelPassPlayer Player => SaveDataManager.SaveData.OrvelPassPlayer;
     public static uint LevelPriceInGems => OrvelPassRewardsHolder.Instance!.LevelPriceInGems;
 
@@ -121,6 +124,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     private void GainLevel()
     {
         Player.CurrentLevel++;
+        LevelsToShow++;
         OnOrvelPassLevelUp?.Invoke(Player.CurrentLevel);
         Announce();
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Audio;
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
@@ -8,9 +9,15 @@ namespace Game.Progression;
 /// <summary>The ladder of the week: what ticket holders get above, what everybody gets below, and the steps between.</summary>
 public sealed class OrvelPassPanel : Screen
 {
-    private const float StepWidth = 124, GiftHeight = 138, LabelWidth = 132;
+    private const float StepWidth = 124, GiftHeight = 138, LabelWidth = 132, NumberHeight = 40, Gap = 8, LineHeight = 18;
+    private const float FirstReveal = 0.5f, NextReveal = 1;
 
     private readonly ScrollView _strip = new(horizontal: true);
+    private readonly Row _steps = new(10);
+    private readonly Widget _prize = new();
+    private readonly ProgressBar _line = new() { Height = LineHeight };
+    private readonly Label _timeLeft = new("", TextStyle.Body);
+    private int _minutesLeft = -1;
     private readonly Row _actions = new(18) { Gather = 0.5f };
     private readonly Label _level = new("", TextStyle.Heading);
 
@@ -19,10 +26,11 @@ public sealed class OrvelPassPanel : Screen
         Name = "season";
         var player = SaveDataManager.SaveData.playerXP;
         var experience = new ProgressBar(player.Percentage, Theme.Xp, "xp") { Text = $"{player.CurrentLevelXp} / {player.XpCapCurrentLevel}" };
-        var left = OrvelPassManager.TimeLeft;
+        // The line of steps runs behind their numbers.
+        _strip.Add(new Widget { _line.Filling(height: false).At(Anchor.TopStart, 0, GiftHeight + Gap + (NumberHeight - LineHeight) / 2), _steps });
         Add(new Frame(SeasonTexts.Title, Back, "crown")
         {
-            new Row(16) { _level, new Widget { experience.Filling(height: false) }.Padded(new(20, 0, 0, 0)).Growing(), new Icon("clock", 36), new Label(SeasonTexts.EndsIn.With(left.Days, left.Hours)) },
+            new Row(16) { _level, new Widget { experience.Filling(height: false) }.Padded(new(20, 0, 0, 0)).Growing(), new Icon("clock", 36), _timeLeft },
             new Row(12)
             {
                 new Column(8)
@@ -30,6 +38,8 @@ public sealed class OrvelPassPanel : Screen
                     Side("crown", SeasonTexts.TicketHolders), new Widget().Sized(LabelWidth, 40), Side("person", SeasonTexts.Everybody),
                 }.Sized(LabelWidth),
                 _strip.Sized(height: 2 * GiftHeight + 78).Growing(),
+                // What the week is worth climbing for is always in sight.
+                _prize.Sized(StepWidth, 2 * GiftHeight + 78),
             },
             _actions,
         }.Sized(1100).At(Anchor.Centre));
@@ -37,10 +47,14 @@ public sealed class OrvelPassPanel : Screen
         Opened += () => TimeControl.Pause.Take(this);
         Closed += () => TimeControl.Pause.Release(this);
         Refresh();
+        Tween.Call(FirstReveal, Reveal).InRealTime().For(this);
     }
 
     private static OrvelPassManager Pass => OrvelPassManager.Instance;
     private static OrvelPassPlayer Player => OrvelPassManager.Player;
+
+    /// <summary>As far as he has seen himself climb.</summary>
+    private static int ShownLevel => Player.CurrentLevel - Pass.LevelsToShow;
 
     public static void OpenPanel()
     {
@@ -53,6 +67,15 @@ public sealed class OrvelPassPanel : Screen
         Tween.Call(0.3f, panel.ShowCurrentStep).InRealTime().For(panel);
     }
 
+    protected override void OnFrame(float seconds)
+    {
+        base.OnFrame(seconds);
+        var left = OrvelPassManager.TimeLeft;
+        if ((int)left.TotalMinutes == _minutesLeft) return;
+        _minutesLeft = (int)left.TotalMinutes;
+        _timeLeft.Text = Player.WeekIsActive ? SeasonTexts.EndsIn.With(left.Days, left.Hours, left.Minutes) : SeasonTexts.EndsInAWeek;
+    }
+
     protected override void OnDestroyed() => TimeControl.Pause.Release(this);
 
     private static Column Side(string icon, UiText text) => new Column(2) { Across = Across.Centre, Gather = 0.5f }
@@ -60,19 +83,31 @@ public sealed class OrvelPassPanel : Screen
 
     private void ShowCurrentStep()
     {
-        if (_strip.Children is [Row steps] && Player.CurrentLevel >= 3) _strip.BringToStart(steps.Children[Math.Min(Player.CurrentLevel - 2, steps.Children.Count - 1)]);
+        if (Player.CurrentLevel >= 3) _strip.BringToStart(_steps.Children[Math.Min(Player.CurrentLevel - 2, _steps.Children.Count - 1)]);
+    }
+
+    /// <summary>Steps climbed while he played open before his eyes, one after another.</summary>
+    private void Reveal()
+    {
+        if (Pass.LevelsToShow <= 0) return;
+        Pass.LevelsToShow--;
+        Refresh();
+        Mixer.Main.PlayOnce(Sounds.Achievement, 0.6f, group: SoundsManager.Gameplay);
+        var step = ShownLevel <= _steps.Children.Count ? _steps.Children[ShownLevel - 1] : _prize;
+        step.Punch();
+        Tween.Call(NextReveal, Reveal).InRealTime().For(this);
     }
 
     private void Refresh()
     {
-        _level.Text = SeasonTexts.Step.With(Player.CurrentLevel, Pass.Levels.Count);
-        _strip.Clear();
-        var steps = new Row(10);
-        foreach (var level in Pass.Levels) steps.Add(Step(level));
-        _strip.Add(steps);
+        _level.Text = SeasonTexts.Step.With(ShownLevel, Pass.Levels.Count);
+        _line.Value = (ShownLevel - 0.5f) / Math.Max(1, Pass.Levels.Count - 1);
+        _steps.Clear();
+        _prize.Clear();
+        foreach (var level in Pass.Levels) (level == Pass.Levels[^1] ? _prize : _steps).Add(Step(level));
         _actions.Clear();
         if (!Player.WeekIsActive) _actions.Add(new Button(SeasonTexts.Start, () => Do(Pass.StartWeek), "play") { Beckons = true }.Sized(320));
-        else if (!Pass.IsComplete && OrvelPassManager.IsAdAvailable) _actions.Add(new Button(SeasonTexts.NextStep, () => Pass.PurchaseLevelWithAd(Refresh), "ad").Sized(320));
+        else if (!Pass.IsComplete && OrvelPassManager.IsAdAvailable) _actions.Add(new Button(SeasonTexts.NextStep, () => Pass.PurchaseLevelWithAd(Reveal), "ad").Sized(320));
         else if (!Pass.IsComplete) _actions.Add(new Button(SeasonTexts.NextStepFor.With(OrvelPassManager.LevelPriceInGems), BuyStep, "gem", Theme.Gem).Sized(360));
         if (!Player.VipUnlocked) _actions.Add(new Button(SeasonTexts.UseTicket.With(EconomySystem.OrvelPassVipTickets), UseTicket, "crown", Theme.Xp).Sized(380));
         Host?.Focus(_actions.Find<Button>());
@@ -86,7 +121,7 @@ public sealed class OrvelPassPanel : Screen
 
     private void BuyStep()
     {
-        if (Pass.TryPurchaseLevel()) Refresh();
+        if (Pass.TryPurchaseLevel()) Reveal();
         else GoToStore(RewardTexts.NotEnoughGems, "gem");
     }
 
@@ -108,12 +143,12 @@ public sealed class OrvelPassPanel : Screen
 
     private Column Step(PassLevel level)
     {
-        var isReached = Player.CurrentLevel >= level.Number;
+        var isReached = ShownLevel >= level.Number;
         var number = new Panel(BoxStyle.Button(isReached ? Theme.Primary : Theme.Quiet) with { Radius = 99, Drop = 4 })
         {
             new Label($"{level.Number}", TextStyle.Button with { Size = 20 }) { Align = TextAlign.Centre }.Filling(),
-        }.Padded(new(4, 0, 4, 4)).Sized(54, 40);
-        return new Column(8) { Across = Across.Centre }.With(
+        }.Padded(new(4, 0, 4, 4)).Sized(54, NumberHeight);
+        return new Column(Gap) { Across = Across.Centre }.With(
             new GiftTile(this, level.Number, level.Vip, isVip: true), number, new GiftTile(this, level.Number, level.Common, isVip: false));
     }
 
@@ -133,7 +168,7 @@ public sealed class OrvelPassPanel : Screen
 
         public GiftTile(OrvelPassPanel panel, int level, PassReward reward, bool isVip)
         {
-            var state = Pass.StateOf(level, reward, isVip);
+            var state = level > ShownLevel ? PassRewardState.NotReached : Pass.StateOf(level, reward, isVip);
             var colour = isVip ? Theme.Xp : Theme.Accent;
             _style = BoxStyle.Card with
             {
