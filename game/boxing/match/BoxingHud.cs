@@ -65,7 +65,7 @@ public sealed class BoxingHud : Component
     private void Finish(FightingCharacter winner, bool playerWon)
     {
         _keys.Visible = false;
-        Say(playerWon ? BoxingTexts.YouWon : BoxingTexts.Won.With(winner.Style.characterName), 4);
+        Say(playerWon ? BoxingTexts.YouWon : BoxingTexts.Won.With(winner.Style.characterName), 2.6f);
     }
 
     private void Say(UiText text, float seconds)

@@ -16,7 +16,7 @@ namespace Game.Boxing;
 /// <summary>One match against whoever is in the gym: introduction, countdown, fight, pay for a winner, and back to town.</summary>
 public sealed class BoxingMinigameManager : Component
 {
-    private const float Corner = 2.1f, RingHalf = 3.05f, IntroTime = 3.2f, ResultTime = 4.5f;
+    private const float Corner = 2.1f, RingHalf = 3.05f, IntroTime = 3.2f, ResultTime = 5.5f, WinnersMoment = 1.6f;
 
     private PlayerWill _will = null!;
     private FightingCamera _camera = null!;
@@ -129,8 +129,9 @@ public sealed class BoxingMinigameManager : Component
         TimeControl.EndSlow(this);
         winner.SetState(FightingState.Victory);
         _shot.Show(() => winner.Transform.DrawnPosition + Vector3.UnitY * 1.25f, winner.Transform.Yaw + MathF.PI, 0.3f, 3.2f, 0.5f, blend: 0.9f);
+        yield return Wait.Seconds(WinnersMoment);
         if (playerWon) Pay();
-        yield return Wait.Seconds(ResultTime);
+        yield return Wait.Seconds(ResultTime - WinnersMoment);
         MinigameTrip.Leave();
     }
 

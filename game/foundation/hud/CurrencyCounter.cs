@@ -15,7 +15,8 @@ public sealed class CurrencyCounter : IDisposable
         _counter = new Counter(icon, more);
         _stopListening = () => stop(Run);
         listen(Run);
-        Run(balance);
+        // What he has is no gain.
+        _counter.RunTo(balance, 0);
     }
 
     public Widget Widget => _counter;
