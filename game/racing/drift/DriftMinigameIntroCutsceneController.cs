@@ -28,6 +28,7 @@ public sealed class DriftMinigameIntroCutsceneController : Component
 
     protected override void OnCreated()
     {
+        GameHud.Hidden.Take(this);
         var start = DriftCircuit.Grid;
         VirtualCamera = new SceneObject("Intro camera") { Active = false }.Add(new VirtualCamera
         {
@@ -47,7 +48,6 @@ public sealed class DriftMinigameIntroCutsceneController : Component
         if (!_hasFlown)
         {
             _hasFlown = true;
-            GameHud.Hidden.Take(this);
             VirtualCamera.LookAt = PlayerDriftMinigameController.Instance!.Car.Transform;
             VirtualCamera.LookAtOffset = Vector3.UnitY * 0.8f;
             VirtualCamera.DollyPosition = 4;

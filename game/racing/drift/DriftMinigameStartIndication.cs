@@ -55,6 +55,6 @@ public sealed class DriftMinigameStartIndication : Component
     /// <summary>Once may be chance.</summary>
     private void Learn(float seconds)
     {
-        if (++_drifts == 3) _howTo.FadeOut();
+        if (++_drifts == 2) _howTo.FadeOut();
     }
 }

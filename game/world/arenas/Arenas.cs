@@ -60,6 +60,13 @@ public static class Arenas
         ],
     };
 
+    private static readonly Vector2[] DriftLine =
+    [
+        new(110, 76), new(82, 79), new(54, 77), new(25, 76), new(-3, 76), new(-32, 78), new(-61, 78), new(-89, 75), new(-116, 67), new(-138, 52),
+        new(-153, 28), new(-150, 1), new(-131, -20), new(-105, -33), new(-84, -52), new(-74, -78), new(-55, -96), new(-27, -100), new(-1, -87), new(14, -66),
+        new(18, -37), new(21, -9), new(45, 6), new(71, -1), new(95, -14), new(123, -18), new(148, -6), new(160, 19), new(156, 46), new(136, 67),
+    ];
+
     /// <summary>A circuit of long bends between the last houses and the sea.</summary>
     public static Layout DriftCircuit { get; } = new()
     {
@@ -69,13 +76,15 @@ public static class Arenas
         Coast = [new(-900, 116, 14), new(-60, 120, 16), new(70, 114, 16), new(900, 122, 14), new(900, -900), new(-900, -900)],
         Roads =
         [
-            new("circuit", RoadKind.Ring,
-                new(110, 76), new(82, 79), new(54, 77), new(25, 76), new(-3, 76), new(-32, 78), new(-61, 78), new(-89, 75), new(-116, 67), new(-138, 52),
-                new(-153, 28), new(-150, 1), new(-131, -20), new(-105, -33), new(-84, -52), new(-74, -78), new(-55, -96), new(-27, -100), new(-1, -87), new(14, -66),
-                new(18, -37), new(21, -9), new(45, 6), new(71, -1), new(95, -14), new(123, -18), new(148, -6), new(160, 19), new(156, 46), new(136, 67)) { Closed = true },
+            new("circuit", RoadKind.Ring, DriftLine) { Closed = true },
             new("shore", RoadKind.Street, new(-190, -152), new(0, -158), new(195, -150)),
         ],
-        Patches = [Patch.Round("oasis", Grass, -22, 22, 27), Patch.Round("garden", Grass, 104, 28, 19), Patch.Round("grove", Grass, -28, -62, 16), Patch.Round("orchard", Grass, -96, 22, 22)],
+        Patches =
+        [
+            // Nothing grows between the asphalt and the walls.
+            Patch.Along("run-off", Dirt, Curve.Through(DriftLine, closed: true), 11.5f),
+            Patch.Round("oasis", Grass, -22, 22, 27), Patch.Round("garden", Grass, 104, 28, 19), Patch.Round("grove", Grass, -28, -62, 16), Patch.Round("orchard", Grass, -96, 22, 22),
+        ],
         Zones = [new(BuildingStyle.OldTown, new(-195, -185), new(200, -185), new(200, -122), new(-195, -122)) { HighestStoreys = 3 }],
         Decor =
         [

@@ -108,6 +108,23 @@ public sealed record Patch(string Name, GroundKind Ground, params Vector2[] Outl
         return new Patch(name, ground, outline);
     }
 
+    /// <summary>On both sides of a closed line, so far from its middle.</summary>
+    public static Patch Along(string name, GroundKind ground, Curve line, float aside)
+    {
+        const float step = 4;
+        var (inner, outer) = (new List<Vector2>(), new List<Vector2>());
+        // Not quite closed, so that it is a single line.
+        for (var along = 0f; along < line.Length - 0.1f; along += step)
+        {
+            inner.Add(line.Beside(along, aside));
+            outer.Add(line.Beside(along, -aside));
+        }
+        inner.Add(line.Beside(line.Length - 0.05f, aside));
+        outer.Add(line.Beside(line.Length - 0.05f, -aside));
+        inner.Reverse();
+        return new Patch(name, ground, [.. outer, .. inner]);
+    }
+
     public static Patch Ring(string name, GroundKind ground, float x, float z, float inner, float outer)
     {
         const int sides = 30;

@@ -85,6 +85,31 @@ public sealed class DriftCircuitTests : CarTest
         Assert.Equal((100f, true), (health.CurrentHealth, health.IsAlive));
     }
 
+    /// <summary>Two short slides are as good as one long one; a boost takes all of it.</summary>
+    [Fact]
+    public void Slides_add_up_to_a_boost()
+    {
+        var dressing = new SceneObject("dressing").Add(new DriftMinigameCarModelAnimatorController { minimumDriftTimeForBoost = 2 });
+        var car = Enter("Falcon");
+        for (var slide = 0; slide < 2; slide++)
+        {
+            dressing.ActivateBoost();
+            Assert.False(dressing.Boosting);
+            car.Body.Place(new(0, 3.1f, 20), Quaternion.Identity);
+            car.Body.Velocity = -Vector3.UnitZ * 20;
+            (car.throttleInput, car.steerInput, car.handbrakeInput) = (1, 1, 1);
+            Seconds(1.3f);
+            (car.throttleInput, car.steerInput, car.handbrakeInput) = (0, 0, 0);
+            car.Body.Stop();
+            Seconds(0.5f);
+        }
+        Assert.Equal((1f, true), (dressing.Charge, dressing.BoostButtonActive));
+        dressing.ActivateBoost();
+        Assert.True(dressing.Boosting);
+        Seconds(car.Booster.BoostTime + 0.2f);
+        Assert.Equal((0f, false, false), (dressing.Charge, dressing.BoostButtonActive, dressing.Boosting));
+    }
+
     [Theory, InlineData(0, 100, 25), InlineData(1000, 100, 25), InlineData(2500, 250, 62)]
     public void Better_combos_are_paid_better(float best, int coins, int experience) => Assert.Equal((coins, experience), DriftMinigameManager.PayFor(best));
 

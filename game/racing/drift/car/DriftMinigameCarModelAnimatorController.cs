@@ -27,7 +27,6 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
         _ready = new Row(6) { new KeyHint(PlayerActions.Boost, 40), new Label(DriftTexts.Boost, TextStyle.Hud with { Size = 26, Colour = Theme.Gem }) };
         _ready.Visible = false;
         _button = new Row(12) { NitroFillImage, _ready };
-        _button.At(Anchor.Bottom, 0, -34);
         _button.PassesInput = true;
     }
 
@@ -50,17 +49,10 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
         Run(EndBoost(car));
     }
 
-    protected override void OnActivated()
-    {
-        DriftMinigameCarEnterExitHandler.OnCarEnter += RegisterCar;
-        GameWindow.Canvas.Hud.Add(_button);
-    }
-
-    protected override void OnDeactivated()
-    {
-        DriftMinigameCarEnterExitHandler.OnCarEnter -= RegisterCar;
-        _button.Remove();
-    }
+    protected override void OnActivated() => DriftMinigameCarEnterExitHandler.OnCarEnter += RegisterCar;
+    protected override void OnDeactivated() => DriftMinigameCarEnterExitHandler.OnCarEnter -= RegisterCar;
+    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Prompt].Add(_button);
+    protected override void OnDestroyed() => _button.Destroy();
 
     protected override void OnFrame()
     {
