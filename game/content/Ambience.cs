@@ -14,11 +14,11 @@ public static class Ambience
             new() { Place = SoundPlace.Sea, IsContinuous = true, Clips = [Sounds.Sea], Volume = 0.6f },
             new() { Place = SoundPlace.Harbour, IsContinuous = true, Clips = [Sounds.Harbour], Volume = 0.6f },
             new() { Place = SoundPlace.Desert, IsContinuous = true, Clips = [Sounds.Desert], Volume = 0.6f },
-            new() { Place = SoundPlace.Sea, Clips = Sounds.Gull.All, Volume = 0.5f, ShortestPause = 4, LongestPause = 14 },
-            new() { Place = SoundPlace.Town, Clips = Sounds.ChickenCluck.All, Volume = 0.22f, ShortestPause = 12, LongestPause = 40 },
-            new() { Place = SoundPlace.Town, Clips = [Sounds.Rooster], Volume = 0.2f, ShortestPause = 60, LongestPause = 180 },
-            new() { Place = SoundPlace.Town, Clips = Sounds.Horn.All, Volume = 0.14f, ShortestPause = 15, LongestPause = 50 },
-            new() { Place = SoundPlace.Harbour, Clips = [Sounds.HornTruck], Volume = 0.25f, ShortestPause = 25, LongestPause = 70 },
+            new() { Place = SoundPlace.Sea, Clips = Sounds.Gull.All, Volume = 0.5f, Pause = new(4, 14) },
+            new() { Place = SoundPlace.Town, Clips = Sounds.ChickenCluck.All, Volume = 0.22f, Pause = new(12, 40) },
+            new() { Place = SoundPlace.Town, Clips = [Sounds.Rooster], Volume = 0.2f, Pause = new(60, 180) },
+            new() { Place = SoundPlace.Town, Clips = Sounds.Horn.All, Volume = 0.14f, Pause = new(15, 50) },
+            new() { Place = SoundPlace.Harbour, Clips = [Sounds.HornTruck], Volume = 0.25f, Pause = new(25, 70) },
         ],
     };
 }

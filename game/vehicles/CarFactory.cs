@@ -49,6 +49,8 @@ public static class CarFactory
         if (use == CarUse.Player)
         {
             car.Add(new PlayerVehicleHealthController());
+            // No single crash takes it from spotless to a heap: first it smokes a little, then a lot.
+            car.Add(new HealthSteppedProcessor { Steps = [new("smokes", 59), new("smokes badly", 30)] });
             // One crash is one blow, though several corners of the car touch; people get off with a fright, unless it rolls over them.
             car.Add(new DamageDelayProcessor { DamageDelay = 0.4f });
             car.Add(new IgnoreLayerRotationBasedDamageProcessor { CollisionIgnoreLayers = LayerMask.Of(GameLayers.Character) });

@@ -133,9 +133,10 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
 
     private void Focus(Transform focus, float time)
     {
-        var way = Vector3.Normalize(focus.DrawnPosition - Transform.Position);
+        var way = (focus.DrawnPosition - Transform.Position) with { Y = 0 };
+        way = way.Length() < 1e-4f ? Transform.Forward : Vector3.Normalize(way);
         way = Vector3.Transform(way, Rotations.Yaw(-Rotations.Radians(FocusOnTargetOffset)));
-        var wanted = _target - way * _distance;
+        var wanted = _target + Vector3.UnitY * Height - way * _distance;
         Transform.Position = Vector3.Lerp(Transform.Position, wanted, Math.Clamp(FocusOnTargetSpeed * time, 0, 1));
         Place(Transform.Position - _target, time);
     }

@@ -41,5 +41,7 @@ public sealed class PlayerInputController : OrderableComponent
         FEED_LookVector(new Vector3(PlayerActions.LookAround(Clock.RealFrameTime), 0));
         if (PlayerActions.Jump.Pressed) FEED_Jump();
         if (PlayerActions.Dash.Pressed) FEED_Dash();
+        // Not while he lies already: he would do it again.
+        if (PlayerActions.FallFlat.Pressed && Player.CanJump()) FEED_FallFlat();
     }
 }

@@ -255,6 +255,6 @@ public sealed class CopEntityVehicle : Component, IContactListener
         CopSystemController.Instance.AddCriminalScore(Crime);
         Destruction.DestructVehicle(null);
         // Not from within the crash that it is in.
-        Tween.Call(0, () => GeneralObjectsPool.Instance?.ReturnObject(Object, PooledObjectType.copCar, ResetSelf));
+        TimedRoutines.Instance.NumberOfFrames(() => GeneralObjectsPool.Instance?.ReturnObject(Object, PooledObjectType.copCar, ResetSelf), 1);
     }
 }

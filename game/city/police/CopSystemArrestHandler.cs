@@ -126,6 +126,8 @@ public sealed class CopSystemArrestHandler : Component
             car.SetExternalControl(true);
             car.brakeInput = 1;
         }
+        // On foot one sees who has got him.
+        else if (CopSystemEntitySpawner.Instance?.GetNearestCopEntityToPlayer() is { } cop) PlayerSpawnerTemplate.Instance.Camera?.StartFocusOnTarget(cop);
         NearVehicleDetection.I?.ResetFlags();
         Mixer.Main.PlayOnce(Sounds.CrowdOoh, group: SoundsManager.Gameplay);
         yield return Wait.Seconds(startFadeDuration);
@@ -162,6 +164,7 @@ public sealed class CopSystemArrestHandler : Component
             driven.Car.Body.Stop();
             FakeCarsHandler.Instance.PlaceBeside(hero.Transform, driven.Entity.id.value);
         }
+        PlayerSpawnerTemplate.Instance.Camera?.StopFocusOnTarget();
         hero.Get<PlayerInputController>()?.PlayerCamera?.SetFollowTransform(hero.CameraFollowPoint);
         Tween.Call(0, Cameras.Cut);
     }

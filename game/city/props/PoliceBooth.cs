@@ -8,11 +8,11 @@ using Game.World;
 namespace Game.City;
 
 /// <summary>The booth before the police station. Its barrier lifts for cars, as long as somebody sits in it.</summary>
-public sealed class PoliceBooth : Component, ITriggerListener
+public sealed class PoliceBooth : Component
 {
     private const float OpenAngle = 1.35f, RadiansASecond = 1.5f;
 
-    private readonly HashSet<Collider> _waiting = [];
+    private LayerSpecificConditionalTriggerHandler _cars = null!;
     private ModelInstance _barrier = null!;
     private Matrix4x4 _hinge;
     private int _arm;
@@ -28,13 +28,6 @@ public sealed class PoliceBooth : Component, ITriggerListener
         new SceneObject("Police barrier", things.Object).At(barrier.Position, barrier.Yaw).Add(new PoliceBooth { Booth = standing });
     }
 
-    void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
-    {
-        if (other.Object.Layer == GameLayers.Vehicle) _waiting.Add(other);
-    }
-
-    void ITriggerListener.OnTriggerExit(Collider own, Collider other) => _waiting.Remove(other);
-
     protected override void OnCreated()
     {
         _barrier = Object.Add(new ModelRenderer("goods/police_barrier")).Look;
@@ -42,13 +35,17 @@ public sealed class PoliceBooth : Component, ITriggerListener
         _hinge = _barrier.Model.RestPose(_arm);
         Object.Layer = GameLayers.Zone;
         Object.Add(new BoxCollider { Size = new(6, 2.5f, 12), Center = new(2.4f, 1.2f, 0), IsTrigger = true });
+        _cars = Object.Add(new LayerSpecificConditionalTriggerHandler
+        {
+            mask = LayerMask.Of(GameLayers.Vehicle), triggerController = Object.Add<DefaultTriggerController>(),
+        });
     }
 
     protected override void OnFrame()
     {
         // Nobody lifts it while the booth lies about.
         if (Booth.Real?.IsHit() == true) return;
-        var wanted = _waiting.Count > 0 ? OpenAngle : 0;
+        var wanted = _cars.colliders.Count > 0 ? OpenAngle : 0;
         if (_angle == wanted) return;
         var step = RadiansASecond * Clock.FrameTime;
         _angle = MathF.Abs(wanted - _angle) < step ? wanted : _angle + MathF.CopySign(step, wanted - _angle);

@@ -8,7 +8,7 @@ namespace Game.Content;
 public static class ControlTexts
 {
     private static readonly StringLocalized
-        WalkText = new("Walk", "المشي"), JumpText = new("Jump", "القفز"), DashText = new("Dash", "الاندفاع"),
+        WalkText = new("Walk", "المشي"), JumpText = new("Jump", "القفز"), DashText = new("Dash", "الاندفاع"), FallFlatText = new("Fall flat", "الارتماء أرضًا"),
         InteractText = new("Get in, talk, take", "اركب، تحدث، خذ"),
         ThrottleText = new("Drive", "القيادة"), SteerText = new("Steer", "التوجيه"), BrakeText = new("Brake, reverse", "الفرملة والرجوع"),
         HandbrakeText = new("Handbrake", "فرملة اليد"), BoostText = new("Boost", "الدفعة"), HornText = new("Horn", "البوق"),
@@ -28,6 +28,7 @@ public static class ControlTexts
         (WalkText, [Move.Up.Positive, Move.Across.Negative, Move.Up.Negative, Move.Across.Positive]),
         (JumpText, [Jump]),
         (DashText, [Dash]),
+        (FallFlatText, [FallFlat]),
         (InteractText, [Interact]),
         (SlingshotText, [Slingshot]),
         (PaintGunText, [Fire, Reload]),

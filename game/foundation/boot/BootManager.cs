@@ -31,5 +31,5 @@ public sealed class BootManager : SceneSingleton<BootManager>
 
     /// <summary>The benchmark until it has run once, the city from then on.</summary>
     private static void LoadFirstScene() => ScenesLoaderManager.Instance.LoadGamePlayScene(
-        SaveDataManager.SaveData.finishedAutoGraphics ? ScenesDataAssets.City : ScenesDataAssets.Benchmark);
+        PerformanceManager.IsPerformanceOptimizationDone ? ScenesDataAssets.City : ScenesDataAssets.Benchmark);
 }

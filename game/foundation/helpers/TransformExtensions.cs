@@ -18,8 +18,6 @@ public static class TransformExtensions
         return way.Length() <= SamePlace ? Vector3.Zero : Vector3.Normalize(way);
     }
 
-    public static bool IsInLayerMask(this SceneObject thing, uint layerMask) => (layerMask >> thing.Layer & 1) == 1;
-
     public static void SetLayer(this SceneObject thing, int layer, bool includeChildren = true)
     {
         thing.Layer = layer;

@@ -14,8 +14,8 @@ public sealed class AmbientSound
 
     /// <summary>Loops as long as one is there; else one of the clips is played once in a while.</summary>
     public bool IsContinuous { get; init; }
-    public float ShortestPause { get; init; } = 5;
-    public float LongestPause { get; init; } = 15;
+    /// <summary>Seconds between two calls.</summary>
+    public MinMaxFloat Pause { get; init; } = new(5, 15);
 }
 
 public sealed class AmbientSounds : DataAsset

@@ -38,7 +38,7 @@ public sealed class AmbientSoundsPlayer : Component
             if (!sound.IsContinuous)
             {
                 _calls.Add(sound);
-                _next[sound] = Clock.Now + sound.ShortestPause;
+                _next[sound] = Clock.Now + sound.Pause.min;
                 continue;
             }
             foreach (var clip in sound.Clips) _beds.Add((sound, new SoundSource { Clip = clip, Loop = true, Volume = 0 }));
@@ -71,7 +71,7 @@ public sealed class AmbientSoundsPlayer : Component
         foreach (var call in _calls)
         {
             if (Clock.Now < _next[call]) continue;
-            _next[call] = Clock.Now + float.Lerp(call.ShortestPause, call.LongestPause, Random.Shared.NextSingle());
+            _next[call] = Clock.Now + call.Pause.Random;
             if (Random.Shared.NextSingle() < ShareOf(call.Place)) Play(call);
         }
     }

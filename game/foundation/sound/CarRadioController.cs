@@ -12,7 +12,7 @@ namespace Game.Foundation;
 /// </summary>
 public sealed class CarRadioController : Component
 {
-    private const float ShortestTuning = 0.5f, LongestTuning = 2;
+    private static readonly MinMaxFloat Tuning = new(0.5f, 2);
 
     private readonly SoundSource _audioSource = new() { Volume = 0.5f };
     private Routine? _tuning;
@@ -114,7 +114,7 @@ public sealed class CarRadioController : Component
     private IEnumerable<Wait> StartSong(Clip song)
     {
         song.Prepare();
-        yield return Wait.Seconds(float.Lerp(ShortestTuning, LongestTuning, Random.Shared.NextSingle()));
+        yield return Wait.Seconds(Tuning.Random);
         _audioSource.Stop();
         _audioSource.Clip = song;
         _audioSource.Play();

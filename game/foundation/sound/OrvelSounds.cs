@@ -9,7 +9,8 @@ namespace Game.Foundation;
 /// <summary>The hero complains when his energy is gone.</summary>
 public sealed class OrvelSounds : Component
 {
-    private const float MinPlayTime = 7, MaxPlayTime = 18, Volume = 0.8f;
+    private const float Volume = 0.8f;
+    private static readonly MinMaxFloat PlayTime = new(7, 18);
 
     private static readonly IReadOnlyList<Clip>[] Complaints = [Sounds.HeroTired.All, Sounds.HeroYawn.All];
 
@@ -41,7 +42,7 @@ public sealed class OrvelSounds : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(float.Lerp(MinPlayTime, MaxPlayTime, Random.Shared.NextSingle()));
+            yield return Wait.Seconds(PlayTime.Random);
             Say(Complaints[Random.Shared.Next(Complaints.Length)]);
         }
     }

@@ -10,11 +10,12 @@ public enum BoosterKind { Coins, Experience }
 /// </summary>
 public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
 {
-    private const float Doubled = 2, Usual = 1;
+    private const float Usual = 1;
 
     public static event Action<BoosterKind>? OnStart;
     public static event Action<BoosterKind>? OnExpired;
 
+    private static ResourcesModifer Modifiers => ResourcesModifer.Instance ?? new ResourcesModifer();
     private static BoostersTimers Timers => SaveDataManager.SaveData.boostersTimers;
 
     public static BoosterTimer TimerOf(BoosterKind kind) => kind == BoosterKind.Coins ? Timers.coinBoosterTimeStamp : Timers.expBoosterTimeStamp;
@@ -30,7 +31,7 @@ public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
         timer.timeStamp = now.ToUnixTime();
         timer.endTimeStamp = now.AddHours(hours).ToUnixTime();
         timer.endTimeSpan = hours * 3600;
-        timer.currentBoostValue = Doubled;
+        timer.currentBoostValue = kind == BoosterKind.Coins ? Modifiers.doubleCoins : Modifiers.doubleExp;
         OnStart?.Invoke(kind);
     }
 

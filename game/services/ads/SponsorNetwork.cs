@@ -16,11 +16,11 @@ public sealed class SponsorNetwork : IAdNetwork
 
     public void Initialize(Action finished) => finished();
 
-    public void Load(AdFormat format) => Tween.Call(LoadTime, () =>
+    public void Load(AdFormat format) => IEnumeratorTools.DelayedCall(() =>
     {
         _ready[(int)format] = true;
         Happened?.Invoke(format, AdMoment.Loaded, null);
-    }).InRealTime();
+    }, Wait.RealSeconds(LoadTime));
 
     public bool IsReady(AdFormat format) => _ready[(int)format];
 

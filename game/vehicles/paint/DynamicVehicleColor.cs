@@ -30,9 +30,6 @@ public sealed class DynamicVehicleColor : Component
 
     public void SetNextColor() => SetColor((CurrentPaintColorIndex + 1) % Design.Colours.Count);
 
-    /// <summary>For rivals and other cars that nobody keeps.</summary>
-    public void SetRandomColorUnsaved() => Show(Random.Shared.Next(Design.Colours.Count));
-
     public void LoadAndApplyColor()
     {
         var saved = SaveDataManager.SaveData.vehicleDataContainer.GetVehicleColor(Entity.id);

@@ -21,7 +21,6 @@ public sealed class PaintBooth : Component
     private float _open;
 
     public bool IsDoorOpen { get; private set; }
-    public bool IsDoorShut => _open <= 0;
 
     protected override void OnCreated()
     {

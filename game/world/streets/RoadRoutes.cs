@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Foundation;
 
 namespace Game.World;
 
@@ -40,14 +41,9 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
             Append(line, to.Section, junctions[^1] == to.Section.Start ? to.Section.From : to.Section.To, to.Along);
         }
         var points = new Vector3[line.Count];
-        var length = 0f;
         for (var i = 0; i < points.Length; i++)
-        {
             points[i] = new Vector3(line[i].X, height(line[i]), line[i].Y);
-            if (i > 0)
-                length += Vector3.Distance(points[i - 1], points[i]);
-        }
-        return new RoadRoute(points, length);
+        return new RoadRoute(points, points.DistanceOfArray());
     }
 
     private static void Append(List<Vector2> line, Section section, float from, float to)

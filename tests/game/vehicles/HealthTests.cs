@@ -86,6 +86,8 @@ public class HealthTests : CarTest
         Assert.Equal(100, health.Health);
         Assert.Equal(0, car.Get<CarDamageVisualizer>()!.Smoke);
         health.ChangeHealth(-200);
+        Assert.Equal(59, health.Health);
+        health.OverrideHealth(0);
         Assert.False(car.canControl);
     }
 }
