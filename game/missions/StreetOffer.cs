@@ -16,6 +16,9 @@ public sealed class StreetOffer : Component
     private const float FromCarReach = 9;
     private static StreetOffer? _shown;
 
+    /// <summary>Whether one waits for an answer, with the key that others use as well.</summary>
+    public static bool IsAsking => _shown is not null;
+
     private Widget? _card;
     private bool _asksToLeaveCar;
 

@@ -6,6 +6,8 @@ public static class ClothesTexts
 {
     public static readonly StringLocalized
         Shop = new("Clothes shop", "متجر الملابس"),
+        Wardrobe = new("Your wardrobe", "خزانة ملابسك"),
+        ChangeClothes = new("Change clothes", "غيّر ملابسك"),
         ComeIn = new("Come in, have a look. Trying on costs nothing.", "تفضل وألقِ نظرة، فالتجربة مجانية."),
         LookAround = new("Look around", "ألقِ نظرة"),
         Hats = new("Hats", "قبعات"),

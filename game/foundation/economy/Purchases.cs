@@ -60,6 +60,14 @@ public static partial class EconomySystem
             Events.Design.Houses.CantBuyhousesNoMoney(Region, house.Object.Name);
             return false;
         }
+        HandOver(house);
+        Events.Design.Houses.Boughthouses(Region, house.Object.Name);
+        return true;
+    }
+
+    /// <summary>The house is the player's from now on, whoever paid for it.</summary>
+    public static void HandOver(RealEstateEntity house)
+    {
         house.Data.Purchase();
         RealEstatesDataContainer.ForgetCached();
         SaveDataManager.Instance.Save();
@@ -68,8 +76,6 @@ public static partial class EconomySystem
         OnPurchaseHouse?.Invoke();
         OnPurchaseHouseUpdateStatistcs?.Invoke(Save.realEstatesContainer.GetNumberOfOwnedEntities());
         OnPurchaseHouseWithID?.Invoke(house.id);
-        Events.Design.Houses.Boughthouses(Region, house.Object.Name);
-        return true;
     }
 
     private static bool Pay(uint price) => CanPurchaseWithCoins(price) && SubtractCoins(price);

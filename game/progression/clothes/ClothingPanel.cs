@@ -18,6 +18,8 @@ public sealed class ClothingPanel : Screen
 
     private static int _lastShelf;
 
+    private readonly List<(ClothType Type, StringLocalized Name)> _shelves;
+    private readonly bool _sells;
     private readonly Action<CharacterClothPrefabDataAsset?> _tryOn;
     private readonly Column _list = new(8);
     private readonly Button _take = new("", icon: "coin") { Height = 64 };
@@ -25,12 +27,13 @@ public sealed class ClothingPanel : Screen
     private readonly CurrencyCounter _coins = CurrencyCounter.OfCoins(null);
     private CharacterClothPrefabDataAsset? _chosen;
 
-    private ClothingPanel(Action<CharacterClothPrefabDataAsset?> tryOn, Action left)
+    private ClothingPanel(bool sells, Action<CharacterClothPrefabDataAsset?> tryOn, Action left)
     {
-        (Name, Dim, _tryOn) = ("clothes", 0, tryOn);
+        (Name, Dim, _sells, _tryOn) = ("clothes", 0, sells, tryOn);
+        _shelves = [.. Shelves.Where(shelf => Offered(shelf.Type).Any())];
         // Beside the shelves one turns the hero.
         Add(new LookArea());
-        Add(new Frame(ClothesTexts.Shop, Back, "shirt")
+        Add(new Frame(sells ? ClothesTexts.Shop : ClothesTexts.Wardrobe, Back, "shirt")
         {
             new Row(10)
             {
@@ -40,16 +43,18 @@ public sealed class ClothingPanel : Screen
             },
             new ScrollView { _list.Filling(height: false) }.Sized(height: ListHeight), _take,
         }.Sized(470).At(Anchor.End, -40, 10));
+        _coins.Widget.Visible = sells;
         Add(_coins.Widget.At(Anchor.TopStart, 30, 20));
         OnBack = () => Close(Destroy);
         Closed += left;
         Show(_lastShelf);
     }
 
+    /// <param name="sells">Whether there is also what is not his.</param>
     /// <param name="tryOn">Hears what the hero is to put on for a look; nothing stands for his own clothes.</param>
-    public static void Open(Action<CharacterClothPrefabDataAsset?> tryOn, Action left)
+    public static void Open(bool sells, Action<CharacterClothPrefabDataAsset?> tryOn, Action left)
     {
-        var panel = new ClothingPanel(tryOn, left);
+        var panel = new ClothingPanel(sells, tryOn, left);
         GameWindow.Canvas.Screens.Add(panel);
         panel.FirstFocus = panel._list.Find<Piece>();
         panel.Open();
@@ -59,14 +64,16 @@ public sealed class ClothingPanel : Screen
 
     private void Show(int shelf)
     {
-        _lastShelf = (shelf + Shelves.Length) % Shelves.Length;
-        _shelfName.Text = Shelves[_lastShelf].Name;
+        _lastShelf = (shelf + _shelves.Count) % _shelves.Count;
+        _shelfName.Text = _shelves[_lastShelf].Name;
         _list.Clear();
-        foreach (var item in ClothDataAssetsContainer.Instance!.m_AllWearables.Where(static item => item.Type == Shelves[_lastShelf].Type)
-                     .OrderByDescending(static item => ClothSaveDataContainer.IsUnlocked(item.ID)))
+        foreach (var item in Offered(_shelves[_lastShelf].Type).OrderByDescending(static item => ClothSaveDataContainer.IsUnlocked(item.ID)))
             _list.Add(new Piece(item, Choose));
         Choose(null);
     }
+
+    private IEnumerable<CharacterClothPrefabDataAsset> Offered(ClothType type) =>
+        ClothDataAssetsContainer.Instance!.m_AllWearables.Where(item => item.Type == type && (_sells || ClothSaveDataContainer.IsUnlocked(item.ID)));
 
     private void Choose(CharacterClothPrefabDataAsset? item)
     {
@@ -82,6 +89,7 @@ public sealed class ClothingPanel : Screen
             { IsOrvelPassReward: true } => (ClothesTexts.SeasonOnly, null),
             _ => (ClothesTexts.Buy.With($"{item.Price:N0}"), Buy),
         };
+        _take.Find<Icon>()!.Visible = item is { IsOrvelPassReward: false } && !isOwned;
         _take.Interactable = item is not null && (isOwned || !item.IsOrvelPassReward && EconomySystem.Coins >= item.Price);
     }
 

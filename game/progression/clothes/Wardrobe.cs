@@ -22,6 +22,9 @@ public static class Wardrobe
     /// <summary>The hero in what he owns and has chosen.</summary>
     public static Outfit Worn => Dress(Saved.m_CachedClothSaveDatas.Select(static piece => ClothDataAssetsContainer.Instance?.GetItem(piece.ID)));
 
+    /// <summary>Whether he owns more than what he wore on his first day.</summary>
+    public static bool HasChoice => ClothDataAssetsContainer.Instance?.m_AllWearables.Any(static item => ClothSaveDataContainer.IsUnlocked(item.ID)) == true;
+
     private static ClothSaveDataContainer Saved => SaveDataManager.SaveData.ClothesSaveData;
 
     public static bool IsWorn(CharacterClothPrefabDataAsset item) => Saved.m_CachedClothSaveDatas.Exists(piece => piece.ID == item.ID);

@@ -4,6 +4,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Missions;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;
@@ -41,11 +42,18 @@ public sealed class RealEstatePopupHandler : Component
 
     protected override void OnFrame()
     {
-        Offer(EnterExitPlayer.instance is { inVehicle: null, targetVehicle: null } hero && !GameHud.Hidden.Any && !GameHud.Busy.Any ? FindNear(hero.Transform.Position) : null);
-        if (currentEntity is not { Data.isPurchased: false } house || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
+        Offer(EnterExitPlayer.instance is { inVehicle: null, targetVehicle: null } hero && !GameHud.Hidden.Any && !GameHud.Busy.Any && !StreetOffer.IsAsking ? FindNear(hero.Transform.Position) : null);
+        if (currentEntity is not { } house || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
+        if (house.Data.isPurchased)
+        {
+            if (Wardrobe.HasChoice && house.Get<Mirror>()!.Open(sells: false)) PlayerActions.Interact.Use();
+            return;
+        }
         PlayerActions.Interact.Use();
         if (EconomySystem.CanPurchaseWithCoins(house.PriceCoins))
             Question.Ask(house.Title, HouseTexts.BuyFor.With($"{house.PriceCoins:N0}", house.GarageCapacity), "house", StoreTexts.Buy, StoreTexts.NotNow, () => Buy(house), dangerous: false);
+        else if (house.Get<UnlockableByAd>() is { } gift && AdsManager.CanShowRewarded())
+            Question.Ask(house.Title, StoreTexts.ForACard, "ad", StoreTexts.Watch, StoreTexts.NotNow, () => gift.Unlock("Unlocking RealEstate", () => Celebrate(house)), dangerous: false);
         else SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
     }
 
@@ -70,6 +78,8 @@ public sealed class RealEstatePopupHandler : Component
             id = sale.Place, Title = sale.Title, PriceCoins = sale.PriceCoins, GarageCapacity = sale.GarageCapacity, region = place.Area.ToString(),
         });
         thing.Add(new SimpleRealEstateStateManager { House = house });
+        thing.Add<Mirror>();
+        if (sale.ForACard) thing.Add(new UnlockableByAd());
         return house;
     }
 
@@ -95,6 +105,11 @@ public sealed class RealEstatePopupHandler : Component
     {
         if (house.IsDestroyed || !EconomySystem.PurchaseRealEstateWithCoins(house)) return;
         Events.Design.RealEstate.BuyHouse(house.Object.Name, house.region, house.PriceCoins);
+        Celebrate(house);
+    }
+
+    private void Celebrate(RealEstateEntity house)
+    {
         PurchaseParty.Celebrate(Object, house.Transform.Position + Vector3.UnitY * 2.5f);
         SnackBar.I?.Show(new(HouseTexts.WelcomeHome, HouseTexts.MoreRoom.With(Garage.Places), "house", 5));
         Offer(null);
@@ -107,7 +122,11 @@ public sealed class RealEstatePopupHandler : Component
             new Label(house.Title, TextStyle.Heading),
             new Row(10) { new Icon("garage", 40), new Label(HouseTexts.Room.With(house.GarageCapacity), TextStyle.Body) },
         };
-        if (house.Data.isPurchased) lines.Add(new Row(10) { new Icon("house", 40), new Label(HouseTexts.YourHome, TextStyle.Body with { Weight = 700 }) });
+        if (house.Data.isPurchased)
+        {
+            lines.Add(new Row(10) { new Icon("house", 40), new Label(HouseTexts.YourHome, TextStyle.Body with { Weight = 700 }) });
+            if (Wardrobe.HasChoice) lines.Add(new Row(10) { new KeyHint(PlayerActions.Interact), new Icon("shirt", 40), new Label(ClothesTexts.ChangeClothes, TextStyle.Body with { Weight = 700 }) });
+        }
         else lines.Add(PriceTag.For(house.PriceCoins));
         var panel = new Panel(BoxStyle.Panel) { lines.Filling(height: false) }.Sized(344).Padded(new(24, 14, 24, 24));
         (panel.PassesInput, panel.Scale) = (true, 0.8f);

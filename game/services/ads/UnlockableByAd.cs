@@ -17,11 +17,7 @@ public sealed class UnlockableByAd : Component
             Get<SaleCarSign>()?.RemoveSign();
             car.ShowNewOwner();
         }
-        if (Get<RealEstateEntity>() is { } house)
-        {
-            house.Data.Purchase();
-            RealEstatesDataContainer.ForgetCached();
-        }
+        if (Get<RealEstateEntity>() is { } house) EconomySystem.HandOver(house);
         SaveDataManager.Instance.Save();
         unlocked?.Invoke();
     }, placementName);
