@@ -6,11 +6,10 @@ public sealed class ProgressBar : Widget
     private static readonly BoxStyle Track = new(Theme.Ink.Mix(Theme.Paper, 0.18f)) { Radius = 99, OutlineWidth = 4 };
 
     private readonly Label _text = new("", TextStyle.Hud with { Size = 20, OutlineWidth = 2.4f }) { Align = TextAlign.Centre };
-    private float _shown;
 
     public ProgressBar(float value = 0, Color? colour = null, string? icon = null)
     {
-        (Value, _shown, Colour) = (value, value, colour ?? Theme.Accent);
+        (Value, Shown, Colour) = (value, value, colour ?? Theme.Accent);
         (Width, Height) = (260, 34);
         Add(_text.Filling());
         if (icon is not null) Add(new Icon(icon, 50).At(Anchor.Start, -18));
@@ -18,16 +17,23 @@ public sealed class ProgressBar : Widget
 
     /// <summary>0 to 1; the bar glides there.</summary>
     public float Value { get; set; }
+
+    /// <summary>What is painted now, on its way to the value.</summary>
+    public float Shown { get; private set; }
+
     public Color Colour { get; set; }
     public UiText Text { get => _text.Text; set => _text.Text = value; }
 
+    /// <summary>Stands there at once, without gliding.</summary>
+    public void Jump(float value) => Value = Shown = value;
+
     protected override void OnFrame(float seconds)
     {
-        var way = Value - _shown;
-        _shown = MathF.Abs(way) < 0.0005f ? Value : _shown + way * MathF.Min(1, seconds * 9);
+        var way = Value - Shown;
+        Shown = MathF.Abs(way) < 0.0005f ? Value : Shown + way * MathF.Min(1, seconds * 9);
     }
 
-    protected override void Paint(Painter painter) => PaintBar(painter, Inside, _shown, Colour, Mirrored);
+    protected override void Paint(Painter painter) => PaintBar(painter, Inside, Shown, Colour, Mirrored);
 
     internal static void PaintBar(Painter painter, Rect bar, float part, Color colour, bool fromRight)
     {

@@ -3,6 +3,9 @@ namespace Engine.UI;
 /// <summary>Short messages at the top of the screen, one after another.</summary>
 public sealed class Toasts : Widget
 {
+    /// <summary>How far from the upper edge they hang.</summary>
+    public const float Top = 104;
+
     private const float MoveTime = 0.25f;
 
     private readonly Queue<(Widget Toast, float Seconds)> _waiting = [];
@@ -12,7 +15,7 @@ public sealed class Toasts : Widget
     public Toasts()
     {
         PassesInput = true;
-        this.At(Anchor.Top, 0, 84);
+        this.At(Anchor.Top, 0, Top);
     }
 
     public void Show(UiText title, UiText text = default, string? icon = null, float seconds = 3)

@@ -14,7 +14,7 @@ public static class MinigameTexts
         Drift = new("Drift", "الانجراف"),
         Paintball = new("Paintball", "كرات الطلاء"),
         GoldenBoxing = new("Golden boxing", "الملاكمة الذهبية"),
-        GoldenTankWars = new("Golden tank wars", "حرب الدبابات الذهبية"),
+        GoldenTankWars = new("Golden tanks", "الدبابات الذهبية"),
         GoldenDrift = new("Golden drift", "الانجراف الذهبي"),
         All = new("Minigames", "الألعاب المصغرة"),
         Start = new("Start", "ابدأ"),

@@ -52,6 +52,9 @@ public sealed class GameHud : Component
     /// <summary>How wide a strip the dials of a car leave free for the driver's buttons, which need more room for fingers.</summary>
     public static float RoomForCornerButtons => GameWindow.Input.WantsScreenControls ? 400 : 130;
 
+    /// <summary>How far below the upper edge the middle column begins.</summary>
+    public const float TopMargin = 18;
+
     /// <summary>Opens the store, where there is one.</summary>
     public Action? Shop { get; init; }
 
@@ -80,7 +83,7 @@ public sealed class GameHud : Component
             new Row(20) { Across = Across.Start }.With(this[HudPlace.Minimap], this[HudPlace.Status]),
             this[HudPlace.Offer], this[HudPlace.Task]).At(Anchor.TopStart, 24, 20));
         // In the middle between the level and the counters of money, which are the wider ones.
-        _root.Add(this[HudPlace.Top].At(Anchor.Top, -20, 18));
+        _root.Add(this[HudPlace.Top].At(Anchor.Top, -20, TopMargin));
         _root.Add(new Row(18)
         {
             Gems.Widget, Coins.Widget,

@@ -11,7 +11,8 @@ public sealed record SnackBarData(UiText title, UiText description = default, st
 public sealed class SnackBar : SingletonComponent<SnackBar>
 {
     /// <summary>Above the titles of panels, where there is only the darkened street.</summary>
-    private const float HigherOverPanels = -78;
+    private const float HigherOverPanels = -98;
+    private const float Gap = 10;
 
     private readonly Toasts _toasts = new();
 
@@ -29,7 +30,11 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
         GameWindow.Canvas.Overlay.Add(_toasts);
     }
 
-    protected override void OnFrame() => _toasts.Shift = new(0, GameWindow.Canvas.TopScreen is null ? 0 : HigherOverPanels);
+    protected override void OnFrame() => _toasts.Shift = new(0, GameWindow.Canvas.TopScreen is null ? BelowWhatStandsThere() : HigherOverPanels);
+
+    /// <summary>Stars, countdowns and scores stay readable.</summary>
+    private static float BelowWhatStandsThere() =>
+        GameHud.Instance is { } hud && !GameHud.Hidden.Any ? MathF.Max(0, GameHud.TopMargin + hud[HudPlace.Top].Size.Y + Gap - Toasts.Top) : 0;
 
     protected override void OnDestroyed()
     {

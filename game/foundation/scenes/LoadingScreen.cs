@@ -14,7 +14,6 @@ public sealed class LoadingScreen : Component
     private readonly Widget _cover;
     private readonly Label _tip = new(LoadingTexts.Tips[0], TextStyle.Body with { Weight = 700 }) { Align = TextAlign.Centre };
     private SceneOperation? _sceneLoadingAsync;
-    private float _lerpedProgress;
     private double _nextTip;
     private int _tipShown;
 
@@ -49,19 +48,19 @@ public sealed class LoadingScreen : Component
 
     protected override void OnFrame()
     {
+        if (!_cover.Visible) return;
+        _progressBar.Text = $"{MathF.Ceiling(_progressBar.Shown * 100)}%";
         if (_sceneLoadingAsync is null) return;
         if (Clock.RealNow > _nextTip) ShowNextTip();
-        // The bar runs after the truth, so that it never jumps.
-        _lerpedProgress += (_sceneLoadingAsync.Progress - _lerpedProgress) * MathF.Min(1, Clock.RealFrameTime * 6);
-        Show(_sceneLoadingAsync.IsDone ? 1 : _lerpedProgress);
+        _progressBar.Value = _sceneLoadingAsync.IsDone ? 1 : _sceneLoadingAsync.Progress;
         if (_sceneLoadingAsync.IsDone && !Reasons.Any) Uncover();
     }
 
     private void Follow(SceneOperation operation)
     {
-        (_sceneLoadingAsync, _lerpedProgress) = (operation, 0);
+        _sceneLoadingAsync = operation;
         ShowNextTip();
-        Show(0);
+        _progressBar.Jump(0);
         _cover.Alpha = 1;
         _cover.Visible = true;
         _cover.ToFront();
@@ -71,12 +70,6 @@ public sealed class LoadingScreen : Component
     {
         _tip.Text = LoadingTexts.Tips[_tipShown++ % LoadingTexts.Tips.Length];
         _nextTip = Clock.RealNow + TipTime;
-    }
-
-    private void Show(float progress)
-    {
-        _progressBar.Value = progress;
-        _progressBar.Text = $"{MathF.Ceiling(progress * 100)}%";
     }
 
     private void Uncover()

@@ -90,6 +90,8 @@ public sealed class StoryLineUIManager : Component
 
     protected override void OnFrame()
     {
+        // Only a free pointer or a finger can press it; to everybody else it looks like a key.
+        _fold.Visible = !GameWindow.Input.MouseCaptured;
         if (!_offer.Visible || GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any || !PlayerActions.Claim.Pressed) return;
         PlayerActions.Claim.Use();
         _claim.Click();

@@ -114,7 +114,7 @@ public sealed class StorePanel : Screen
         return new Panel(style)
         {
             new Column(4) { Across = Across.Centre }
-                .With(new Label(title, TextStyle.Heading with { Size = 20 }) { Align = TextAlign.Centre }, picture, gifts).At(Anchor.Top),
+                .With(new Label(title, TextStyle.Heading with { Size = 20 }) { Align = TextAlign.Centre }.Sized(CardWidth - 24), picture, gifts).At(Anchor.Top),
             buy.Filling(height: false).At(Anchor.Bottom),
         }.Padded(new(12, 10, 12, 16)).Sized(CardWidth, CardHeight);
     }

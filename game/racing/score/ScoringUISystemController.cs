@@ -80,7 +80,7 @@ public sealed class MainScoreUICounter
     {
         Widget = new Row(10) { _number, beside };
         Widget.Visible = false;
-        _slide = new SlidingGui(Widget, new(0, -90), new(0, -90));
+        _slide = new SlidingGui(Widget, new(0, -30), new(0, -30));
     }
 
     public event Action? OnScoreHide;
