@@ -19,6 +19,7 @@ public static class StageList
         UiGallery.AddTo(scenes, GameWindow.Canvas);
         SponsorGallery.AddTo(scenes, GameWindow.Canvas);
         StreetStage.AddTo(scenes);
+        scenes["old-jobs"] = OldJobs.OldJobsStage.Open;
         scenes["sounds"] = new SoundStage(GameWindow.Canvas).Open;
         scenes["light"] = Alone("light", LightStage.Build);
         scenes["physics"] = Seen("physics", PhysicsStage.Build, new Vector3(-4, 7, 24), new Vector3(0, 1, 0));
