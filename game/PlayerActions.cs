@@ -20,7 +20,7 @@ public static class PlayerActions
 
     public static InputAction Jump { get; } = Hub.Action("jump", Space, PadSouth);
     public static InputAction Dash { get; } = Hub.Action("dash", LeftShift, PadEast);
-    /// <summary>Throws himself to the ground.</summary>
+    /// <summary>Throws himself to the ground; running, he dives ahead.</summary>
     public static InputAction FallFlat { get; } = Hub.Action("fall flat", C, PadLeft);
     public static InputAction Slingshot { get; } = Hub.Action("slingshot", MouseRight, Q, PadLeftTrigger);
 

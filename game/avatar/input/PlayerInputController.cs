@@ -1,11 +1,15 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
+using Game.Foundation;
 
 namespace Game.Avatar;
 
 /// <summary>Hands what the player wants to the hero. Cut scenes, shops and cars take his hands off by a hold.</summary>
 public sealed class PlayerInputController : OrderableComponent
 {
+    private const float DiveLength = 4.2f;
+
     public required PlayerController Player { get; init; }
 
     /// <summary>The hero does not listen while anyone holds this.</summary>
@@ -41,7 +45,23 @@ public sealed class PlayerInputController : OrderableComponent
         FEED_LookVector(new Vector3(PlayerActions.LookAround(Clock.RealFrameTime), 0));
         if (PlayerActions.Jump.Pressed) FEED_Jump();
         if (PlayerActions.Dash.Pressed) FEED_Dash();
+        var isRunning = Player.CurrentState == Player.States.Moving;
         // Not while he lies already: he would do it again.
-        if (PlayerActions.FallFlat.Pressed && Player.CanJump()) FEED_FallFlat();
+        if (!PlayerActions.FallFlat.Pressed || !Player.CanJump() || !isRunning && Player.CurrentState != Player.States.Idle) return;
+        if (isRunning && FindLanding() is { } landing)
+        {
+            Player.LeapTargetPosition = landing;
+            FEED_Leap();
+        }
+        else FEED_FallFlat();
+    }
+
+    /// <summary>Level ground ahead of him, with nothing in between.</summary>
+    private Vector3? FindLanding()
+    {
+        var (chest, ahead) = (Player.Transform.Position + Vector3.UnitY, Player.Transform.Forward * DiveLength);
+        return !PhysicsWorld.Blocked(chest, chest + ahead * 1.2f, GameLayers.Solid) && PhysicsWorld.Raycast(chest + ahead, -Vector3.UnitY, 1.5f, out var ground, GameLayers.Solid)
+            ? ground.Point
+            : null;
     }
 }

@@ -33,6 +33,9 @@ public sealed class PlayerState_Moving(PlayerController ctx) : PlayerStateBase(c
     private const float TurnSharpness = 10;
     private const float StandingStill = 0.02f;
 
+    /// <summary>A dive that came to nothing is not made up for at another place.</summary>
+    public override void EnterState() => _ctx.LeapDown = false;
+
     public override void UpdateRotation(ref Quaternion rotation, float deltaTime) =>
         rotation = Towards(rotation, SeenFromCamera(_ctx.MoveInputVector), deltaTime * TurnSharpness);
 

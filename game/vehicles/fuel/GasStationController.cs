@@ -38,7 +38,6 @@ public sealed class GasStationController : Component
 
     public GasStationController() => _sign = new Panel(BoxStyle.Chip) { new Row(10) { new Icon("fuel", 38), _said } };
 
-
     public static void Furnish(CityPlan plan, Scene scene)
     {
         foreach (var place in plan.All(PlaceKind.GasStation))

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Storage;
+using Game;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
@@ -221,6 +222,25 @@ public sealed class HeroAndCarTests : PhysicsTest
         Frames(900);
         if (_driver.inVehicle is null) AssertFree(highest: 1.7f);
         else Assert.True(_car.Car.canControl && _car.driver == _driver && Hero.CurrentState == Hero.States.InCar);
+    }
+
+    [Theory]
+    [InlineData(false, 7f, 8.6f)]
+    [InlineData(true, 3f, 4.6f)]
+    public void Running_he_dives_ahead_but_never_into_a_wall(bool wallAhead, float least, float most)
+    {
+        if (wallAhead) Wall(new(0, 1, -5.5f), new(4, 2, 0.4f));
+        var start = Hero.Transform.Position;
+        PlayerActions.Move.Up.Positive.ScreenValue = 1;
+        Frames(36);
+        PlayerActions.FallFlat.ScreenValue = 1;
+        Frames(2);
+        PlayerActions.Move.Up.Positive.ScreenValue = PlayerActions.FallFlat.ScreenValue = 0;
+        Frames(3);
+        Assert.Equal(wallAhead ? Hero.States.Fallflat : Hero.States.Leap, Hero.CurrentState);
+        Frames(300);
+        AssertFree();
+        Assert.InRange(Vector3.Distance(start, Hero.Transform.Position), least, most);
     }
 
     private static EnterExitVehicle Car(Vector3 place)
