@@ -10,8 +10,9 @@ public static partial class NativeMemory
 {
     private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
     // What comes and goes with every frame is smaller than a block, and less than the slack: asking the system for it
-    // each time would stop all processors.
-    private const int LargeBlock = 1 << 20, Slack = 32 << 20;
+    // each time would stop all processors. (Drawing without a graphics card takes pieces of 64 KB.) Larger blocks than
+    // these would leave holes wherever houses were taken down, some 60 MB after a drive.
+    private const int LargeBlock = 128 << 10, Slack = 32 << 20;
 
     private static readonly bool CanTrim = OperatingSystem.IsLinux();
 

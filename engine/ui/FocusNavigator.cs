@@ -133,7 +133,7 @@ internal sealed class FocusNavigator
     {
         if (!widget.Visible) return null;
         if (widget is ScrollView { Horizontal: false, CanScroll: true } found) return found;
-        foreach (var child in widget.Children)
+        foreach (var child in widget)
             if (FindScrollable(child) is { } inside) return inside;
         return null;
     }
@@ -142,7 +142,7 @@ internal sealed class FocusNavigator
     {
         if (!widget.Visible || !widget.Interactable) return;
         if (widget is IFocusable { ReachedByKeys: true }) _candidates.Add(widget);
-        foreach (var child in widget.Children) Collect(child);
+        foreach (var child in widget) Collect(child);
     }
 
     private static Vector2 Gap(Widget from, Widget to)

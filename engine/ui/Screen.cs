@@ -79,7 +79,7 @@ public class Screen : Widget
         {
             _shown = Math.Clamp(_shown + (IsOpen ? seconds : -seconds) / FadeTime, 0, 1);
             // The content grows into its place, a little too far and back.
-            foreach (var child in Children) child.Scale = 0.86f + 0.14f * Eases.OutBack(_shown);
+            foreach (var child in this) child.Scale = 0.86f + 0.14f * Eases.OutBack(_shown);
         }
         Alpha = _shown * _inFront;
         if (IsOpen || _shown > 0) return;

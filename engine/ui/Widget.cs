@@ -298,6 +298,7 @@ public class Widget : IDestroyable, IEnumerable<Widget>
 
     protected virtual void OnDestroyed() { }
 
-    IEnumerator<Widget> IEnumerable<Widget>.GetEnumerator() => _children.GetEnumerator();
+    public List<Widget>.Enumerator GetEnumerator() => _children.GetEnumerator();
+    IEnumerator<Widget> IEnumerable<Widget>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => _children.GetEnumerator();
 }

@@ -106,9 +106,12 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
                 return; // one a frame, so that no frame is late
             }
             else if (away < BuildWithin)
-                _coming[block] = Task.Run(() => builder.Detail(block));
+                Begin(block);
         }
     }
+
+    // Apart, because what a task remembers is set aside when its method begins: for each block, in each frame.
+    private void Begin(CityBlock block) => _coming[block] = Task.Run(() => builder.Detail(block));
 
     protected override void OnDestroyed()
     {

@@ -96,7 +96,7 @@ internal sealed class GlbReader(string name, byte[] bytes)
         if (node.TryGetProperty("matrix", out _))
             Matrix4x4.Decompose(ToMatrix(Numbers(node, "matrix")), out size, out turn, out place);
         return new ModelNode(Text(node, "name"), parent, place, turn, size, Index(node, "mesh"), Index(node, "skin"),
-            node.TryGetProperty("extras", out var extras) ? extras : null);
+            node.TryGetProperty("extras", out var extras) ? extras.Clone() : null);
     }
 
     private ModelMesh ReadMesh(JsonElement mesh) =>

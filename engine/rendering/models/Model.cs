@@ -12,8 +12,7 @@ public sealed class Model
     {
         File = file;
         _restPoses = file.RestPoses();
-        Whole = Split([]);
-        Bounds = Whole.Length == 0 ? default : Whole.Select(piece => Bounds.Around(piece.Data.Positions)).Aggregate((a, b) => a.And(b));
+        Bounds = Measure();
     }
 
     public ModelFile File { get; }
@@ -25,7 +24,7 @@ public sealed class Model
     /// <summary>A model drawn by hand for far views, if there is one.</summary>
     public Model? Far { get; init; }
 
-    internal ModelPiece[] Whole { get; }
+    internal ModelPiece[] Whole => field ??= Split([]);
 
     /// <summary>
     /// As few meshes as possible while the given nodes (in rising order) can move: everything that rests is joined by material.
@@ -57,16 +56,26 @@ public sealed class Model
                 parts.Add((part, skinned ? Matrix4x4.Identity : pose));
             }
         }
-        return _layouts[key] = [.. groups.Select(group => new ModelPiece(group.Key.Mover, Join(group.Value)))];
+        return _layouts[key] = [.. groups.Select(group => new ModelPiece(group.Key.Mover, group.Value))];
     }
 
-    private static MeshData Join(List<(MeshData Part, Matrix4x4 Pose)> parts)
+    private Bounds Measure()
     {
-        if (parts is [var (alone, place)] && place.IsIdentity)
-            return alone; // most models are one piece already, and need not be kept twice
-        var joiner = new MeshJoiner(parts[0].Part.Material);
-        foreach (var (part, pose) in parts)
-            joiner.Add(part, pose);
-        return joiner.ToMesh();
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        for (var i = 0; i < File.Nodes.Length; i++)
+        {
+            if (File.Nodes[i].Mesh < 0)
+                continue;
+            foreach (var part in File.Meshes[File.Nodes[i].Mesh].Parts)
+            {
+                var pose = part.Joints is null ? _restPoses[i] : Matrix4x4.Identity;
+                foreach (var position in part.Positions)
+                {
+                    var point = Vector3.Transform(position, pose);
+                    (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+                }
+            }
+        }
+        return low.X > high.X ? default : new Bounds(low, high);
     }
 }

@@ -25,7 +25,13 @@ public sealed record ModelFile(string Name, ModelNode[] Nodes, ModelMesh[] Meshe
     public static ModelFile Parse(string name, byte[] bytes) => new GlbReader(name, bytes).Read();
 
     /// <summary>The index of the node with this name, or -1.</summary>
-    public int FindNode(string name) => Array.FindIndex(Nodes, node => node.Name == name);
+    public int FindNode(string name)
+    {
+        for (var i = 0; i < Nodes.Length; i++)
+            if (Nodes[i].Name == name)
+                return i;
+        return -1;
+    }
 
     public ModelClip? FindClip(string name) => Array.Find(Clips, clip => clip.Name == name);
 

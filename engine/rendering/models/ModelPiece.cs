@@ -1,23 +1,38 @@
+using System.Numerics;
 using Engine.Rendering.Gl;
 
 namespace Engine.Rendering;
 
-/// <summary>Triangles of one material that move together: with a node of the model, or (-1) with the whole.</summary>
-internal sealed class ModelPiece(int node, MeshData data)
+/// <summary>
+/// Triangles of one material that move together: with a node of the model, or (-1) with the whole. They are put together
+/// from the model's file on the way to graphics memory, and not kept anywhere else.
+/// </summary>
+internal sealed class ModelPiece(int node, List<(MeshData Part, Matrix4x4 Pose)> parts)
 {
+    private const int FewTriangles = 60;
+
     private GpuMesh? _mesh, _coarse;
 
     public int Node => node;
-    public MeshData Data => data;
-    public Material Material { get; } = Material.Named(data.Material);
-    public GpuMesh Mesh => _mesh ??= new GpuMesh(new PackedMesh(data));
+    public Material Material { get; } = Material.Named(parts[0].Part.Material);
+    public GpuMesh Mesh => _mesh ??= new GpuMesh(Pack());
 
     /// <summary>The same with details below the given size left out. The size is set by the first call.</summary>
-    public GpuMesh CoarseMesh(float detail) => _coarse ??= data.TriangleCount < 60 ? Mesh : Simplified(detail);
+    public GpuMesh CoarseMesh(float detail) =>
+        _coarse ??= parts.Sum(static part => part.Part.TriangleCount) < FewTriangles ? Mesh : Simplified(detail);
 
     private GpuMesh Simplified(float detail)
     {
-        using var whole = new PackedMesh(data);
+        using var whole = Pack();
         return new GpuMesh(MeshSimplifier.Simplify(whole, detail));
+    }
+
+    private PackedMesh Pack()
+    {
+        var mesh = new PackedMesh(parts.Sum(static part => part.Part.Positions.Length), parts.Sum(static part => part.Part.Indices.Length),
+            skinned: parts[0].Part is { Joints: not null, Weights: not null });
+        foreach (var (part, pose) in parts)
+            mesh.Add(part, pose, Vector3.One);
+        return mesh;
     }
 }

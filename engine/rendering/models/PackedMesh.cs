@@ -23,8 +23,6 @@ public sealed unsafe class PackedMesh : IDisposable
     public PackedMesh(MeshData mesh) : this(mesh.Positions.Length, mesh.Indices.Length, mesh is { Joints: not null, Weights: not null })
     {
         Add(mesh, Matrix4x4.Identity, Vector3.One);
-        for (var i = 0; i < _influences; i++)
-            Influences[i] = PackedInfluence.Of(mesh.Joints![i], mesh.Weights![i]);
     }
 
     ~PackedMesh() => NativeMemory.Free(_memory);
@@ -44,18 +42,31 @@ public sealed unsafe class PackedMesh : IDisposable
         }
     }
 
-    /// <summary>Fills the next part with a mesh at a pose that neither stretches nor mirrors; its colours are multiplied by the tint.</summary>
+    /// <summary>Fills the next part with a mesh at a pose; its colours are multiplied by the tint.</summary>
     public void Add(MeshData mesh, in Matrix4x4 pose, Vector3 tint)
     {
         var indices = Indices[_filledIndices..];
         for (var i = 0; i < mesh.Indices.Length; i++)
             indices[i] = _filledVertices + mesh.Indices[i];
+        if (pose.GetDeterminant() < 0) // a mirrored copy needs its triangles turned round
+            for (var i = 0; i + 2 < mesh.Indices.Length; i += 3)
+                (indices[i + 1], indices[i + 2]) = (indices[i + 2], indices[i + 1]);
         var vertices = Vertices[_filledVertices..];
         var colour = new Vector4(tint, 1);
         for (var i = 0; i < mesh.Positions.Length; i++)
-            vertices[i] = PackedVertex.Of(Vector3.Transform(mesh.Positions[i], pose), Vector3.TransformNormal(mesh.Normals[i], pose), mesh.Colours[i] * colour);
+            vertices[i] = PackedVertex.Of(Vector3.Transform(mesh.Positions[i], pose), Turned(mesh.Normals[i], pose), mesh.Colours[i] * colour);
+        if (IsSkinned && mesh is { Joints: { } joints, Weights: { } weights })
+            for (var i = 0; i < joints.Length; i++)
+                Influences[_filledVertices + i] = PackedInfluence.Of(joints[i], weights[i]);
         _filledIndices += mesh.Indices.Length;
         _filledVertices += mesh.Positions.Length;
+    }
+
+    private static Vector3 Turned(Vector3 normal, in Matrix4x4 pose)
+    {
+        var turned = Vector3.TransformNormal(normal, pose);
+        var length = turned.Length();
+        return length > 1e-6f ? turned / length : Vector3.UnitY;
     }
 
     public Bounds Bounds()

@@ -20,7 +20,7 @@ public sealed class Grid(int columns, float gap = 14) : Widget
         var cell = Cell(content.Size);
         cell.X = (content.Width - gap * (Columns - 1)) / Columns;
         var index = 0;
-        foreach (var child in Children)
+        foreach (var child in this)
         {
             if (!child.Visible) continue;
             var (line, column) = (index / Columns, index % Columns);
@@ -34,7 +34,7 @@ public sealed class Grid(int columns, float gap = 14) : Widget
     {
         var widest = (room.X - gap * (Columns - 1)) / Columns;
         var cell = Vector2.Zero;
-        foreach (var child in Children)
+        foreach (var child in this)
         {
             if (child.Visible) cell = Vector2.Max(cell, child.Measure(new(widest, room.Y)));
         }

@@ -20,7 +20,7 @@ public abstract class Stack(bool vertical) : Widget
     {
         var (along, across, count) = (0f, 0f, 0);
         var left = Along(room);
-        foreach (var child in Children)
+        foreach (var child in this)
         {
             if (!child.Visible) continue;
             var size = child.Measure(vertical ? new(room.X, left) : new(left, room.Y));
@@ -35,7 +35,7 @@ public abstract class Stack(bool vertical) : Widget
     protected override void Arrange(Rect content)
     {
         var (total, shares, count) = (0f, 0f, 0);
-        foreach (var child in Children)
+        foreach (var child in this)
         {
             if (!child.Visible) continue;
             count++;
@@ -51,7 +51,7 @@ public abstract class Stack(bool vertical) : Widget
         if (shares == 0 && Spread && count > 1) gap += free / (count - 1);
         else if (shares == 0) at = free * Gather;
 
-        foreach (var child in Children)
+        foreach (var child in this)
         {
             if (!child.Visible) continue;
             var wish = child.Measure(child.Grow > 0
@@ -72,7 +72,7 @@ public abstract class Stack(bool vertical) : Widget
     private float Squeeze(Vector2 room, float missing)
     {
         var flexible = 0f;
-        foreach (var child in Children)
+        foreach (var child in this)
         {
             if (child.Visible && child.Grow == 0 && IsFlexible(child)) flexible += Along(child.Measure(room));
         }

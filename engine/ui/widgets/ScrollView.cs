@@ -48,7 +48,7 @@ public sealed class ScrollView : Widget, IScroller
     {
         var room = Endless(content.Size);
         _length = 0;
-        foreach (var child in Children)
+        foreach (var child in this)
         {
             if (!child.Visible) continue;
             var size = child.Measure(room);
@@ -68,7 +68,7 @@ public sealed class ScrollView : Widget, IScroller
     private void MoveContent()
     {
         var shift = Horizontal ? new Vector2(Mirrored ? _offset : -_offset, 0) : new Vector2(0, -_offset);
-        foreach (var child in Children) child.Shift = shift;
+        foreach (var child in this) child.Shift = shift;
     }
 
     public void Stop() => (_speed, _target) = (0, float.NaN);

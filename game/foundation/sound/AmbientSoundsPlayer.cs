@@ -45,16 +45,8 @@ public sealed class AmbientSoundsPlayer : Component
         }
     }
 
-    protected override void OnActivated()
-    {
-        foreach (var (_, source) in _beds) source.Play();
-        Quiet.Changed += HoldBeds;
-        HoldBeds(Quiet.Any);
-    }
-
     protected override void OnDeactivated()
     {
-        Quiet.Changed -= HoldBeds;
         foreach (var (_, source) in _beds) source.Stop();
     }
 
@@ -67,7 +59,7 @@ public sealed class AmbientSoundsPlayer : Component
         }
         for (var i = 0; i < _shares.Length; i++)
             _shares[i] += Math.Clamp(_wanted[i] - _shares[i], -GlideSpeed * Clock.FrameTime, GlideSpeed * Clock.FrameTime);
-        foreach (var (sound, source) in _beds) source.Volume = sound.Volume * ShareOf(sound.Place);
+        foreach (var (sound, source) in _beds) Hear(source, Quiet.Any ? 0 : sound.Volume * ShareOf(sound.Place));
         foreach (var call in _calls)
         {
             if (Clock.Now < _next[call]) continue;
@@ -76,13 +68,13 @@ public sealed class AmbientSoundsPlayer : Component
         }
     }
 
-    private void HoldBeds(bool quiet)
+    /// <summary>What nobody hears is stopped: the beds are long, and each takes some megabytes while it plays.</summary>
+    private static void Hear(SoundSource bed, float volume)
     {
-        foreach (var (_, source) in _beds)
-        {
-            if (quiet) source.Pause();
-            else source.Resume();
-        }
+        bed.Volume = volume;
+        if (volume > 0 == bed.IsPlaying) return;
+        if (volume > 0) bed.Play();
+        else bed.Stop();
     }
 
     private static void Play(AmbientSound call)
