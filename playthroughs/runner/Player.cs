@@ -82,7 +82,11 @@ public sealed class Player
         }
         finally
         {
-            if (_started) GameWindow.Close();
+            if (_started)
+            {
+                App.Quit();
+                GameWindow.Close();
+            }
             if (!_keepsSave) Directory.Delete(Preferences.Folder, recursive: true);
         }
     }

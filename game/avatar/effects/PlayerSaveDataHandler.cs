@@ -12,7 +12,7 @@ public sealed class PlayerSaveDataHandler : Component
     private const float NoteEvery = 1;
     private const float Bottomless = 30;
 
-    private Vector3? _lastSafe;
+    private Vector3 _lastSafe;
     private float _untilNote = NoteEvery;
 
     public required EnterExitPlayer Driver { get; init; }
@@ -47,6 +47,9 @@ public sealed class PlayerSaveDataHandler : Component
         }
     }
 
+    /// <summary>Where he is put into the city, somebody has looked before.</summary>
+    protected override void OnFirstFrame() => _lastSafe = Transform.Position;
+
     protected override void OnFrame()
     {
         _untilNote -= Clock.FrameTime;
@@ -54,9 +57,9 @@ public sealed class PlayerSaveDataHandler : Component
         _untilNote = NoteEvery;
         SaveData();
         var hero = Driver.Player;
-        if (_lastSafe is not { } safe || Driver.inVehicle is not null || hero.Motor is not { IsRunning: true, IsOnAnyGround: false }) return;
+        if (Driver.inVehicle is not null || hero.Motor is not { IsRunning: true, IsOnAnyGround: false }) return;
         if (!PhysicsWorld.Raycast(hero.Transform.Position + Vector3.UnitY, -Vector3.UnitY, Bottomless, out _, GameLayers.AllButPlayer))
-            hero.Motor.SetPose(safe + Vector3.UnitY * 0.1f, hero.Transform.Rotation);
+            hero.Motor.SetPose(_lastSafe + Vector3.UnitY * 0.1f, hero.Transform.Rotation);
     }
 
     private static void SaveActiveCar(EnterExitPlayer player, EnterExitVehicle vehicle) => Data?.SaveActiveCar(vehicle.Entity.id);

@@ -13,7 +13,7 @@ namespace Game.Minigames;
 /// <summary>Asks whoever stands at an entrance whether he wants to play, or tells him what is missing.</summary>
 public sealed class MinigamePopup : Component
 {
-    private readonly Label _title = new("", TextStyle.Heading), _content = new("", TextStyle.Body) { Wraps = true };
+    private readonly Label _title = new("", TextStyle.Heading with { Size = 26 }), _content = new("", TextStyle.Body with { Size = 20 }) { Wraps = true };
     private readonly Icon _icon = new("target", 62);
     private readonly KeyHint _key = new(PlayerActions.Interact, 44);
     private readonly Row _start;
@@ -25,11 +25,10 @@ public sealed class MinigamePopup : Component
 
     private MinigamePopup()
     {
-        _start = new Row(12) { _key, new Button(MinigameTexts.Start, Start, icon: "play") { ReachedByKeys = false }.Growing() };
-        _panel = new Panel(BoxStyle.Panel)
-        {
-            new Column(12) { new Row(14) { _icon, _title }, _content, _start }.Filling(height: false),
-        }.Sized(390).Padded(new(24, 16, 24, 24)).At(Anchor.Bottom, 0, -40);
+        _start = new Row(8) { _key, new Button(MinigameTexts.Start, Start, icon: "play") { ReachedByKeys = false, Beckons = true } };
+        var words = new Column(2) { Across = Across.Start }.With(_title, _content.Sized(330, float.NaN));
+        // Low and wide, so that the hero stays in sight above it.
+        _panel = new Panel(BoxStyle.Panel) { new Row(16) { _icon, words, _start }.Filling() }.Padded(new(22, 12, 22, 20)).At(Anchor.Bottom, 0, -36);
         (_panel.Visible, _panel.Name) = (false, "minigame");
     }
 

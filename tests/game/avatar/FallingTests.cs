@@ -1,0 +1,23 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Game.Avatar;
+
+namespace Tests.Game.Avatar;
+
+public class FallingTests : GameTest
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(200)]
+    public void Whoever_drops_out_of_the_world_is_back_where_he_was_safe(int framesBefore)
+    {
+        new SceneObject("floor").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(50, 1, 50) });
+        var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
+        hero.TransitionToState(hero.States.Idle);
+        Frames(framesBefore);
+        hero.Motor.SetPose(new(0, -5, 0), Quaternion.Identity);
+        Frames(180);
+        Assert.InRange(hero.Transform.Position.Y, -0.1f, 0.3f);
+    }
+}
