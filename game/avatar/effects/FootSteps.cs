@@ -76,7 +76,7 @@ public sealed class FootSteps : OrderableComponent
         };
         // A run is heard further than a stroll.
         Play(takes.Next(), Math.Clamp(0.25f + speed * 0.07f, 0.3f, 0.9f));
-        if (takes == Sounds.StepSand && speed > 2) Puff(3);
+        if (takes == Sounds.StepSand && speed > 2 && !Player.InsideSlowWalkZone) Puff(3);
     }
 
     private void Land()

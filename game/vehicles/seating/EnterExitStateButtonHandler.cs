@@ -3,6 +3,8 @@ using Engine;
 using Engine.Input;
 using Engine.UI;
 using Game.Foundation;
+using Game.Missions;
+using Game.Racing;
 using Game.World;
 
 namespace Game.Vehicles;
@@ -21,6 +23,8 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     private readonly IconButton _button = new("enter_car") { Name = "enter-exit", Colour = Theme.Gold, ReachedByKeys = false };
     private readonly Icon _worldIcon = new("enter_car", 62);
     private readonly KeyHint _worldKey = new(PlayerActions.Interact, 48), _key = new(PlayerActions.Interact, 34);
+    /// <summary>Whoever gets out now gives up his job.</summary>
+    private readonly Badge _cancelMission = new("×") { Visible = false };
     private readonly Widget _mark;
     private readonly Widget _corner;
     private RaceCarPhysics? _braked;
@@ -30,6 +34,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     public EnterExitStateButtonHandler()
     {
         _button.Clicked = BtnInteract;
+        _button.Add(_cancelMission);
         var badge = new Row(8) { _worldIcon, _worldKey };
         _mark = new WorldMark(static () => MarkedPlace()) { VisibleTo = 12, FullSizeAt = 7 };
         _mark.Add(badge);
@@ -59,12 +64,20 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
 
     protected override void OnActivated()
     {
+        MissionsSharedEvents.OnDeliveryMissionPickedUp += WarnOfDelivery;
+        MissionsSharedEvents.OnDeliveryMissionEnded += EndWarning;
+        RaceManager.raceStarted += Warn;
+        RaceManager.raceFinish += EndWarning;
         GameWindow.Canvas.Hud.Add(_mark);
         GameWindow.Canvas.Hud.Add(_corner);
     }
 
     protected override void OnDeactivated()
     {
+        MissionsSharedEvents.OnDeliveryMissionPickedUp -= WarnOfDelivery;
+        MissionsSharedEvents.OnDeliveryMissionEnded -= EndWarning;
+        RaceManager.raceStarted -= Warn;
+        RaceManager.raceFinish -= EndWarning;
         LetDrive();
         _mark.Remove();
         _corner.Remove();
@@ -92,6 +105,11 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         else LetDrive();
         PlaceCorner();
     }
+
+    private void WarnOfDelivery(DeliveryItem item) => Warn();
+    private void Warn() => _cancelMission.Visible = true;
+    private void EndWarning(MissionEndState state) => EndWarning();
+    private void EndWarning() => _cancelMission.Visible = false;
 
     private void PlaceCorner()
     {
