@@ -39,7 +39,7 @@ public sealed class DialogUIController : Component
                 new Column(3) { Across = Across.Start }.With(
                     _title, _context.Filling(height: false), new Row(8) { _key, _answer }).Filling(height: false),
             }.Sized(PanelWidth).Padded(new(PortraitSize - 8, 8, 16, 15)),
-            _portraitPlace.At(Anchor.BottomStart, 3, -9),
+            _portraitPlace.At(Anchor.BottomStart, 6, -9),
         };
         (_panel.Visible, _panel.Alpha) = (false, 0);
     }
@@ -66,6 +66,8 @@ public sealed class DialogUIController : Component
 
     protected override void OnFrame()
     {
+        // Who does what he is told has understood. What he opened may be in front already.
+        if (_panel.Visible && _tip?.StepValues[_step].Key is { Pressed: true }) UI_DialogStepButton();
         var speaks = _tip is not null && CalmMoment.IsNow;
         if (!speaks && !_panel.Visible) return;
         _panel.Alpha = Math.Clamp(_panel.Alpha + (speaks ? Fade : -Fade) * Clock.RealFrameTime, 0, 1);
@@ -80,8 +82,7 @@ public sealed class DialogUIController : Component
         if (!_panel.Visible && _tip is null) DismissSpeaker();
         if (!speaks) return;
         if (!_hasSpoken) Speak();
-        // Who does what he is told has understood.
-        if (PlayerActions.Reply.Pressed || _tip!.StepValues[_step].Key is { Pressed: true }) _answer.Click();
+        if (PlayerActions.Reply.Pressed) _answer.Click();
         else if ((_timeLeft -= Clock.FrameTime) <= 0) UI_DialogStepButton();
     }
 

@@ -13,7 +13,7 @@ public sealed class Portrait : Widget
 {
     private const int Pixels = 320;
     private static readonly AnimatorGraph Manners = new(new AnimatorLayer("Body", new AnimatorState("Talk", "talk")));
-    private static readonly CameraView View = CameraView.Looking(new Vector3(0.35f, 1.62f, -1.5f), new Vector3(0, 1.5f, 0), 0.49f) with { Near = 0.1f, Far = 10 };
+    private static readonly CameraView View = CameraView.Looking(new Vector3(0.35f, 1.62f, -1.5f), new Vector3(0, 1.5f, 0), 0.54f) with { Near = 0.1f, Far = 10 };
 
     private readonly RenderWorld _world = new()
     {
