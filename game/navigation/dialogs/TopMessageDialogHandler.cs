@@ -10,6 +10,8 @@ public sealed class TopMessageDialogHandler : SingletonComponent<TopMessageDialo
     private const float FadeTime = 0.47f;
     /// <summary>The counters of money reach so far down; beside them there is no room for long texts.</summary>
     private const float BelowCounters = 54;
+    /// <summary>Less than a line: nobody shows anything there.</summary>
+    private const float Slight = 8;
 
     private readonly List<DialogMessage> _queue = [];
     private readonly Label _text = new("", TextStyle.Hud with { Size = 24 }) { Align = TextAlign.Centre };
@@ -53,7 +55,7 @@ public sealed class TopMessageDialogHandler : SingletonComponent<TopMessageDialo
             _queue.RemoveAt(0);
             _text.Text = _shown.text;
             // Where stars or a countdown stand there already, it comes below them.
-            var isAlone = _strip.Parent?.Children.All(other => other == _strip || !other.Visible) != false;
+            var isAlone = _strip.Parent?.Children.All(other => other == _strip || !other.Visible || other.Size.Y < Slight) != false;
             _strip.Padded(new(0, isAlone ? BelowCounters : 0, 0, 0));
             _strip.Alpha = 0;
             _strip.Visible = true;

@@ -97,9 +97,10 @@ public sealed class StoryLineUIManager : Component
         _claim.Click();
     }
 
-    /// <summary>The card of a job stands below the list, and the screen is only so high.</summary>
+    /// <summary>Who has a job reads the card of that job, and nothing beside it.</summary>
     private void MakeRoom(IMission mission)
     {
+        _panel.FadeOut(0.3f);
         if (isCollapsed) return;
         _isFoldedForJob = true;
         CollapseStoryLine();
@@ -107,6 +108,7 @@ public sealed class StoryLineUIManager : Component
 
     private void ComeBack(MissionEndState state, string placementName)
     {
+        if (Chapter is { eposides.Count: > 0 }) _panel.FadeIn(0.3f);
         if (_isFoldedForJob) OpenStoryLine();
         _isFoldedForJob = false;
     }
