@@ -4,7 +4,7 @@ import math
 from mathutils import Vector
 
 import kit
-from goods_shapes import Good, arc, facets, star, tube, turned
+from goods_shapes import Good, facets, star, tube, turned
 from kit import ball, box, cylinder, outline
 
 
@@ -17,40 +17,6 @@ def glove(side):
                   turned("cuff", [(0.066, 0.0), (0.088, 0.02), (0.090, 0.10), (0.074, 0.12)], 12, (0, -0.06, 0), "limewash", turn=(-90, 0, 0)), cylinder("band", 0.093, 0.03, (0, -0.01, 0), "ui_gold", turn=(90, 0, 0), sides=12)]
         return Good({"glove": things}, ground=False, strength=0.5, reach=0.08, sharp=60)
     return design
-
-
-def boxing_ring():
-    """7 by 7 metres, its canvas at 0.95 m; inside the ropes 5.8 by 5.8."""
-    top, half, post = 0.95, 3.5, 2.95
-    things = [box("platform", (7.0, 7.0, 0.18), (0, 0, top - 0.09), "ui_ink", bevel=0.04), box("canvas", (6.3, 6.3, 0.03), (0, 0, top + 0.005), "plaster_light", bevel=0.01),
-              box("under", (6.5, 6.5, top - 0.2), (0, 0, (top - 0.2) / 2), "black", bevel=0)]
-    for side in range(4):
-        turn = 90 * side
-        a = math.radians(turn)
-        out = lambda x, y: (x * math.cos(a) - y * math.sin(a), x * math.sin(a) + y * math.cos(a))
-        # Aprons hang in folds of two colours.
-        for i in range(14):
-            x, y = out(-3.2 + i * 0.4923, half - 0.04)
-            things.append(box("apron", (0.4923, 0.06 + 0.05 * (i % 2), top - 0.20), (x, y, (top - 0.16) / 2), ("police", "ui_danger")[(i // 7 + side) % 2], bevel=0.012, turn=(0, 0, turn)))
-        corner = out(post, post)
-        hue = ("ui_danger", "limewash", "police", "limewash")[side]
-        things += [cylinder("post", 0.075, 1.62, (*corner, top + 0.81), "steel_dark", bevel=0.015, sides=10), cylinder("cap", 0.10, 0.10, (*corner, top + 1.64), "ui_gold", bevel=0.02, sides=10)]
-        pad = out(post - 0.13, post - 0.13)
-        things.append(box("pad", (0.24, 0.30, 1.25), (*pad, top + 0.82), hue, bevel=0.05, turn=(0, 0, turn + 45)))
-        for height, rope in ((0.42, "ui_danger"), (0.82, "limewash"), (1.22, "police")):
-            start, end = out(-post, post), out(post, post)
-            things.append(tube("rope", arc((*start, top + height), (*end, top + height), 0.015, 4), 0.032, 6, rope))
-        for third in (-1.0, 1.0):
-            spot = out(third, post)
-            things.append(box("tie", (0.04, 0.02, 0.84), (*spot, top + 0.82), "limewash", bevel=0, turn=(0, 0, turn)))
-    things.append(star("emblem", 1.15, 0.02, (0, 0, top + 0.018), "ui_danger", bevel=0, turn=(-90, 0, 0)))
-    things.append(turned("circle", [(1.35, 0.0), (1.35, 0.012), (1.50, 0.012), (1.50, 0.0)], 32, (0, 0, top + 0.018), "ui_danger"))
-    for i in range(4):
-        things.append(box("step", (1.3, 0.32, 0.22), (-post + 0.2, -half - 0.22 - i * 0.30, 0.83 - i * 0.23), "steel_dark", bevel=0.02))
-        things.append(box("riser", (1.2, 0.26, 0.78 - i * 0.23), (-post + 0.2, -half - 0.24 - i * 0.30, (0.78 - i * 0.23) / 2), "black", bevel=0, shade=1.3))
-    for x, hue in ((post - 0.55, "ui_danger"), ):
-        things += [cylinder("stool", 0.22, 0.07, (x, post - 0.55, top + 0.50), hue, bevel=0.02, sides=14), cylinder("leg", 0.035, 0.48, (x, post - 0.55, top + 0.25), "chrome", sides=8), cylinder("foot", 0.17, 0.03, (x, post - 0.55, top + 0.03), "chrome", sides=12)]
-    return Good({"ring": things}, reach=1.0)
 
 
 def slingshot():
@@ -123,5 +89,5 @@ def missile():
     return Good({"missile": things}, ground=False, strength=0.3, reach=0.2)
 
 
-DESIGNS = {"boxing_glove_l": glove(-1), "boxing_glove_r": glove(1), "boxing_ring": boxing_ring, "slingshot": slingshot, "rock": rock, "paintball_gun": paintball_gun,
+DESIGNS = {"boxing_glove_l": glove(-1), "boxing_glove_r": glove(1), "slingshot": slingshot, "rock": rock, "paintball_gun": paintball_gun,
            "paintball": paintball, "booster_health": booster("palm", cross), "booster_power": booster("ui_xp", bolt), "shell": shell, "missile": missile}

@@ -64,6 +64,7 @@ public static class CityFeatures
         CityServices.Furnish,
         CitySounds.Furnish,
         UIMobileControlsManager.Furnish,
+        BoxingGymStateChecker.Furnish,
         MinigamePopup.Furnish,
         MiniGamesQuickAccessManager.Furnish,
         EnterExitStateButtonHandler.Furnish,

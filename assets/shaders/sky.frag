@@ -18,7 +18,7 @@ void main() {
 
     vec2 place = vec2(atan(look.x, -look.z) * 0.15915 + camera.w * 0.0004, 1.0 - height / 0.62);
     vec2 cloud = textureLod(clouds, place, 0.0).rg * step(height, 0.61);
-    vec3 lit = mix(midSky.rgb * 0.55 + haze.rgb * 0.35, vec3(1.5, 1.36, 1.16) + sunLight.rgb * halo, cloud.g);
+    vec3 lit = mix(midSky.rgb * 0.55 + haze.rgb * 0.35, vec3(1.5, 1.36, 1.16) * min(1.0, dot(skyLight.rgb, vec3(0.62))) + sunLight.rgb * halo, cloud.g);
     lit = mix(hazeColour(look), lit, smoothstep(0.0, 0.16, height) * 0.75 + 0.1);
     colour = mix(colour + sunLight.rgb * disc * 4.0, lit, cloud.r);
     result = vec4(develop(colour), 1.0);

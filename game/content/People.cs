@@ -32,4 +32,8 @@ public static class People
 
     public static Outfit Boxer(string colour, string skin = "skin", string head = "boxer") =>
         new($"head_{head}", $"hair_{head}", ("shirt_boxer", colour), ("pants_boxer", colour), ("boots_leather", "black")) { Skin = skin };
+
+    /// <summary>With something on his head, or over his chest, by which the whole street knows him.</summary>
+    public static Outfit Boxer(string head, string colour, string skin, params Garment[] marks) =>
+        new([$"head_{head}", ("pants_boxer", colour), ("boots_leather", "black"), .. marks]) { Skin = skin };
 }

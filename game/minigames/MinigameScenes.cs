@@ -25,7 +25,6 @@ public static class MinigameScenes
     public static SceneRecipe Boxing { get; } = new ArenaScene("Boxing", 4, Arenas.BoxingSquare, static _ =>
     {
         AddDisplay();
-        Put("goods/boxing_ring", default, solid: new Vector3(7, 0.95f, 7));
         BoxingGym.Furnish(new(0, GroundHeight, 0));
     }).Recipe;
 

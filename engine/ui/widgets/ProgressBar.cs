@@ -1,18 +1,20 @@
 namespace Engine.UI;
 
-/// <summary>A bar that fills from the reading side, with an icon at its head and a text on it where wanted.</summary>
+/// <summary>A bar that fills from the reading side, or from the other one, with an icon at its head and a text on it where wanted.</summary>
 public sealed class ProgressBar : Widget
 {
     private static readonly BoxStyle Track = new(Theme.Ink.Mix(Theme.Paper, 0.18f)) { Radius = 99, OutlineWidth = 4 };
 
     private readonly Label _text = new("", TextStyle.Hud with { Size = 20, OutlineWidth = 2.4f }) { Align = TextAlign.Centre };
+    private readonly bool _fromEnd;
 
-    public ProgressBar(float value = 0, Color? colour = null, string? icon = null)
+    public ProgressBar(float value = 0, Color? colour = null, string? icon = null, bool fromEnd = false)
     {
+        _fromEnd = fromEnd;
         (Value, Shown, Colour) = (value, value, colour ?? Theme.Accent);
         (Width, Height) = (260, 34);
         Add(_text.Filling());
-        if (icon is not null) Add(new Icon(icon, 50).At(Anchor.Start, -18));
+        if (icon is not null) Add(new Icon(icon, 50).At(fromEnd ? Anchor.End : Anchor.Start, fromEnd ? 18 : -18));
     }
 
     /// <summary>0 to 1; the bar glides there.</summary>
@@ -33,7 +35,7 @@ public sealed class ProgressBar : Widget
         Shown = MathF.Abs(way) < 0.0005f ? Value : Shown + way * MathF.Min(1, seconds * 9);
     }
 
-    protected override void Paint(Painter painter) => PaintBar(painter, Inside, Shown, Colour, Mirrored);
+    protected override void Paint(Painter painter) => PaintBar(painter, Inside, Shown, Colour, Mirrored != _fromEnd);
 
     internal static void PaintBar(Painter painter, Rect bar, float part, Color colour, bool fromRight)
     {

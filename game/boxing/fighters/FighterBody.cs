@@ -15,6 +15,7 @@ public sealed class FighterBody : Component
 
     private readonly SceneObject[] _gloves = new SceneObject[2];
     private Animator _body = null!;
+    private readonly SoundSource _charge = new() { Clip = Sounds.Charge, Loop = true, SpatialBlend = 1, MinDistance = 6, MaxDistance = 40, Volume = 0.7f };
     private ParticleEmitter _impact = null!, _stars = null!;
     private float _gloveSize = GloveSize;
 
@@ -23,10 +24,12 @@ public sealed class FighterBody : Component
     protected override void OnCreated()
     {
         _body = Get<Animator>()!;
+        Get<ModelRenderer>()!.Look.Tint = BoxingGym.InTheRing;
         for (var i = 0; i < 2; i++)
         {
             _gloves[i] = new SceneObject("Glove", Object);
             _gloves[i].Add(new ModelRenderer(i == 0 ? "goods/boxing_glove_l" : "goods/boxing_glove_r")).Look.Paint = Colours.Linear(Fighter.Style.Colour);
+            _gloves[i].Get<ModelRenderer>()!.Look.Tint = BoxingGym.InTheRing;
         }
         _impact = new SceneObject("Impact", Object).Add(new ParticleEmitter(ParticleStyles.Impact));
         _stars = new SceneObject("Stars", Object).Add(new ParticleEmitter(ParticleStyles.SeeingStars));
@@ -36,7 +39,11 @@ public sealed class FighterBody : Component
         FightingCharacter.OnCharacterHit += Freeze;
     }
 
-    protected override void OnDestroyed() => FightingCharacter.OnCharacterHit -= Freeze;
+    protected override void OnDestroyed()
+    {
+        FightingCharacter.OnCharacterHit -= Freeze;
+        _charge.Stop();
+    }
 
     protected override void OnFrame()
     {
@@ -45,6 +52,13 @@ public sealed class FighterBody : Component
         _body.Parameters["Speed"] = forward < -0.2f ? -speed : speed;
         if (Fighter.Opponent is { } other) _body.Look.Target = other.Transform.Position + Vector3.UnitY * 1.6f;
         var wanted = Fighter.State == FightingState.Charging ? GloveSize + (ChargedSize - GloveSize) * Fighter.StateTime / FightingCharacter.ChargeTime : GloveSize;
+        if (Fighter.State == FightingState.Charging)
+        {
+            // The nearer the punch, the shriller and the brighter: time to lift one's guard.
+            var share = Fighter.StateTime / FightingCharacter.ChargeTime;
+            (_charge.Position, _charge.Pitch) = (Transform.Position, 0.8f + share * 0.9f);
+            _gloves[1].Get<ModelRenderer>()!.Look.Flash = share * (0.3f + 0.3f * MathF.Sin(Fighter.StateTime * 40));
+        }
         _gloveSize += (wanted - _gloveSize) * MathF.Min(1, Clock.FrameTime * 9);
     }
 
@@ -53,18 +67,38 @@ public sealed class FighterBody : Component
         for (var i = 0; i < 2; i++)
         {
             var hand = _body.Bone(i == 0 ? "hand_l" : "hand_r");
-            if (!Matrix4x4.Decompose(hand, out _, out var turn, out var place)) continue;
-            _gloves[i].Transform.Place(place, turn);
+            _gloves[i].Transform.Place(hand.Translation, TurnOf(hand));
             _gloves[i].Transform.LocalScale = new(i == 0 ? GloveSize : _gloveSize);
         }
+    }
+
+    /// <summary>Broad or tall bodies also bend the axes of their hands.</summary>
+    private static Quaternion TurnOf(in Matrix4x4 hand)
+    {
+        var z = Vector3.Normalize(new(hand.M31, hand.M32, hand.M33));
+        var y = Vector3.Normalize(Vector3.Cross(z, new(hand.M11, hand.M12, hand.M13)));
+        var x = Vector3.Cross(y, z);
+        return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 
     private void Show(FightingState state, AttackType punch)
     {
         _body.Parameters.Set("Blocking", state == FightingState.Blocking);
         _body.Parameters.Set("Charging", state == FightingState.Charging);
+        if (state == FightingState.Charging) _charge.Play();
+        else
+        {
+            _charge.Stop();
+            _gloves[1].Get<ModelRenderer>()!.Look.Flash = 0;
+        }
         switch (state)
         {
+            case FightingState.Punching when punch == AttackType.Parry:
+                _body.Parameters.Trigger("Cross");
+                Play(Sounds.Parry, 1, 1);
+                _impact.Transform.Position = Transform.Position + Vector3.UnitY * 1.4f + Transform.Forward * 0.4f;
+                _impact.Emit(30);
+                break;
             case FightingState.Punching:
                 _body.Parameters.Trigger(punch switch { AttackType.Jab => "Jab", AttackType.PowerPunch => "Power", _ => "Cross" });
                 Play(Sounds.Whoosh, punch == AttackType.PowerPunch ? 0.8f : 1.2f, 0.5f);
@@ -73,6 +107,10 @@ public sealed class FighterBody : Component
             case FightingState.Lose:
                 _body.Parameters.Trigger("KnockOut");
                 _stars.Play();
+                Play(Sounds.KnockOut, 1, 1);
+                break;
+            case FightingState.Reeling when Fighter.IsStunned:
+                _stars.Emit(8);
                 break;
             case FightingState.Idle:
                 _stars.Stop();
@@ -85,7 +123,7 @@ public sealed class FighterBody : Component
     {
         _impact.Transform.Position = Transform.Position + Vector3.UnitY * (blocked ? 1.35f : 1.55f) + Transform.Forward * 0.25f;
         _impact.Emit(kind is AttackType.Jab ? 6 : 16);
-        Play(kind == AttackType.Jab ? Sounds.PunchLight : Sounds.PunchHeavy, blocked ? 0.75f : 1, blocked ? 0.5f : 1);
+        Play(blocked ? Sounds.Block : kind == AttackType.Jab ? Sounds.PunchLight : Sounds.PunchHeavy, 1, blocked ? 0.8f : 1);
         if (!Fighter.IsDead) _body.Parameters.Trigger(blocked ? "BlockHit" : kind == AttackType.Jab ? "Hit" : "BodyHit");
         if (Get<ModelRenderer>() is not { } skin || blocked) return;
         Tween.To(0.35f, 0, 0.2f, strength => skin.Look.Flash = strength).For(this);
@@ -99,5 +137,6 @@ public sealed class FighterBody : Component
         After(FreezeAfter + (kind == AttackType.Jab ? FreezeFor : FreezeFor * 2), () => _body.Speed = 1);
     }
 
-    private void Play(Takes takes, float pitch, float volume) => Mixer.Main.PlayOnceAt(takes.Next(), Transform.Position, volume, pitch, minDistance: 6, maxDistance: 60);
+    private void Play(Takes takes, float pitch, float volume) => Play(takes.Next(), pitch, volume);
+    private void Play(Clip clip, float pitch, float volume) => Mixer.Main.PlayOnceAt(clip, Transform.Position, volume, pitch, minDistance: 6, maxDistance: 60);
 }

@@ -16,11 +16,11 @@ public enum FightingState { Idle, Stance, Punching, Charging, Blocking, Reeling,
 public sealed class FightingCharacter : Component, IMoverController
 {
     public const float AttackDistance = 1.45f, ChargeTime = 1.2f, ParryThreshold = 0.2f;
-    private const float HandArrives = 0.15f, Unhurt = 0.1f, PushTime = 0.14f, Push = 2.6f, HardPush = 6, ReelTime = 0.32f;
+    private const float HandArrives = 0.15f, Unhurt = 0.1f, PushTime = 0.14f, Push = 2.6f, HardPush = 6, ParryPush = 3.4f, ReelTime = 0.32f, ParriedReelTime = 0.95f;
     private const float Turning = 10, Firmness = 12, Gravity = 20;
 
     private CapsuleMover _motor = null!;
-    private float _stateTime, _hurtFor, _pushedFor, _push;
+    private float _stateTime, _hurtFor, _pushedFor, _push, _reelsFor;
     private double _lastHit = double.NegativeInfinity;
     private AttackType _punch;
     private bool _hasStruck, _mayParry;
@@ -36,6 +36,8 @@ public sealed class FightingCharacter : Component, IMoverController
     public int Combo { get; private set; }
     public bool IsDead => Health <= 0;
     public float StateTime => _stateTime;
+    /// <summary>His punch was turned against him, and he is open.</summary>
+    public bool IsStunned => State == FightingState.Reeling && _reelsFor == ParriedReelTime;
     public Vector3 Velocity => _motor.Velocity;
 
     /// <summary>A punch of anybody has landed: who gave it, who took it, which kind.</summary>
@@ -75,7 +77,7 @@ public sealed class FightingCharacter : Component, IMoverController
         var blocks = State == FightingState.Blocking;
         Health = Math.Clamp(Health - (blocks ? amount / 3 : amount), 0, Style.health);
         _hurtFor = Unhurt;
-        (_pushedFor, _push) = (PushTime, kind is AttackType.PowerPunch or AttackType.Parry ? HardPush : Push);
+        (_pushedFor, _push) = (PushTime, kind switch { AttackType.PowerPunch => HardPush, AttackType.Parry => ParryPush, _ => Push });
         OnDamageTaken?.Invoke(kind, blocks);
         if (IsDead)
         {
@@ -87,15 +89,22 @@ public sealed class FightingCharacter : Component, IMoverController
         {
             _mayParry = false;
             Energy = MathF.Min(Style.energy, Energy + Style.attackEnergyCost);
+            // He stands firm: pushed back, his answer would only reach the air.
+            _pushedFor = 0;
             Attack(AttackType.Parry);
         }
-        else if (State is FightingState.Stance or FightingState.Charging) SetState(FightingState.Reeling);
+        else if (kind == AttackType.Parry || State is FightingState.Stance or FightingState.Charging)
+        {
+            _reelsFor = kind == AttackType.Parry && !blocks ? ParriedReelTime : ReelTime;
+            SetState(FightingState.Reeling);
+        }
     }
 
     protected override void OnCreated()
     {
         Object.Layer = GameLayers.Character;
         (Health, Energy) = (Style.health, Style.energy);
+        Transform.LocalScale = new(Style.Build.Width, Style.Build.Height, Style.Build.Width);
         Person.Embody(Object, Style.Wears, Movements.Boxer);
         _motor = Object.Add(new CapsuleMover { Radius = 0.32f, Height = 1.75f, PushForce = 0, Controller = this });
         Object.Add(new FighterBody { Fighter = this });
@@ -122,7 +131,7 @@ public sealed class FightingCharacter : Component, IMoverController
             case FightingState.Charging when !Will.IsCharging: SetState(FightingState.Stance); break;
             case FightingState.Charging when _stateTime >= ChargeTime: Attack(AttackType.PowerPunch); break;
             case FightingState.Blocking when !Will.WantsToBlock: SetState(FightingState.Stance); break;
-            case FightingState.Reeling when _stateTime > ReelTime: SetState(FightingState.Stance); break;
+            case FightingState.Reeling when _stateTime > _reelsFor: SetState(FightingState.Stance); break;
         }
     }
 
@@ -156,7 +165,7 @@ public sealed class FightingCharacter : Component, IMoverController
         else if (Will.TakePunch(this) && IsAbleToAttack)
         {
             // Two that sat make room for a heavier one.
-            var isCross = Combo >= 2;
+            var isCross = Combo >= 2 && Style.KnowsCross;
             if (isCross) Combo = 0;
             Attack(isCross ? AttackType.Cross : AttackType.Jab);
         }

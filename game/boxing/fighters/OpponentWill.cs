@@ -4,59 +4,77 @@ using Engine;
 namespace Game.Boxing;
 
 /// <summary>
-/// A boxer's own head: he closes in, punches, lifts his guard after he was hit, and backs off when he is out of breath.
-/// The hard ones charge now and then, and see a charged punch coming.
+/// A boxer's own head: he closes in, throws a series, takes a look, covers up after he was hit, and backs off when he is
+/// out of breath. How he does all this is in his <see cref="FightingStyle"/>.
 /// </summary>
 public sealed class OpponentWill(FightingStyle style) : IFightingWill
 {
-    private const float ComesNear = 1.12f, KeepsAway = 2.4f, Circling = 0.35f;
+    private const float ComesNear = 1.12f, KeepsAway = 2.4f, SeesChargeAfter = 0.55f, GuardAgainstPunch = 0.4f;
 
-    private double _nextPunch, _guardUntil, _chargesUntil;
-    private float _side = 1;
-    private bool _isTired;
+    private double _nextPunch, _guardUntil, _chargesUntil, _awayUntil;
+    private float _side = 1, _lastSeen;
+    private int _leftInSeries;
+    private bool _isTired, _hasSeenCharge;
 
     public bool IsCharging => Clock.Now < _chargesUntil;
     public bool WantsToBlock => Clock.Now < _guardUntil;
 
-    /// <summary>He was hit: he reels, and covers up before he thinks of punching.</summary>
+    /// <summary>He was hit: he reels, and may cover up before he thinks of punching.</summary>
     public void Remember(bool blocked)
     {
         if (blocked) return;
+        _nextPunch = Math.Max(_nextPunch, Clock.Now + style.hitTakenRecoveryTime);
+        _chargesUntil = 0;
+        if (Random.Shared.NextSingle() > style.CoversUp) return;
         var (shortest, longest) = style.BlockTime;
-        _guardUntil = Clock.Now + style.hitTakenRecoveryTime + float.Lerp(shortest, longest, Random.Shared.NextSingle()) * (Random.Shared.NextSingle() < GuardChance ? 1 : 0);
-        _nextPunch = Clock.Now + style.hitTakenRecoveryTime;
+        _guardUntil = Clock.Now + style.hitTakenRecoveryTime + float.Lerp(shortest, longest, Random.Shared.NextSingle());
     }
 
     public Vector3 Walk(FightingCharacter me)
     {
         if (me.Opponent is not { } other) return Vector3.Zero;
+        Watch(other);
         var way = (other.Transform.Position - me.Transform.Position) with { Y = 0 };
         var distance = way.Length();
         way /= MathF.Max(0.01f, distance);
         _isTired = me.Energy < style.attackEnergyCost || _isTired && me.Energy < style.attackEnergyCost * 2.5f;
         if (Random.Shared.NextSingle() < 0.004f) _side = -_side;
-        var aside = new Vector3(-way.Z, 0, way.X) * (_side * Circling);
-        if (_isTired) return distance < KeepsAway ? aside - way : aside;
-        return distance > ComesNear ? way : aside * 0.4f;
+        var aside = new Vector3(-way.Z, 0, way.X) * (_side * style.Circling);
+        if (_isTired || Clock.Now < _awayUntil) return distance < KeepsAway ? Vector3.Normalize(aside - way) : aside;
+        return distance > ComesNear ? Vector3.Normalize(way + aside * 0.6f) : aside * 0.6f;
     }
 
     public bool TakePunch(FightingCharacter me)
     {
         if (_isTired || !me.IsInReach || Clock.Now < _nextPunch) return false;
-        if (style.difficulty == AIFightingCharacterDifficulty.Hard && me.IsAbleToPowerAttack && Random.Shared.Next(5) == 0)
+        if (_leftInSeries <= 0)
         {
-            _chargesUntil = Clock.Now + FightingCharacter.ChargeTime + 0.2f;
-            return false;
+            if (me.IsAbleToPowerAttack && Random.Shared.NextSingle() < style.Charges)
+            {
+                _chargesUntil = Clock.Now + FightingCharacter.ChargeTime + 0.1f;
+                _nextPunch = _chargesUntil + style.Pause;
+                return false;
+            }
+            _leftInSeries = Random.Shared.Next(style.Series.Fewest, style.Series.Most + 1);
         }
-        // Series of two or three, then a pause in which the other one may answer.
-        _nextPunch = Clock.Now + style.attackCooldown + (Random.Shared.Next(3) == 0 ? style.Hesitation * 3 : style.Hesitation * 0.4f);
+        _nextPunch = Clock.Now + style.attackCooldown;
+        if (--_leftInSeries > 0) return true;
+        // The time to answer him.
+        _nextPunch += style.Pause * (0.75f + Random.Shared.NextSingle() * 0.5f);
+        if (style.StepsBack) _awayUntil = _nextPunch - 0.4f;
         return true;
     }
 
-    private float GuardChance => style.difficulty switch
+    /// <summary>Decides once for each of the other one's punches whether he has seen it coming.</summary>
+    private void Watch(FightingCharacter other)
     {
-        AIFightingCharacterDifficulty.Easy => 0.25f,
-        AIFightingCharacterDifficulty.Medium => 0.5f,
-        _ => 0.7f,
-    };
+        var begins = other.StateTime < _lastSeen;
+        _lastSeen = other.StateTime;
+        if (begins) _hasSeenCharge = false;
+        if (begins && other.State == FightingState.Punching && Random.Shared.NextSingle() < style.Foresight) _guardUntil = Clock.Now + GuardAgainstPunch;
+        // A heavy punch takes so long that whoever is no beginner looks for cover, or is quicker.
+        if (other.State != FightingState.Charging || _hasSeenCharge || other.StateTime < SeesChargeAfter) return;
+        _hasSeenCharge = true;
+        if (Random.Shared.NextSingle() < style.CoversUp) _guardUntil = Clock.Now + FightingCharacter.ChargeTime - SeesChargeAfter + GuardAgainstPunch;
+    }
 }

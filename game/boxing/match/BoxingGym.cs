@@ -1,93 +1,64 @@
 using System.Numerics;
 using Engine;
-using Engine.Animation;
-using Engine.Audio;
+using Engine.Physics;
 using Engine.Rendering;
-using Game.Avatar;
-using Game.Content;
 using Game.Foundation;
 using Game.Missions;
 
 namespace Game.Boxing;
 
-/// <summary>What is around the ring: a crowd that follows the fight with its voice and its hands, and confetti for a winner.</summary>
-public sealed class BoxingGym : Component
+/// <summary>A boxing night on the square: the ring under its lamps, the stands round it, and the town in the dusk behind them.</summary>
+public static class BoxingGym
 {
-    private const float RingFloor = 0.95f, Calm = 0.4f, Excited = 1;
-    private const int People = 30;
+    public const float RingFloor = 0.95f, StandDistance = 6.9f;
 
-    private readonly List<Animator> _crowd = [];
-    private readonly List<ParticleEmitter> _confetti = [];
-    private readonly SoundSource _noise = new() { Clip = Sounds.Crowd, Loop = true, SpatialBlend = 0, Volume = Calm };
-    private readonly SoundSource _music = new() { Clip = Sounds.Boxing, Loop = true, SpatialBlend = 0, Volume = 0.4f };
-    private float _excitement;
+    /// <summary>Light of the lamps on whatever is in the ring. The evening alone would leave it dark.</summary>
+    public static readonly Vector3 InTheRing = new(2.5f, 2.25f, 1.85f);
+
+    private const float LampHeight = 5.7f, LampDistance = 5.8f, BeamEnd = 2.1f;
+
+    // The lamps hang high above, and so does what takes the sun's place.
+    private static readonly Lighting Evening = new()
+    {
+        ToSun = Vector3.Normalize(new(-0.3f, 1, 0.38f)), SunLight = new(0.50f, 0.45f, 0.42f), SkyLight = new(0.20f, 0.20f, 0.33f), GroundLight = new(0.17f, 0.12f, 0.15f),
+        Haze = Colours.Srgb("#8C6184"), HazeTowardsSun = Colours.Srgb("#E58A62"), MidSky = Colours.Srgb("#4C4384"), Zenith = Colours.Srgb("#1D2450"), ClearSight = 500,
+    };
 
     public static void Furnish(Vector3 ground)
     {
+        new SceneObject("Evening").Add(new SceneLighting(Evening));
+        Put("goods/boxing_ring", ground, tint: InTheRing).Add(new BoxCollider { Size = new(7, RingFloor, 7), Center = Vector3.UnitY * (RingFloor / 2) });
+        foreach (var (model, light) in new[] { ("goods/boxing_ropes", InTheRing), ("goods/boxing_lights", new(1.5f)) })
+            Put(model, ground, tint: light).Get<ModelRenderer>()!.Look.CastsShadow = false;
+        for (var side = 0; side < 4; side++)
+        {
+            var yaw = side * MathF.PI / 2;
+            Put("goods/boxing_stand", ground + Vector3.Transform(Vector3.UnitZ * StandDistance, Rotations.Yaw(yaw)), yaw, new(1.7f, 1.55f, 1.4f));
+            for (var lamp = -1; lamp <= 1; lamp += 2)
+            {
+                Vector3 At(float x, float y, float z) => ground + Vector3.Transform(new(x, y, z), Rotations.Yaw(yaw));
+                new SceneObject("Beam").Add(new LightBeam { From = At(lamp * 4.2f, LampHeight, LampDistance), To = At(lamp * BeamEnd, RingFloor, BeamEnd) });
+            }
+        }
+        for (var i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 4);
+            Put("town/lamp_double", ground + new Vector3(sin, 0, cos) * 17.5f, i);
+        }
         new SceneObject("Reward").Add(new MissionCompleteUI());
-        new SceneObject("Gym").At(ground).Add(new BoxingGym());
+        new SceneObject("Crowd").At(ground).Add(new CrowdController());
         var match = new SceneObject("Boxing match");
         match.Add<BoxingHud>();
+        match.Add<UIMobileFightingControlsManager>();
         match.Add(new BoxingMinigameManager { Ring = ground + Vector3.UnitY * RingFloor });
     }
 
-    protected override void OnCreated()
+    private static SceneObject Put(string model, Vector3 place, float yaw = 0, Vector3? tint = null)
     {
-        for (var i = 0; i < People; i++)
-        {
-            var angle = i * MathF.Tau / People;
-            var (sin, cos) = MathF.SinCos(angle);
-            var spectator = new SceneObject("Spectator", Object).At(Transform.Position + new Vector3(sin, 0, cos) * (6.4f + i % 3 * 0.95f), angle);
-            _crowd.Add(Person.Embody(spectator, Content.People.Townspeople[i % Content.People.Townspeople.Length], Movements.Townsfolk));
-        }
-        for (var i = 0; i < 4; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 + MathF.PI / 4);
-            _confetti.Add(new SceneObject("Confetti", Object).At(Transform.Position + new Vector3(sin * 4.6f, RingFloor + 0.4f, cos * 4.6f)).Add(new ParticleEmitter(ParticleStyles.Confetti)));
-        }
-        _noise.Play();
-        _music.Play();
-    }
-
-    protected override void OnActivated()
-    {
-        FightingCharacter.OnCharacterHit += Swell;
-        BoxingMinigameManager.OnMatchFinish += Cheer;
-    }
-
-    protected override void OnDeactivated()
-    {
-        FightingCharacter.OnCharacterHit -= Swell;
-        BoxingMinigameManager.OnMatchFinish -= Cheer;
-        _noise.Stop();
-        _music.Stop();
-    }
-
-    protected override void OnFrame()
-    {
-        _excitement = MathF.Max(0, _excitement - Clock.FrameTime * 0.5f);
-        _noise.Volume += (float.Lerp(Calm, Excited, _excitement) - _noise.Volume) * MathF.Min(1, Clock.FrameTime * 2);
-    }
-
-    /// <summary>They are for the player.</summary>
-    private void Swell(FightingCharacter attacker, FightingCharacter hit, AttackType kind)
-    {
-        if (hit == BoxingMinigameManager.Instance?.Player) return;
-        if (kind != AttackType.Jab)
-        {
-            SoundsManager.Instance.Play2DSound(Sounds.CrowdOoh, 0.5f);
-            for (var i = 0; i < 4; i++) _crowd.GetRandomItem().Parameters.Trigger(i % 2 == 0 ? "Wave" : "Point");
-        }
-        _excitement = MathF.Min(1, _excitement + 0.4f);
-    }
-
-    private void Cheer(FightingCharacter winner, bool playerWon)
-    {
-        SoundsManager.Instance.Play2DSound(playerWon ? Sounds.CrowdCheer : Sounds.CrowdBoo, 0.8f);
-        _excitement = 1;
-        foreach (var spectator in _crowd) After(Random.Shared.NextSingle() * 1.5f, () => spectator.Parameters.Trigger(playerWon ? "Wave" : "Shrug"));
-        if (!playerWon) return;
-        foreach (var cannon in _confetti)
-            for (var burst = 0; burst < 4; burst++) After(0.4f + burst * 1.1f + Random.Shared.NextSingle() * 0.4f, () => cannon.Emit(45));
+        var thing = new SceneObject(model).At(place, yaw);
+        var look = thing.Add(new ModelRenderer(model)).Look;
+        (look.Tint, look.Still) = (tint ?? Vector3.One, true);
+        look.SetGlow("lamp", true);
+        return thing;
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Input;
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
@@ -15,6 +16,8 @@ public sealed class BoxingHud : Component
     private readonly Row _keys = new(22);
     private readonly FightingCharacterBar[] _bars = new FightingCharacterBar[2];
 
+    private bool _showsKeys;
+
     public static BoxingHud? Instance { get => field.Alive(); private set; }
 
     public void Count(int number) => Say($"{number}", 0.75f);
@@ -22,7 +25,7 @@ public sealed class BoxingHud : Component
     protected override void OnCreated()
     {
         Instance = this;
-        for (var i = 0; i < 2; i++) _root.Add((_bars[i] = new FightingCharacterBar()).At(i == 0 ? Anchor.TopStart : Anchor.TopEnd, i == 0 ? 26 : -26, 96));
+        for (var i = 0; i < 2; i++) _root.Add((_bars[i] = new FightingCharacterBar(facing: i == 1)).At(i == 0 ? Anchor.TopStart : Anchor.TopEnd, i == 0 ? 26 : -26, 96));
         _keys.With(Hint(BoxingTexts.Punch, PlayerActions.Punch), Hint(BoxingTexts.Guard, PlayerActions.Guard));
         _root.Add(_keys.At(Anchor.Bottom, 0, -26));
         _root.Add(_big.Sized(1000, 150).At(Anchor.Centre, 0, -110));
@@ -32,11 +35,15 @@ public sealed class BoxingHud : Component
 
     protected override void OnDestroyed() => _root.Destroy();
 
+    // A finger has the buttons themselves before it.
+    protected override void OnFrame() => _keys.Visible = _showsKeys && GameWindow.Input.LastDevice != Device.Touch;
+
     protected override void OnActivated()
     {
         BoxingMinigameManager.OnMatchStart += ShowBoxers;
         BoxingMinigameManager.OnFightStart += Start;
         BoxingMinigameManager.OnMatchFinish += Finish;
+        FightingCharacter.OnCharacterHit += Praise;
     }
 
     protected override void OnDeactivated()
@@ -44,6 +51,7 @@ public sealed class BoxingHud : Component
         BoxingMinigameManager.OnMatchStart -= ShowBoxers;
         BoxingMinigameManager.OnFightStart -= Start;
         BoxingMinigameManager.OnMatchFinish -= Finish;
+        FightingCharacter.OnCharacterHit -= Praise;
     }
 
     private static Row Hint(StringLocalized text, Engine.Input.InputAction action) => new(8) { new KeyHint(action, 36), new Label(text, TextStyle.Hud with { Size = 20 }) };
@@ -53,19 +61,26 @@ public sealed class BoxingHud : Component
         if (BoxingMinigameManager.Instance is not { } match) return;
         _bars[0].Setup(match.Player);
         _bars[1].Setup(match.Opponent);
+        _showsKeys = true;
         _keys.FadeIn(0.5f);
     }
 
     private void Start()
     {
         Say(BoxingTexts.Fight, 1);
-        After(HintSeconds, () => _keys.FadeOut(0.6f));
+        After(HintSeconds, () => _keys.FadeOut(0.6f).Then(() => _showsKeys = false));
     }
 
     private void Finish(FightingCharacter winner, bool playerWon)
     {
-        _keys.Visible = false;
+        _showsKeys = false;
         Say(playerWon ? BoxingTexts.YouWon : BoxingTexts.Won.With(winner.Style.characterName), 2.6f);
+    }
+
+    /// <summary>Whoever has turned a punch round should know that this was no chance, and that he has a moment now.</summary>
+    private void Praise(FightingCharacter attacker, FightingCharacter hit, AttackType kind)
+    {
+        if (kind == AttackType.Parry && attacker == BoxingMinigameManager.Instance?.Player) Say(BoxingTexts.Parried, 0.7f);
     }
 
     private void Say(UiText text, float seconds)

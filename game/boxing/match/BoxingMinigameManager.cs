@@ -16,7 +16,7 @@ namespace Game.Boxing;
 /// <summary>One match against whoever is in the gym: introduction, countdown, fight, pay for a winner, and back to town.</summary>
 public sealed class BoxingMinigameManager : Component
 {
-    private const float Corner = 2.1f, RingHalf = 3.05f, IntroTime = 3.2f, ResultTime = 5.5f, WinnersMoment = 1.6f;
+    private const float Corner = 2.1f, RingHalf = 3.05f, ArrivalTime = 2.6f, IntroTime = 2.6f, ResultTime = 5.5f, WinnersMoment = 1.6f;
 
     private PlayerWill _will = null!;
     private FightingCamera _camera = null!;
@@ -44,7 +44,11 @@ public sealed class BoxingMinigameManager : Component
         Instance = this;
         _will = new PlayerWill();
         Player = Enter(Boxers.You, _will);
-        _camera = new SceneObject("Fight camera") { Active = false }.Add(new FightingCamera { Fighter = Player, Ring = Ring, Priority = 40, BlendTime = 1.2f });
+        Player.OnStateChanged += (state, punch) =>
+        {
+            if (state == FightingState.Punching && punch == AttackType.PowerPunch) _will.Release();
+        };
+        _camera = new SceneObject("Fight camera") { Active = false }.Add(new FightingCamera { Fighter = Player, Ring = Ring, Priority = 40, BlendTime = 0 });
         _shot = OrbitShot.Build();
         // The ropes hold whoever leans into them.
         for (var side = 0; side < 4; side++)
@@ -91,11 +95,15 @@ public sealed class BoxingMinigameManager : Component
         OnMatchStart?.Invoke();
 
         _camera.Object.Active = false;
-        _shot.Show(() => Opponent.Transform.DrawnPosition + Vector3.UnitY * 1.35f, MathF.PI / 2 + 0.5f, -0.25f, 3.4f, 0.3f);
-        for (var time = 0f; time < IntroTime && !(time > 0.4f && PlayerActions.Interact.Pressed); time += Clock.FrameTime) yield return Wait.Frame;
+        // The night first, then whom it is about.
+        _shot.Show(() => Ring + Vector3.UnitY, 0.5f, 0.2f, 5.8f, 2.7f);
+        for (var time = 0f; time < ArrivalTime && !(time > 0.4f && Impatience.Shown()); time += Clock.FrameTime) yield return Wait.Frame;
+        _shot.Show(() => Opponent.Transform.DrawnPosition + Vector3.UnitY * 1.3f, MathF.PI / 2 + 0.35f, -0.2f, 2.6f, 0.2f);
+        for (var time = 0f; time < IntroTime && !(time > 0.4f && Impatience.Shown()); time += Clock.FrameTime) yield return Wait.Frame;
+        // A cut: on a glide the eye would pass through the player's head.
         _camera.Object.Active = true;
         _shot.End();
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(0.5f);
         for (var left = 3; left > 0; left--)
         {
             BoxingHud.Instance?.Count(left);
@@ -128,7 +136,8 @@ public sealed class BoxingMinigameManager : Component
         yield return Wait.RealSeconds(1.3f);
         TimeControl.EndSlow(this);
         winner.SetState(FightingState.Victory);
-        _shot.Show(() => winner.Transform.DrawnPosition + Vector3.UnitY * 1.25f, winner.Transform.Yaw + MathF.PI, 0.3f, 3.2f, 0.5f, blend: 0.9f);
+        // He stays below what he gets for it.
+        _shot.Show(() => winner.Transform.DrawnPosition + Vector3.UnitY * 1.9f, winner.Transform.Yaw + MathF.PI - 0.5f, 0.2f, 3.9f, 0.1f);
         yield return Wait.Seconds(WinnersMoment);
         if (playerWon) Pay();
         yield return Wait.Seconds(ResultTime - WinnersMoment);

@@ -7,7 +7,7 @@ namespace Game.Boxing;
 /// <summary>Over the player's shoulder, with the opponent beside his head.</summary>
 public sealed class FightingCamera : VirtualCamera
 {
-    private const float Back = 2.5f, Aside = 0.85f, Up = 1.9f, InsideRopes = 3f, Sharpness = 5, ShakeOnHit = 0.05f, ShakeWhenHit = 0.12f;
+    private const float Back = 2.5f, Aside = 1.75f, Up = 2.45f, Furthest = 4.4f, Ropes = 2.7f, OverRopes = 0.45f, Sharpness = 5, ShakeOnHit = 0.05f, ShakeWhenHit = 0.12f;
 
     public required FightingCharacter Fighter { get; init; }
     public required Vector3 Ring { get; init; }
@@ -37,9 +37,10 @@ public sealed class FightingCamera : VirtualCamera
         var way = Vector3.Normalize((other - me) with { Y = 0 } + Vector3.UnitX * 1e-4f);
         var right = new Vector3(-way.Z, 0, way.X);
         var wanted = me - way * Back + right * Aside + Vector3.UnitY * Up;
-        // With the player in his corner the eye stays inside the ropes instead of looking through them.
-        var held = Ring + Vector3.Clamp(wanted - Ring, new(-InsideRopes, 0, -InsideRopes), new(InsideRopes, 9, InsideRopes));
-        wanted = held + Vector3.UnitY * (Vector3.Distance(held, wanted) * 0.18f);
+        // With the player on the ropes the eye goes behind them and rises, to look over posts and heads at the other one.
+        var held = Ring + Vector3.Clamp(wanted - Ring, new(-Furthest, 0, -Furthest), new(Furthest, 9, Furthest));
+        var outside = MathF.Max(MathF.Abs(held.X - Ring.X), MathF.Abs(held.Z - Ring.Z)) - Ropes;
+        wanted = held + Vector3.UnitY * (Vector3.Distance(held, wanted) * 0.5f + MathF.Max(0, outside) * OverRopes);
         var place = float.IsInfinity(seconds) ? wanted : Vector3.Lerp(Transform.Position, wanted, 1 - MathF.Exp(-Sharpness * seconds));
         Transform.Place(place, Rotations.Looking(Vector3.Lerp(me, other, 0.62f) + Vector3.UnitY * 1.2f - place));
     }

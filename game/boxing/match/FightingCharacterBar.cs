@@ -10,13 +10,18 @@ public sealed class FightingCharacterBar : Widget
     private const float ShakeTime = 0.18f, ShakeStrength = 9;
 
     private readonly Label _name = new("", TextStyle.Hud with { Size = 26 });
-    private readonly ProgressBar _health = new ProgressBar(1, Theme.Danger, "heart").Sized(360, 36), _energy = new ProgressBar(1, Theme.Gold, "energy").Sized(270, 24);
+    private readonly ProgressBar _health, _energy;
+    private readonly Row _strength = new(2);
     private FightingCharacter? _character;
     private float _lastHealth;
 
-    public FightingCharacterBar()
+    /// <param name="facing">For the boxer on the other side: everything the other way round.</param>
+    public FightingCharacterBar(bool facing)
     {
-        Add(new Column(8) { Across = Across.Start, Padding = new(20, 0, 0, 0) }.With(_name, _health, _energy));
+        _health = new ProgressBar(1, Theme.Danger, "heart", facing).Sized(360, 36);
+        _energy = new ProgressBar(1, Theme.Gold, "energy", facing).Sized(270, 24);
+        var title = new Row(10) { Across = Across.Centre }.With(facing ? [_strength, _name] : [_name]);
+        Add(new Column(8) { Across = facing ? Across.End : Across.Start, Padding = facing ? new(0, 0, 20, 0) : new(20, 0, 0, 0) }.With(title, _health, _energy));
         Visible = false;
     }
 
@@ -24,6 +29,8 @@ public sealed class FightingCharacterBar : Widget
     {
         (_character, _lastHealth) = (character, character.Health);
         _name.Text = character.Style.characterName;
+        _strength.Clear();
+        for (var i = 0; i <= (int)character.Style.difficulty; i++) _strength.Add(new Icon("star", 26));
         this.FadeIn();
     }
 

@@ -6,6 +6,7 @@ public static class BoxingTexts
 {
     public static readonly StringLocalized
         Fight = new("Fight!", "قاتل!"),
+        Parried = new("Parried!", "صددتها!"),
         Won = new("{0} won!", "فاز {0}!"),
         YouWon = new("You won!", "لقد فزت!"),
         Punch = new("Punch (hold: heavy)", "اضرب (اضغط مطولًا: لكمة قوية)"),

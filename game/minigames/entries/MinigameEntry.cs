@@ -20,6 +20,8 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
     /// <summary>Its place among the gameplay scenes.</summary>
     public required int Scene { get; init; }
     public required FeatureElementSO Feature { get; init; }
+    /// <summary>Opens it as well, whether or not its own feature is on.</summary>
+    public FeatureElementSO? OpensWith { get; init; }
     public required PlaceKind Places { get => _spots.Places; init => _spots = new Doors { Places = value, Entry = this }; }
     public required StringLocalized Title { get; init; }
     public required string Icon { get; init; }
@@ -45,7 +47,7 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
 
     public override void Initialize()
     {
-        if (!FeaturesManager.Instance.IsActive(Feature.ID)) return;
+        if (!IsOpen) return;
         if (_holder.Alive() is null) MissionsManager.Instance.AddParentToMissionSpawned(_holder = new SceneObject($"{Name} entrances"));
         foreach (var area in Enum.GetValues<Area>())
         {
@@ -59,6 +61,8 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
     public override void End(MissionEndState state, string placementName) { }
 
     public override void ClearListeners() { }
+
+    public bool IsOpen => FeaturesManager.Instance.IsActive(Feature.ID) || OpensWith is { } other && FeaturesManager.Instance.IsActive(other.ID);
 
     public void Enter()
     {

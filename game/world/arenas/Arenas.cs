@@ -23,8 +23,7 @@ public static class Arenas
         Zones = [new(BuildingStyle.OldTown, Everywhere) { HighestStoreys = 3 }],
         Decor =
         [
-            .. Decor.Circle(0, 0, 18, 8, 22, "lamp_double", "palm_2"), .. Decor.Circle(0, 0, 22, 12, 0, "planter_round", "bench_wood", "stall_fruit"),
-            new("string_lights_10", 0, -6, 0, 6), new("string_lights_10", 0, 6, 0, 6),
+            .. Decor.Circle(0, 0, 19, 8, 22, "palm_1", "palm_2"), .. Decor.Circle(0, 0, 22, 12, 0, "planter_round", "bench_wood", "stall_fruit"),
         ],
     };
 

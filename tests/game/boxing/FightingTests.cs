@@ -29,6 +29,8 @@ public sealed class FightingTests : GameTest
         }
     }
 
+    private static readonly FightingStyle Style = new() { characterName = new("Somebody", "أحدهم"), Wears = Boxers.You.Wears, difficulty = AIFightingCharacterDifficulty.Medium };
+
     private readonly Puppet _red = new(), _blue = new();
     private readonly FightingCharacter _attacker, _other;
 
@@ -71,6 +73,23 @@ public sealed class FightingTests : GameTest
     }
 
     [Fact]
+    public void A_parried_boxer_stands_open_for_the_answer()
+    {
+        _red.Punches = true;
+        Frames(3, 1 / 60f);
+        _blue.WantsToBlock = true;
+        Frames(30, 1 / 60f);
+        Assert.True(_attacker.IsStunned);
+        Assert.Equal((100f, true), (_attacker.Health, _other.Health > 96));
+
+        _blue.WantsToBlock = false;
+        Frames(20, 1 / 60f);
+        _blue.Punches = true;
+        Frames(12, 1 / 60f);
+        Assert.Equal(90, _attacker.Health);
+    }
+
+    [Fact]
     public void A_punch_into_the_air_costs_nothing_and_a_beaten_boxer_takes_no_more()
     {
         _attacker.ResetSelf(new(3, 0, 0), MathF.PI / 2);
@@ -88,7 +107,7 @@ public sealed class FightingTests : GameTest
         void Count(FightingCharacter beaten) => deaths++;
     }
 
-    private static FightingCharacter Enter(IFightingWill will) => new SceneObject("Boxer").Add(new FightingCharacter { Style = Boxers.You, Will = will });
+    private static FightingCharacter Enter(IFightingWill will) => new SceneObject("Boxer").Add(new FightingCharacter { Style = Style, Will = will });
 
     private void Punch()
     {
