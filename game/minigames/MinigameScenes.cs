@@ -1,11 +1,4 @@
-using System.Numerics;
 using Engine;
-using Engine.Animation;
-using Engine.Audio;
-using Engine.Physics;
-using Engine.Rendering;
-using Engine.UI;
-using Game.Avatar;
 using Game.Boxing;
 using Game.Content;
 using Game.Foundation;
@@ -52,29 +45,5 @@ public static class MinigameScenes
         new SceneObject("Display").Add<GameHud>();
         CityScreens.AddRewards();
         new SceneObject("Way out").Add<MinigameExit>();
-    }
-
-    private static void Share(StringLocalized title, string icon, Clip music, float distance, float height)
-    {
-        AddDisplay();
-        new SceneObject("Music").Add(new SoundEmitter { PlayWhenActive = true, Source = { Clip = music, Loop = true, SpatialBlend = 0, Volume = 0.6f } });
-        new SceneObject("View").Add(new ArenaView { Distance = distance, Height = height, Title = title, Icon = icon });
-    }
-
-    private static SceneObject Put(string model, Vector3 place, float yaw = 0, Vector3 solid = default, string? paint = null)
-    {
-        var thing = new SceneObject(model);
-        thing.Transform.Place(place + Vector3.UnitY * GroundHeight, Rotations.Yaw(yaw));
-        var look = thing.Add(new ModelRenderer(model)).Look;
-        if (paint is not null) look.Paint = Colours.Linear(paint);
-        if (solid != default) thing.Add(new BoxCollider { Size = solid, Center = Vector3.UnitY * (solid.Y / 2) });
-        return thing;
-    }
-
-    private static void Person(Outfit outfit, Vector3 place, float yaw, AnimatorGraph graph)
-    {
-        var person = new SceneObject("Spectator");
-        person.Transform.Place(place + Vector3.UnitY * GroundHeight, Rotations.Yaw(yaw));
-        Avatar.Person.Embody(person, outfit, graph);
     }
 }
