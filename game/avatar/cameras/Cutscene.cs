@@ -13,6 +13,8 @@ namespace Game.Avatar;
 /// </summary>
 public sealed class Cutscene : Component
 {
+    private const float FastestKmh = 35;
+
     private static Cutscene? _current;
 
     private readonly CinematicEffect _film = CinematicEffect.Instance;
@@ -34,10 +36,10 @@ public sealed class Cutscene : Component
 
     private static PlayerInputController? Hero => PlayerSpawnerTemplate.IsInitialized ? PlayerSpawnerTemplate.Instance.Input : null;
 
-    /// <summary>None while another one runs.</summary>
+    /// <summary>None while another one runs, nor while he drives too fast to take his eyes off the road.</summary>
     /// <param name="atMost">Real seconds after which it ends by itself.</param>
     public static Cutscene? Begin(Component owner, float atMost = 30) =>
-        Current is null && !owner.IsDestroyed ? new SceneObject("Cutscene").Add(new Cutscene(owner, atMost)) : null;
+        Current is null && !owner.IsDestroyed && RaceCarPhysics.PlayerCar is not { speed: > FastestKmh } ? new SceneObject("Cutscene").Add(new Cutscene(owner, atMost)) : null;
 
     /// <summary>Shows the view of a camera whose object is switched off until now, and again afterwards.</summary>
     public void FlyTo(VirtualCamera camera, float seconds, Action? arrived = null, PositionProcessorEvent? bend = null)
