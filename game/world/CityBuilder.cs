@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Engine.Physics;
 using Engine.Rendering;
@@ -25,6 +26,7 @@ public sealed class CityBuilder
     private readonly CityPlan _plan;
     private readonly PartCatalogue _catalogue = PartCatalogue.Read();
     private readonly HouseBuilder _houses;
+    private readonly ConcurrentBag<PartSoup> _soups = [];
 
     public CityBuilder(CityPlan plan)
     {
@@ -62,10 +64,13 @@ public sealed class CityBuilder
     /// <summary>The houses of a block in full detail.</summary>
     public List<StaticMesh> Detail(CityBlock block)
     {
-        var soup = new PartSoup(_catalogue, block.Middle);
+        if (!_soups.TryTake(out var soup)) soup = new PartSoup(_catalogue);
+        soup.Middle = block.Middle;
         foreach (var house in block.Houses)
             _houses.BuildNear(house, soup);
-        return [.. soup.Meshes()];
+        var meshes = soup.TakeMeshes();
+        _soups.Add(soup);
+        return meshes;
     }
 
     /// <summary>Everything that is one model of the kit; what the kit lacks is left out.</summary>

@@ -11,30 +11,34 @@ public static class CityScene
 {
     public const int BuildIndex = 3;
 
-    private static readonly Lazy<Task<(CityPlan Plan, CityBuilder Builder, CityModel Model)>> Making = new(() => Task.Run(() =>
+    private static readonly Lazy<Task<(CityPlan Plan, CityBuilder Builder)>> Planning = new(() => Task.Run(() =>
     {
         var plan = new CityPlan(Town.Layout);
         _walks = Task.Run(() => WalkSurface.Of(plan));
-        var builder = new CityBuilder(plan);
-        return (plan, builder, builder.Build());
+        return (plan, new CityBuilder(plan));
     }));
 
     private static Task<WalkGrid>? _walks;
+    private static Task<CityModel>? _model;
 
     /// <summary>Where everything is. Waits if the plan is still being drawn.</summary>
-    public static CityPlan Plan => Making.Value.Result.Plan;
+    public static CityPlan Plan => Planning.Value.Result.Plan;
 
     public static SceneRecipe Recipe { get; } = new("City", BuildIndex, Build);
 
     /// <summary>Begins to build in the background, while the player still sees something else.</summary>
-    public static void Prepare() => _ = Making.Value;
+    public static void Prepare() => _model ??= Task.Run(static async () => (await Planning.Value).Builder.Build());
 
     /// <summary>Ground, houses and everything that stands still.</summary>
     /// <param name="leavesOut">Things that somebody else puts up.</param>
     public static IEnumerable<float> BuildScenery(Func<Part, bool>? leavesOut = null)
     {
-        for (var progress = 0f; !Making.Value.IsCompleted; progress += (0.7f - progress) * 0.05f) yield return progress;
-        var (plan, builder, model) = Making.Value.Result;
+        Prepare();
+        for (var progress = 0f; !_model!.IsCompleted; progress += (0.7f - progress) * 0.05f) yield return progress;
+        var (plan, builder) = Planning.Value.Result;
+        // Each visit uses a model up: it is large, and quickly read again.
+        var model = _model.Result;
+        _model = null;
         yield return 0.7f;
         var scenery = new SceneObject("City").Add(new CityScenery(builder, model)
         {

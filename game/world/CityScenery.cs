@@ -15,6 +15,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     /// <summary>Seconds in which houses and their simple twins dissolve into each other.</summary>
     private const float DissolveTime = 0.6f;
 
+    /// <summary>Two blocks at a time: more would only need more memory, and take the processors from the game.</summary>
+    private static readonly TaskFactory Builders = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler);
+
     /// <summary>A block's houses in full, and which share of their pixels is drawn; its twin has the rest.</summary>
     private sealed class Detail(List<StaticMesh> meshes)
     {
@@ -56,6 +59,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         foreach (var collider in ground)
             new SceneObject("Ground of " + collider.Surface.Name, Object).Add(collider);
         new SceneObject("Edge of the world", Object) { Layer = GameLayers.Edge }.Add(new BoxesCollider { Boxes = model.Edges });
+        // Graphics and physics have copies of their own now.
+        model.Pieces.Clear();
+        model.Ground.Clear();
         var standing = model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) != true).ToList();
         foreach (var (part, prop) in standing)
             _props.Add(World.Add(Look(part, prop)));
@@ -111,7 +117,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     }
 
     // Apart, because what a task remembers is set aside when its method begins: for each block, in each frame.
-    private void Begin(CityBlock block) => _coming[block] = Task.Run(() => builder.Detail(block));
+    private void Begin(CityBlock block) => _coming[block] = Builders.StartNew(() => builder.Detail(block));
 
     protected override void OnDestroyed()
     {

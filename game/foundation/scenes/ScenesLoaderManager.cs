@@ -82,6 +82,7 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
         {
             GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            GC.WaitForPendingFinalizers(); // they let go of what meshes and physics hold outside the heap
             NativeMemory.Trim();
         }
         SceneLoaded?.Invoke(ScenesDataAssets.Instance.Find(scene.BuildIndex)?.sceneType ?? SceneType.Unknown, scene);

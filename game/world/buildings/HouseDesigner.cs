@@ -30,7 +30,7 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
     {
         var random = new Random(house.Seed);
         var look = LookOf(house, random);
-        var parts = new List<PlacedPart>();
+        var parts = new List<PlacedPart>(2 * (house.Front + house.Depth) * (house.Storeys + 1) + 16);
         var pose = house.Pose;
         for (var side = 0; side < 4; side++)
         {
