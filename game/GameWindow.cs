@@ -34,7 +34,6 @@ public static class GameWindow
 
     public static void Open(int width = 1280, int height = 720, bool fullScreen = false)
     {
-        NativeMemory.KeepTidy();
         Window.Open(Title, width, height, fullScreen);
         Renderer = new Renderer { Settings = RenderSettings.Low };
         _sound = new SoundDevice();

@@ -11,6 +11,7 @@ public static class Program
 {
     public static int Main(string[] arguments)
     {
+        NativeMemory.KeepTidy();
         // The city is drawn up while the window opens.
         CityScene.Prepare();
         try

@@ -16,7 +16,7 @@ public static partial class NativeMemory
 
     private static readonly bool CanTrim = OperatingSystem.IsLinux();
 
-    /// <summary>Call before anything large is made.</summary>
+    /// <summary>Call first of all: threads that are there already keep the arenas they have.</summary>
     public static void KeepTidy() => Try(static () =>
     {
         SetOption(MapThreshold, LargeBlock);

@@ -160,6 +160,7 @@ public sealed class Player
     {
         if (_started) return;
         _started = true;
+        NativeMemory.KeepTidy();
         CityScene.Prepare();
         GameWindow.Open(_size.Width, _size.Height);
         GameWindow.Input.AddSource(_input);
