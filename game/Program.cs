@@ -11,7 +11,7 @@ public static class Program
 {
     public static int Main(string[] arguments)
     {
-        NativeMemory.KeepTidy();
+        Engine.Platform.NativeMemory.KeepTidy();
         // The city is drawn up while the window opens.
         CityScene.Prepare();
         try
