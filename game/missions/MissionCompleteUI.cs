@@ -24,7 +24,7 @@ public sealed class MissionCompleteUI : Component
             new Column(8) { Across = Across.Centre }.With(
                 new Label(JobTexts.JobDone, TextStyle.Heading with { Size = 28 }),
                 new Row(22) { Holder("coin", _gold), Holder("xp", _exp), _gemsHolder }),
-        }.Padded(new(34, 14, 34, 24)).At(Anchor.Top, 0, 212);
+        }.Padded(new(34, 14, 34, 24)).At(Anchor.Top, 0, 220);
         (_panel.Visible, _panel.PassesInput, _panel.Name) = (false, true, "job done");
     }
 
