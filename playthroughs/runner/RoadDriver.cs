@@ -16,6 +16,8 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
     private static readonly float[] Lanes = [1.7f, 5];
     private const float Step = 8;
     private const float Sight = 150;
+    /// <summary>From the speed that a boost strip gives, braking takes so long a way.</summary>
+    private const float FarBend = 220;
     /// <summary>He changes his mind no more often than this.</summary>
     private const float Reaction = 0.1f;
 
@@ -100,7 +102,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
     private float SafeSpeed(float along, int forward)
     {
         var safe = fastestKmh / 3.6f;
-        for (var distance = Step; distance < 130; distance += Step)
+        for (var distance = Step; distance < FarBend; distance += Step)
         {
             var (from, to) = (_road.At(Wrap(along + forward * (distance - Step))).Direction, _road.At(Wrap(along + forward * (distance + Step))).Direction);
             var bend = MathF.Acos(Math.Clamp(Vector2.Dot(from, to), -1, 1));
