@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Game.City;
+using Game.Content;
+using Game.Navigation;
 using Game.Progression;
 using Game.Vehicles;
 using Game.World;
@@ -27,6 +29,7 @@ public static class Cheats
         // Neither cards nor news come between a script and what it wants to see.
         showAds = false, hasShownInThisVerison = true, currentShownVerison = BuildDataAsset.Instance?.GameVersion,
         UpdateNoticeDisplayedVersions = [BuildDataAsset.Instance?.GameVersion ?? ""],
+        DialogsDataContainer = new() { DialogSaveDatas = [.. Tips.All.Select(static tip => new DialogSaveData { key = tip.GetSaveKey, savedState = (int)IDialog.State.Completed })] },
     };
 
     /// <summary>Places that are not always the same, by name: the nearest customer, say.</summary>
