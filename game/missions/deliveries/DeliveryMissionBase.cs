@@ -95,11 +95,11 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override void DeSpawn(bool value) => active = value;
 
-    /// <summary>Shows what waits for this job while all others stay hidden, as in a newcomer's first steps.</summary>
-    public void OfferAlone()
+    /// <summary>Shows what waits for this job, or hides it, while all others stay hidden: as in a newcomer's first steps.</summary>
+    public void OfferAlone(bool shown)
     {
-        DeSpawn(true);
-        SpawnedItemsHolder.Active = true;
+        DeSpawn(shown);
+        SpawnedItemsHolder.Active = shown;
     }
 
     public override void Update()

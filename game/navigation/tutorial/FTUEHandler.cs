@@ -55,6 +55,7 @@ public sealed class FTUEHandler : Component
         StoryLineManager.OnEpFinished += Finish;
         StoryLineManager.OnChapterRewardClaimed += StopCountdown;
         StoryLineManager.OnFinishStoryLine += End;
+        MissionsSharedEvents.OnDeliveryMissionEnded += ShowAgain;
     }
 
     protected override void OnDeactivated()
@@ -64,6 +65,7 @@ public sealed class FTUEHandler : Component
         StoryLineManager.OnEpFinished -= Finish;
         StoryLineManager.OnChapterRewardClaimed -= StopCountdown;
         StoryLineManager.OnFinishStoryLine -= End;
+        MissionsSharedEvents.OnDeliveryMissionEnded -= ShowAgain;
         IsTeaching = false;
     }
 
@@ -112,6 +114,12 @@ public sealed class FTUEHandler : Component
     private void ShowNext(int chapter)
     {
         if (IsTeaching && _hasBegun) ShowTask();
+    }
+
+    /// <summary>A job that came to nothing is not held against him: another one waits.</summary>
+    private void ShowAgain(MissionEndState state)
+    {
+        if (IsTeaching && _hasBegun && state != MissionEndState.Success) After(LookAroundTime, ShowTask);
     }
 
     private void ShowTask()

@@ -14,6 +14,7 @@ public sealed record FTUETask(Transform Target, float Height, Vector3 CameraOffs
 /// <summary>Finds in the town what each of a newcomer's tasks is about.</summary>
 public static class FTUETasks
 {
+    private static readonly DeliveryMissionBase[] Taught = [Deliveries.Taxi, Deliveries.Pizza];
     private static readonly Vector3 FromTheFront = new(3, 3, -6);
 
     public static FTUETask? Find(EposideType kind) => kind switch
@@ -28,7 +29,7 @@ public static class FTUETasks
     /// <summary>One thing at a time: other jobs wait until he knows this one.</summary>
     private static FTUETask? Nearest(DeliveryMissionBase job)
     {
-        job.OfferAlone();
+        foreach (var other in Taught) other.OfferAlone(other == job);
         var hero = PlayerController.Instance?.Transform.Position ?? default;
         if (job.SpawnedDeliveryItems.MinBy(item => Vector3.DistanceSquared(item.Transform.Position, hero)) is not { } offer) return null;
         MiniMapNavArrow.Instance?.StartNavigationArrow(offer.Transform);
