@@ -8,28 +8,14 @@ using Game.World;
 namespace Game.Navigation;
 
 /// <summary>He can afford his first car, and is led to the dealer.</summary>
-public sealed class Dialog_CanBuyCar : DialogBase
+public sealed class Dialog_CanBuyCar : AffordableTip
 {
-    public required uint requiredCoins { get; init; }
-
     public override bool IsOutdated => Garage.Owned > 1;
-
-    protected override void SubscribeEvents()
-    {
-        EconomySystem.OnCoinsValueAdded += Count;
-        OnGlobalDialogStateChangeEvent += Hear;
-    }
-
-    protected override void UnsubscribeEvents()
-    {
-        EconomySystem.OnCoinsValueAdded -= Count;
-        OnGlobalDialogStateChangeEvent -= Hear;
-    }
 
     protected override void TryShowDialog()
     {
         if (Has("EnteredDealership") || IsOutdated) Drop(IDialog.State.Discarded);
-        else if (EconomySystem.Coins >= requiredCoins) QueueShowDialog();
+        else if (CanAfford) QueueShowDialog();
     }
 
     protected override void CompleteAction()
@@ -39,9 +25,7 @@ public sealed class Dialog_CanBuyCar : DialogBase
         arrow.StartNavigationArrow(dealers.MinBy(door => (door - hero.Transform.Position).LengthSquared()));
     }
 
-    private void Count(uint coins) => TryShowDialog();
-
-    private void Hear(IDialog tip, IDialog.State state)
+    protected override void Hear(IDialog tip, IDialog.State state)
     {
         if (tip is Dialog_EnterDealership && state is IDialog.State.InProgress or IDialog.State.Completed) Remember("EnteredDealership");
     }

@@ -5,33 +5,17 @@ using Game.Progression;
 namespace Game.Navigation;
 
 /// <summary>He can afford his first house.</summary>
-public sealed class Dialog_CanBuyHouse : DialogBase
+public sealed class Dialog_CanBuyHouse : AffordableTip
 {
-    public required uint requiredCoins { get; init; }
-
     public override bool IsOutdated => Home.IsOwned;
-
-    protected override void SubscribeEvents()
-    {
-        EconomySystem.OnCoinsValueAdded += Count;
-        OnGlobalDialogStateChangeEvent += Hear;
-    }
-
-    protected override void UnsubscribeEvents()
-    {
-        EconomySystem.OnCoinsValueAdded -= Count;
-        OnGlobalDialogStateChangeEvent -= Hear;
-    }
 
     protected override void TryShowDialog()
     {
         if (Has("EnterHouseDialogShown")) Drop(IDialog.State.Completed);
-        else if (EconomySystem.Coins >= requiredCoins && !IsOutdated) QueueShowDialog();
+        else if (CanAfford && !IsOutdated) QueueShowDialog();
     }
 
-    private void Count(uint coins) => TryShowDialog();
-
-    private void Hear(IDialog tip, IDialog.State state)
+    protected override void Hear(IDialog tip, IDialog.State state)
     {
         if (tip is Dialog_EnterUnownedHouse && state is IDialog.State.InProgress or IDialog.State.Completed) Remember("EnterHouseDialogShown");
     }
