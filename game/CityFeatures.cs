@@ -1,15 +1,18 @@
+using System.Numerics;
 using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Foundation;
+using Game.Minigames;
 using Game.Missions;
 using Game.Navigation;
 using Game.Progression;
 using Game.Racing;
+using Game.Saves;
 using Game.Services;
-using Game.Minigames;
 using Game.Shooter;
 using Game.TankWars;
+using Game.Testing;
 using Game.Vehicles;
 using Game.World;
 
@@ -78,6 +81,10 @@ public static class CityFeatures
 
     /// <summary>Things of the streets that a feature puts up itself, because they break or move.</summary>
     public static bool PutsUp(Part part) => DestructibleCheckController.IsBreakable(part) || Boats.Floats(part);
+
+    /// <summary>Where the player will look around first.</summary>
+    public static Vector3 ArrivalPlace(CityPlan plan) => RealEstateSpawnPoint.GetNearest(plan)?.Position
+        ?? (SaveDataManager.SaveData.playerData is { m_HasPosition: true } left ? left.m_Position : plan.First(PlaceKind.HeroStart).Position);
 
     public static void Furnish(CityPlan plan, Scene scene)
     {

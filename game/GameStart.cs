@@ -1,9 +1,12 @@
-using Engine;
 using Engine.Platform;
+using Engine;
 using Game.Foundation;
+using Game.Menus;
 using Game.Minigames;
+using Game.Saves;
 using Game.Services;
 using Game.Stages;
+using Game.Testing;
 
 namespace Game;
 
@@ -43,6 +46,7 @@ public static class GameStart
         Facts.Tell("stepMs", static () => Math.Round(GameWindow.StepMilliseconds, 2));
         Facts.Tell("drawMs", static () => Math.Round(GameWindow.DrawMilliseconds, 2));
         Facts.Tell("fps", static () => Math.Round(1000 / Math.Max(0.1, GameWindow.StepMilliseconds + GameWindow.DrawMilliseconds), 1));
+        Facts.Tell("fingerprint", Fingerprint.Take);
         Facts.Tell("heapMb", static () => GC.GetTotalMemory(true) / 1024 / 1024);
         Facts.Tell("memoryMb", static () => Environment.WorkingSet / 1024 / 1024);
     }

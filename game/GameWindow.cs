@@ -20,6 +20,7 @@ public static class GameWindow
 
     private static readonly Stopwatch Watch = new();
     private static SoundDevice? _sound;
+    private static bool _followsDesktop;
 
     public static InputHub Input { get; } = new();
     public static Canvas Canvas { get; } = new(Input);
@@ -32,12 +33,14 @@ public static class GameWindow
     public static double StepMilliseconds { get; private set; }
     public static double DrawMilliseconds { get; private set; }
 
-    public static void Open(int width = 1280, int height = 720, bool fullScreen = false)
+    /// <param name="player">Who plays, if it is nobody at this computer: then its mouse, keys and other windows don't count.</param>
+    public static void Open(int width = 1280, int height = 720, bool fullScreen = false, IInputSource? player = null)
     {
         Window.Open(Title, width, height, fullScreen);
         Renderer = new Renderer { Settings = RenderSettings.Low };
         _sound = new SoundDevice();
-        Input.AddSource(new WindowInput());
+        _followsDesktop = player is null;
+        Input.AddSource(player ?? new WindowInput());
         Input.FocusLost += () => App.SetFocus(false);
         ScreenSounds.PlayFor(Canvas);
         Canvas.Project = point =>
@@ -50,8 +53,11 @@ public static class GameWindow
     /// <summary>One frame of everything. Drawing may be left out where nobody looks.</summary>
     public static void Frame(float seconds, bool draw = true)
     {
-        App.SetFocus(Window.HasFocus);
-        App.SetPaused(Window.IsMinimised);
+        if (_followsDesktop)
+        {
+            App.SetFocus(Window.HasFocus);
+            App.SetPaused(Window.IsMinimised);
+        }
         Input.Update(seconds);
         Canvas.Update(seconds);
         // The mouse turns the view until a panel, or the player, needs the pointer.
@@ -61,7 +67,7 @@ public static class GameWindow
         GameLoop.Advance(seconds);
         StepMilliseconds = Watch.Elapsed.TotalMilliseconds;
         HearFromCamera();
-        _sound!.Update(seconds);
+        _sound?.Update(seconds);
         if (draw) Draw();
     }
 

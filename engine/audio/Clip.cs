@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Raylib_cs;
 
 namespace Engine.Audio;
@@ -58,7 +59,7 @@ public sealed class Clip
         lock (_gate)
         {
             if (_kept is null && !_unreadable && !_recent.TryGetTarget(out _))
-                _loading ??= Task.Run(Decode);
+                _loading ??= Background.Run(Decode);
         }
     }
 
@@ -70,7 +71,7 @@ public sealed class Clip
             samples = _kept;
             if (samples is not null || _unreadable || _recent.TryGetTarget(out samples))
                 return true;
-            _loading ??= _isSong.Value ? Task.Run(Decode) : Task.FromResult(Decode());
+            _loading ??= _isSong.Value ? Background.Run(Decode) : Task.FromResult(Decode());
             if (_isSong.Value && !_loading.IsCompleted)
                 return false;
             samples = _loading.Result;

@@ -10,7 +10,7 @@ public sealed class Takes(params Clip[] clips)
     /// <summary>Any of them, but not the one that was just heard.</summary>
     public Clip Next()
     {
-        var next = Random.Shared.Next(_last < 0 || clips.Length == 1 ? clips.Length : clips.Length - 1);
+        var next = Chance.Looks.Next(_last < 0 || clips.Length == 1 ? clips.Length : clips.Length - 1);
         if (next >= _last && _last >= 0 && clips.Length > 1)
             next++;
         _last = next;

@@ -158,6 +158,7 @@ public static class Scenes
         All.Add(construction.Scene);
         construction.Scene.IsLoaded = true;
         if (_active is null) Active = construction.Scene;
+        Chance.StartAnew();
         // What a component makes when it is created belongs to its own scene.
         previous = _active;
         _active = construction.Scene;

@@ -76,7 +76,7 @@ public static class SafeFile
 
     private static void SetAside(string copy, string reason)
     {
-        var place = $"{copy}.unreadable-{DateTime.UtcNow.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)}";
+        var place = $"{copy}.unreadable-{WallClock.UtcNow.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)}";
         try
         {
             File.Move(copy, place, overwrite: true);

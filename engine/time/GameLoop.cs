@@ -48,6 +48,8 @@ public static class GameLoop
         Routines.Reset();
         Tweens.Reset();
         Clock.Reset();
+        WallClock.Reset();
+        Chance.Reset();
         App.Reset();
         _ahead = 0;
     }

@@ -1,8 +1,10 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
+using Engine;
 using Game.Foundation;
 using Game.Progression;
+using Game.Saves;
+using Game.Testing;
 using Game.Vehicles;
 using Game.World;
 

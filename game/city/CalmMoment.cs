@@ -1,5 +1,6 @@
 using Game.Avatar;
 using Game.Foundation;
+using Game.Hud;
 
 namespace Game.City;
 

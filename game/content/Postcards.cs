@@ -1,3 +1,4 @@
+using Game.Avatar;
 using Game.Foundation;
 
 namespace Game.Content;

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Missions;
 using Game.Racing;
 
@@ -23,7 +24,7 @@ public static class RaceNames
     public static string[] Draw(int count)
     {
         var names = (string[])All.Clone();
-        Random.Shared.Shuffle(names);
+        Chance.Rules.Shuffle(names);
         return names[..count];
     }
 }

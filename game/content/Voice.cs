@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Game.Menus;
 
 namespace Game.Content;
 

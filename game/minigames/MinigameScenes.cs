@@ -2,6 +2,7 @@ using Engine;
 using Game.Boxing;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Racing;
 using Game.Shooter;
 using Game.TankWars;

@@ -1,10 +1,12 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
+using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
+using Game.Progression;
+using Game.Saves;
 
 namespace Game.Missions;
 
@@ -49,7 +51,7 @@ public abstract class MissionBase : DataAsset, IMission
         timeUsed > Patience ? (int)MathF.Ceiling((1 - MathF.Min(timeUsed, LargestReduction)) * coins) : coins;
 
     /// <summary>Where between the least and the most coins this run pays.</summary>
-    protected virtual float Luck() => Random.Shared.NextSingle();
+    protected virtual float Luck() => Chance.Rules.NextSingle();
 
     /// <summary>Tells the screens what was paid.</summary>
     protected virtual void AnnounceReward(int coins, int experience, int gems) => MissionsSharedEvents.RaiseOnMissionReward(coins, experience, gems);
@@ -76,8 +78,8 @@ public abstract class MissionBase : DataAsset, IMission
         AnnounceReward(coins, experience, gems);
     }
 
-    private static float Draw(int least, int most) => float.Lerp(least, most, Random.Shared.NextSingle());
-    private static int Pieces() => Random.Shared.Next(4, 7);
+    private static float Draw(int least, int most) => float.Lerp(least, most, Chance.Rules.NextSingle());
+    private static int Pieces() => Chance.Rules.Next(4, 7);
 }
 
 /// <summary>A job with its own kind of states.</summary>

@@ -1,10 +1,12 @@
 using System.Numerics;
-using Engine;
 using Engine.Platform;
+using Engine;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Progression;
+using Game.Saves;
+using Game.Testing;
 using Game.World;
 
 namespace Game.Missions;

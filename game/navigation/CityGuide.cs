@@ -1,7 +1,8 @@
-using Engine;
 using Engine.Platform;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.World;
 
 namespace Game.Navigation;

@@ -1,5 +1,6 @@
 using Game.Foundation;
 using Game.Progression;
+using Game.Saves;
 using Game.Services;
 
 namespace Game.Vehicles;

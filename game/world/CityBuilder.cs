@@ -107,21 +107,22 @@ public sealed class CityBuilder
         for (var west = _plan.Heights.West; west < _plan.Heights.East; west += Tile)
             for (var north = _plan.Heights.North; north < _plan.Heights.South; north += Tile)
                 corners.Add((west, north));
-        Parallel.ForEach(corners, corner =>
+        var tiles = new (MeshData? Near, MeshData? Far, MeshData? Marks, List<(Surface, Vector3[], int[])> Colliders)[corners.Count];
+        Parallel.For(0, tiles.Length, i =>
         {
-            var tile = new GroundTile(_plan, colours, corner.West, corner.North, Tile);
-            var (near, far, marks, colliders) = (tile.Mesh(), tile.FarMesh(), tile.Marks(), tile.Colliders());
-            lock (pieces)
-            {
-                if (near is not null)
-                    pieces.Add(new CityPiece(near, To: GroundSeen));
-                if (far is not null)
-                    pieces.Add(new CityPiece(far, From: GroundSeen));
-                if (marks is not null)
-                    pieces.Add(new CityPiece(marks, To: GroundSeen, CastsShadow: false));
-                foreach (var (surface, (vertices, indices)) in colliders)
-                    ground.Add((surface, vertices, indices));
-            }
+            var tile = new GroundTile(_plan, colours, corners[i].West, corners[i].North, Tile);
+            tiles[i] = (tile.Mesh(), tile.FarMesh(), tile.Marks(), [.. tile.Colliders().Select(static c => (c.Key, c.Value.Vertices, c.Value.Indices))]);
         });
+        // In the order of the map, whoever was ready first: cars feel the order of what they stand on.
+        foreach (var (near, far, marks, colliders) in tiles)
+        {
+            if (near is not null)
+                pieces.Add(new CityPiece(near, To: GroundSeen));
+            if (far is not null)
+                pieces.Add(new CityPiece(far, From: GroundSeen));
+            if (marks is not null)
+                pieces.Add(new CityPiece(marks, To: GroundSeen, CastsShadow: false));
+            ground.AddRange(colliders);
+        }
     }
 }

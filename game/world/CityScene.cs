@@ -1,8 +1,8 @@
-using Engine;
 using Engine.Navigation;
+using Engine.Platform;
 using Engine.Rendering;
+using Engine;
 using Game.Foundation;
-using Game.Progression;
 
 namespace Game.World;
 
@@ -11,10 +11,10 @@ public static class CityScene
 {
     public const int BuildIndex = 3;
 
-    private static readonly Lazy<Task<(CityPlan Plan, CityBuilder Builder)>> Planning = new(() => Task.Run(() =>
+    private static readonly Lazy<Task<(CityPlan Plan, CityBuilder Builder)>> Planning = new(() => Background.Run(() =>
     {
         var plan = new CityPlan(Town.Layout);
-        _walks = Task.Run(() => WalkSurface.Of(plan));
+        _walks = Background.Run(() => WalkSurface.Of(plan));
         return (plan, new CityBuilder(plan));
     }));
 
@@ -27,7 +27,7 @@ public static class CityScene
     public static SceneRecipe Recipe { get; } = new("City", BuildIndex, Build);
 
     /// <summary>Begins to build in the background, while the player still sees something else.</summary>
-    public static void Prepare() => _model ??= Task.Run(static async () => (await Planning.Value).Builder.Build());
+    public static void Prepare() => _model ??= Background.Run(static () => Planning.Value.Result.Builder.Build());
 
     /// <summary>Ground, houses and everything that stands still.</summary>
     /// <param name="leavesOut">Things that somebody else puts up.</param>
@@ -46,8 +46,7 @@ public static class CityScene
             LeavesOut = leavesOut,
             DetailDistance = static () => GameWindow.Renderer?.Settings.DetailDistance ?? 1,
         });
-        scenery.Prepare(RealEstateSpawnPoint.GetNearest(plan)?.Position
-            ?? (SaveDataManager.SaveData.playerData is { m_HasPosition: true } left ? left.m_Position : plan.First(PlaceKind.HeroStart).Position));
+        scenery.Prepare(CityFeatures.ArrivalPlace(plan));
         yield return 0.9f;
     }
 

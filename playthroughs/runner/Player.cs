@@ -1,18 +1,21 @@
 using System.Globalization;
 using System.Numerics;
-using Engine;
 using Engine.Input;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Storage;
-using Game;
+using Engine;
 using Game.City;
 using Game.Foundation;
+using Game.Hud;
 using Game.Navigation;
-using Game.Services;
 using Game.Racing;
+using Game.Saves;
+using Game.Services;
+using Game.Testing;
 using Game.Vehicles;
 using Game.World;
+using Game;
 
 namespace Playthroughs;
 
@@ -32,6 +35,8 @@ public sealed class Player
     private readonly ScriptedInput _input = new();
     private readonly List<Exception> _failures = [];
     private (int Width, int Height) _size = (1280, 720);
+    private int _seed = 1;
+    private DateTime _clock = new(2027, 1, 15, 10, 0, 0, DateTimeKind.Utc);
     private bool _started;
     private long _frame;
     private (string Name, float Every, float Left, int Taken)? _camera;
@@ -99,6 +104,18 @@ public sealed class Player
             _size = ((int)Number(words[1]), (int)Number(words[2]));
             return;
         }
+        if (words[0] == "seed")
+        {
+            if (_started) throw new ScriptException("'seed' comes before everything else");
+            _seed = (int)Number(words[1]);
+            return;
+        }
+        if (words[0] == "clock")
+        {
+            if (_started) throw new ScriptException("'clock' comes before everything else");
+            _clock = DateTime.Parse(string.Join(' ', words[1..]), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
+            return;
+        }
         if (words[0] == "save")
         {
             UseSave(words[1]);
@@ -161,9 +178,11 @@ public sealed class Player
         if (_started) return;
         _started = true;
         NativeMemory.KeepTidy();
+        Chance.StartFrom(_seed);
+        WallClock.StartAt(_clock);
+        Background.AtOnce = true;
         CityScene.Prepare();
-        GameWindow.Open(_size.Width, _size.Height);
-        GameWindow.Input.AddSource(_input);
+        GameWindow.Open(_size.Width, _size.Height, player: _input);
         GameStart.Begin();
         Frame(draw: true);
     }
@@ -185,8 +204,6 @@ public sealed class Player
     {
         GameWindow.Frame(FrameTime, draw);
         _frame++;
-        // Loading takes the time that it takes on this machine: it must not use up the script's.
-        if (Scenes.IsBusy) Thread.Sleep(5);
         if (_failures.Count > 0) throw new ScriptException($"the game failed: {_failures[0].GetType().Name}: {_failures[0].Message}");
         TakeNotes();
     }

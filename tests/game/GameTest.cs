@@ -1,5 +1,6 @@
 using Engine.Storage;
 using Game.Foundation;
+using Game.Saves;
 using Tests.Engine;
 
 namespace Tests.Game;

@@ -1,6 +1,7 @@
-using Engine;
 using Engine.Rendering;
+using Engine;
 using Game.Foundation;
+using Game.Hud;
 using Game.Vehicles;
 
 namespace Game.Avatar;

@@ -86,7 +86,7 @@ public sealed class FootSteps : OrderableComponent
     }
 
     private void Play(Clip clip, float volume) =>
-        Mixer.Main.PlayOnceAt(clip, Transform.Position, volume, 0.88f + Random.Shared.NextSingle() * 0.24f);
+        Mixer.Main.PlayOnceAt(clip, Transform.Position, volume, 0.88f + Chance.Looks.NextSingle() * 0.24f);
 
     private void Puff(int grains) => _dust.Emit(grains, Transform.DrawnPosition + Vector3.UnitY * 0.06f, Vector3.Zero);
 

@@ -1,7 +1,8 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
+using Engine;
 using Game.Foundation;
+using Game.Saves;
 using Game.Vehicles;
 
 namespace Game.Avatar;

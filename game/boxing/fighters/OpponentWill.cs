@@ -25,9 +25,9 @@ public sealed class OpponentWill(FightingStyle style) : IFightingWill
         if (blocked) return;
         _nextPunch = Math.Max(_nextPunch, Clock.Now + style.hitTakenRecoveryTime);
         _chargesUntil = 0;
-        if (Random.Shared.NextSingle() > style.CoversUp) return;
+        if (Chance.Rules.NextSingle() > style.CoversUp) return;
         var (shortest, longest) = style.BlockTime;
-        _guardUntil = Clock.Now + style.hitTakenRecoveryTime + float.Lerp(shortest, longest, Random.Shared.NextSingle());
+        _guardUntil = Clock.Now + style.hitTakenRecoveryTime + float.Lerp(shortest, longest, Chance.Rules.NextSingle());
     }
 
     public Vector3 Walk(FightingCharacter me)
@@ -38,7 +38,7 @@ public sealed class OpponentWill(FightingStyle style) : IFightingWill
         var distance = way.Length();
         way /= MathF.Max(0.01f, distance);
         _isTired = me.Energy < style.attackEnergyCost || _isTired && me.Energy < style.attackEnergyCost * 2.5f;
-        if (Random.Shared.NextSingle() < 0.004f) _side = -_side;
+        if (Chance.Rules.NextSingle() < 0.004f) _side = -_side;
         var aside = new Vector3(-way.Z, 0, way.X) * (_side * style.Circling);
         if (_isTired || Clock.Now < _awayUntil) return distance < KeepsAway ? Vector3.Normalize(aside - way) : aside;
         return distance > ComesNear ? Vector3.Normalize(way + aside * 0.6f) : aside * 0.6f;
@@ -49,18 +49,18 @@ public sealed class OpponentWill(FightingStyle style) : IFightingWill
         if (_isTired || !me.IsInReach || Clock.Now < _nextPunch) return false;
         if (_leftInSeries <= 0)
         {
-            if (me.IsAbleToPowerAttack && Random.Shared.NextSingle() < style.Charges)
+            if (me.IsAbleToPowerAttack && Chance.Rules.NextSingle() < style.Charges)
             {
                 _chargesUntil = Clock.Now + FightingCharacter.ChargeTime + 0.1f;
                 _nextPunch = _chargesUntil + style.Pause;
                 return false;
             }
-            _leftInSeries = Random.Shared.Next(style.Series.Fewest, style.Series.Most + 1);
+            _leftInSeries = Chance.Rules.Next(style.Series.Fewest, style.Series.Most + 1);
         }
         _nextPunch = Clock.Now + style.attackCooldown;
         if (--_leftInSeries > 0) return true;
         // The time to answer him.
-        _nextPunch += style.Pause * (0.75f + Random.Shared.NextSingle() * 0.5f);
+        _nextPunch += style.Pause * (0.75f + Chance.Rules.NextSingle() * 0.5f);
         if (style.StepsBack) _awayUntil = _nextPunch - 0.4f;
         return true;
     }
@@ -71,10 +71,10 @@ public sealed class OpponentWill(FightingStyle style) : IFightingWill
         var begins = other.StateTime < _lastSeen;
         _lastSeen = other.StateTime;
         if (begins) _hasSeenCharge = false;
-        if (begins && other.State == FightingState.Punching && Random.Shared.NextSingle() < style.Foresight) _guardUntil = Clock.Now + GuardAgainstPunch;
+        if (begins && other.State == FightingState.Punching && Chance.Rules.NextSingle() < style.Foresight) _guardUntil = Clock.Now + GuardAgainstPunch;
         // A heavy punch takes so long that whoever is no beginner looks for cover, or is quicker.
         if (other.State != FightingState.Charging || _hasSeenCharge || other.StateTime < SeesChargeAfter) return;
         _hasSeenCharge = true;
-        if (Random.Shared.NextSingle() < style.CoversUp) _guardUntil = Clock.Now + FightingCharacter.ChargeTime - SeesChargeAfter + GuardAgainstPunch;
+        if (Chance.Rules.NextSingle() < style.CoversUp) _guardUntil = Clock.Now + FightingCharacter.ChargeTime - SeesChargeAfter + GuardAgainstPunch;
     }
 }

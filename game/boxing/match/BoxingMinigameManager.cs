@@ -1,13 +1,15 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
+using Engine;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Minigames;
 using Game.Missions;
+using Game.Progression;
+using Game.Saves;
 using Game.World;
 using Events = Game.Services.Events.Design.Missions;
 
@@ -147,10 +149,10 @@ public sealed class BoxingMinigameManager : Component
     private void Pay()
     {
         var coins = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * SaveDataManager.SaveData.playerXP.level * Opponent.Style.coinsReward);
-        var gems = IsGolden ? Random.Shared.Next(2, 11) : 0;
+        var gems = IsGolden ? Chance.Rules.Next(2, 11) : 0;
         var from = Player.Transform.Position + Vector3.UnitY * 1.6f;
-        CoinDropPool.Instance?.Get().Play(from, Random.Shared.Next(10, 15), (uint)coins);
-        if (gems > 0) GemDropPool.Instance?.Get().Play(from, Random.Shared.Next(4, 7), (uint)gems);
+        CoinDropPool.Instance?.Get().Play(from, Chance.Rules.Next(10, 15), (uint)coins);
+        if (gems > 0) GemDropPool.Instance?.Get().Play(from, Chance.Rules.Next(4, 7), (uint)gems);
         ExpManager.AddXP(Opponent.Style.expReward);
         MissionsSharedEvents.RaiseOnMissionReward(coins, Opponent.Style.expReward, gems);
     }

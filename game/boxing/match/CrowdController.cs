@@ -96,9 +96,9 @@ public sealed class CrowdController : Component
     {
         SoundsManager.Instance.Play2DSound(playerWon ? Sounds.CrowdCheer : Sounds.CrowdBoo, 0.8f);
         _excitement = 1;
-        foreach (var spectator in _crowd) After(Random.Shared.NextSingle() * 1.5f, () => spectator.Parameters.Trigger(playerWon ? "Wave" : "Shrug"));
+        foreach (var spectator in _crowd) After(Chance.Looks.NextSingle() * 1.5f, () => spectator.Parameters.Trigger(playerWon ? "Wave" : "Shrug"));
         if (!playerWon) return;
         foreach (var cannon in _confetti)
-            for (var burst = 0; burst < 4; burst++) After(0.4f + burst * 1.1f + Random.Shared.NextSingle() * 0.4f, () => cannon.Emit(45));
+            for (var burst = 0; burst < 4; burst++) After(0.4f + burst * 1.1f + Chance.Looks.NextSingle() * 0.4f, () => cannon.Emit(45));
     }
 }

@@ -18,7 +18,7 @@ public sealed class ChestFromHeavenGiftHandler : Component
     private void Give()
     {
         if (ClothDataAssetsContainer.Instance?.GetAllLockedItems() is not { Count: > 0 } locked) return;
-        var item = locked[Random.Shared.Next(locked.Count)];
+        var item = locked[Chance.Rules.Next(locked.Count)];
         var gift = new ClothReward(item);
         gift.Claim();
         Events.Design.Chests.ChestFromHeavenSpawned(item.DisplayName);

@@ -1,11 +1,12 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
+using Engine;
 using Game.Avatar;
 using Game.Foundation;
 using Game.Missions;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;

@@ -1,10 +1,11 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Rendering;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Progression;
 
 namespace Game.City;
 
@@ -58,7 +59,7 @@ public sealed class ChestFromHeaven_SpawnedChestBehaviour : Component
 
     private void Pay()
     {
-        if (Random.Shared.NextSingle() < ClothesShare && ChestFromHeavenGiftHandler.IsClothGiftAvailable())
+        if (Chance.Rules.NextSingle() < ClothesShare && ChestFromHeavenGiftHandler.IsClothGiftAvailable())
         {
             OnChestFromHeavenGiftRequest?.Invoke();
             return;

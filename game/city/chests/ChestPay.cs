@@ -1,5 +1,7 @@
+using Engine;
 using System.Numerics;
 using Game.Foundation;
+using Game.Progression;
 
 namespace Game.City;
 
@@ -11,7 +13,7 @@ public static class ChestPay
     /// <param name="most">Is itself never paid.</param>
     public static void Burst(Vector3 from, int least, int most)
     {
-        var amount = (uint)Random.Shared.Next(Math.Max(0, least), Math.Max(least + 1, most));
+        var amount = (uint)Chance.Rules.Next(Math.Max(0, least), Math.Max(least + 1, most));
         if (CoinDropPool.Instance is { } pool) pool.Get().Play(from + Vector3.UnitY * 0.5f, Pieces, amount, staysInPlace: true);
         else EconomySystem.AddCoins(amount);
     }

@@ -46,7 +46,7 @@ public sealed class FireWorksAirplaneHandler : Component
         {
             for (var time = 0f; time < FireworksRepeatTimer; time += 0.7f)
             {
-                Run(Rocket(Flights[Random.Shared.Next(Flights.Length)]));
+                Run(Rocket(Flights[Chance.Looks.Next(Flights.Length)]));
                 yield return Wait.Seconds(0.7f);
             }
             yield return Wait.Seconds(FireworksRepeatTimer);
@@ -56,8 +56,8 @@ public sealed class FireWorksAirplaneHandler : Component
     private IEnumerable<Wait> Rocket(float flight)
     {
         const float speed = 34;
-        var position = Transform.Position + new Vector3(Random.Shared.Next(-70, 70), 0, Random.Shared.Next(-25, 25));
-        var drift = new Vector3(Random.Shared.NextSingle() * 8 - 4, speed, 0);
+        var position = Transform.Position + new Vector3(Chance.Looks.Next(-70, 70), 0, Chance.Looks.Next(-25, 25));
+        var drift = new Vector3(Chance.Looks.NextSingle() * 8 - 4, speed, 0);
         Mixer.Main.PlayOnceAt(Sounds.Whoosh.Next(), position);
         for (var time = 0f; time < flight; time += Clock.FrameTime)
         {

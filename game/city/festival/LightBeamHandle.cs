@@ -41,7 +41,7 @@ public sealed class LaserRotations : Component
             _swings[i] = new Vector2(Swing(), Swing());
         }
 
-        static float Swing() => Rotations.Radians(Random.Shared.Next(5, 31)) * (Random.Shared.Next(2) == 0 ? 1 : -1);
+        static float Swing() => Rotations.Radians(Chance.Looks.Next(5, 31)) * (Chance.Looks.Next(2) == 0 ? 1 : -1);
     }
 
     protected override void OnLateFrame()

@@ -1,7 +1,8 @@
-using Engine;
 using Engine.Physics;
 using Engine.Rendering;
+using Engine;
 using Game.Foundation;
+using Game.Saves;
 using Game.World;
 
 namespace Game.City;

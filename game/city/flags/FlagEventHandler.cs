@@ -1,9 +1,11 @@
-using Engine;
 using Engine.Platform;
 using Engine.Rendering;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Progression;
+using Game.Saves;
 using Game.Services;
 using Game.World;
 

@@ -39,7 +39,7 @@ public sealed class MarketManners : Component
         person.Face(vehicle.Transform.Position - person.Transform.Position);
         person.Say(isRude ? person.Voice.Angry : person.Voice.Thanks);
         person.Animator.Parameters.Trigger(isRude ? "Shrug" : "Wave");
-        Speech.Show(() => person.IsRunning ? person.Head : null, words[Random.Shared.Next(words.Length)], Earshot * 2, BubbleTime);
+        Speech.Show(() => person.IsRunning ? person.Head : null, words[Chance.Looks.Next(words.Length)], Earshot * 2, BubbleTime);
     }
 
     /// <summary>The one nearest to the car who has nothing better to do.</summary>

@@ -63,10 +63,10 @@ public sealed class NPC_Behavior_GroupChat : NPC_Behavior_Base
         if (Clock.Now < m_NextAnimationChangeTime) return;
         PlanGesture();
         var gestures = speaks ? Speaking : Listening;
-        if (Group.Speaker is not null) Controller.Animator.Parameters.Trigger(gestures[Random.Shared.Next(gestures.Length)]);
+        if (Group.Speaker is not null) Controller.Animator.Parameters.Trigger(gestures[Chance.Rules.Next(gestures.Length)]);
     }
 
-    private void PlanGesture() => m_NextAnimationChangeTime = Clock.Now + 3 + Random.Shared.NextSingle() * 8;
+    private void PlanGesture() => m_NextAnimationChangeTime = Clock.Now + 3 + Chance.Looks.NextSingle() * 8;
 }
 
 /// <summary>Strolls along the pavements, round corners as the fancy takes him.</summary>
@@ -74,8 +74,8 @@ public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
 {
     private const float LookAhead = 1.3f, Patience = 2.5f;
 
-    private readonly float _pace = 1.25f + Random.Shared.NextSingle() * 0.5f;
-    private readonly float _aside = 0.2f + Random.Shared.NextSingle() * 0.15f;
+    private readonly float _pace = 1.25f + Chance.Rules.NextSingle() * 0.5f;
+    private readonly float _aside = 0.2f + Chance.Rules.NextSingle() * 0.15f;
     private Pavement _walk;
     private float _along, _slow;
 
@@ -89,7 +89,7 @@ public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
         for (var steps = 0; steps < 20 && Vector2.DistanceSquared(new(target.X, target.Z), new(position.X, position.Z)) < LookAhead * LookAhead; steps++)
         {
             _along += 0.25f;
-            if (_along > _walk.Length) (_walk, _along) = (_walk.Next[Random.Shared.Next(_walk.Next.Count)], 0);
+            if (_along > _walk.Length) (_walk, _along) = (_walk.Next[Chance.Rules.Next(_walk.Next.Count)], 0);
             target = Target();
         }
         Walk(target - position, _pace);
@@ -127,6 +127,6 @@ public sealed class NPC_Behavior_Robbed(NPC_Behavior_Base? then) : NPC_Behavior_
         if (Clock.Now < _nextShout) return;
         _nextShout = Clock.Now + 2.2f;
         Controller.Say(Controller.Voice.Angry);
-        Controller.Animator.Parameters.Trigger(Random.Shared.Next(2) == 0 ? "Point" : "Shrug");
+        Controller.Animator.Parameters.Trigger(Chance.Rules.Next(2) == 0 ? "Point" : "Shrug");
     }
 }

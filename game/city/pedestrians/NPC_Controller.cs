@@ -101,7 +101,7 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
         _facing = Transform.Forward;
         (Wanted, _speed) = (default, 0);
         SetState(States.Idle);
-        Animator.Play("Idle", fade: 0, from: Random.Shared.NextSingle());
+        Animator.Play("Idle", fade: 0, from: Chance.Looks.NextSingle());
         Behavior?.OnControllerEnabled();
     }
 

@@ -33,7 +33,7 @@ public sealed class NPC_Spawner_Group : Component
 
     protected override void OnFirstFrame()
     {
-        var count = Random.Shared.Next(SpawnCount.Min, SpawnCount.Max);
+        var count = Chance.Rules.Next(SpawnCount.Min, SpawnCount.Max);
         var people = Pedestrians.Draw(count);
         for (var i = 0; i < count; i++)
         {
@@ -68,8 +68,8 @@ public sealed class NPC_Spawner_Group : Component
         else if (_line < _conversation.Length) Speak(_conversation[_line].Text, _conversation[_line].Mood, _line++ % 2);
         else
         {
-            (_conversation, _line) = (SmallTalk.Conversations[Random.Shared.Next(SmallTalk.Conversations.Length)], 0);
-            _currentTimer = delayBetweenDialogs * Random.Shared.NextSingle();
+            (_conversation, _line) = (SmallTalk.Conversations[Chance.Looks.Next(SmallTalk.Conversations.Length)], 0);
+            _currentTimer = delayBetweenDialogs * Chance.Rules.NextSingle();
         }
     }
 
@@ -90,8 +90,8 @@ public sealed class NPC_Spawner_Group : Component
     private void Greet()
     {
         _greeted = Clock.Now;
-        var text = SmallTalk.Greetings[Random.Shared.Next(SmallTalk.Greetings.Length)];
-        Speak(text, Mood.Happy, Random.Shared.Next(2));
+        var text = SmallTalk.Greetings[Chance.Looks.Next(SmallTalk.Greetings.Length)];
+        Speak(text, Mood.Happy, Chance.Rules.Next(2));
         Speaker?.Animator.Parameters.Trigger("Wave");
     }
 

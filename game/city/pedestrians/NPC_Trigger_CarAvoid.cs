@@ -11,7 +11,7 @@ public sealed class NPC_Trigger_CarAvoid : Component
     private const float SecondsAhead = 0.65f, ArmsLength = 0.85f;
     private const int StepsBetweenLooks = 4;
 
-    private int _steps = Random.Shared.Next(StepsBetweenLooks);
+    private int _steps = Chance.Rules.Next(StepsBetweenLooks);
 
     protected override void OnStep()
     {

@@ -36,7 +36,7 @@ public sealed class Pedestrians : Component
     public static Template[] Draw(int count)
     {
         var people = (Template[])Templates.Clone();
-        Random.Shared.Shuffle(people);
+        Chance.Rules.Shuffle(people);
         return people[..count];
     }
 
@@ -111,8 +111,8 @@ public sealed class Pedestrians : Component
     private void SendOut(bool atOnce)
     {
         if (_pavements.Count == 0) return;
-        var walk = _pavements[Random.Shared.Next(_pavements.Count)];
-        var along = Random.Shared.NextSingle() * walk.Length;
+        var walk = _pavements[Chance.Rules.Next(_pavements.Count)];
+        var along = Chance.Rules.NextSingle() * walk.Length;
         var (point, way) = walk.At(along);
         var away = Vector3.Distance(point, _viewer);
         if (away > Radius || away < (atOnce ? 6 : NearestArrival) || !atOnce && !NPC_PoolController.MayChange(point)) return;

@@ -14,7 +14,7 @@ public static class Shouts
     public static void AfterCar(NPC_Controller person)
     {
         if (Clock.Now < _next && _next - Clock.Now < 1) return;
-        _next = Clock.Now + 0.05 + Random.Shared.NextDouble() * 0.45;
+        _next = Clock.Now + 0.05 + Chance.Looks.NextDouble() * 0.45;
         var length = person.Say(person.Voice.Scared);
         Speech.Show(() => person.IsRunning ? person.Head : null, SmallTalk.Shouts.GetRandomItem(), HeardFrom, MathF.Max(ShortestShout, length));
     }

@@ -1,7 +1,8 @@
-using Engine;
 using Engine.Audio;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Vehicles;
 
 namespace Game.City;
 

@@ -137,7 +137,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         if (_startedAt == 0)
         {
             var reach = m_JumpWhenDistanceRandomBetween;
-            _jumpDistance = float.Lerp(reach.X, reach.Y, Random.Shared.NextSingle());
+            _jumpDistance = float.Lerp(reach.X, reach.Y, Chance.Rules.NextSingle());
         }
         _startedAt = Clock.Now;
         _agent.Speed = PlayerSharedSettings.Instance.MaxStableMoveSpeed * (float)RemoteConfigs.GetNumber(Configs.copman_speed, static share => share is > 0.1 and < 3);

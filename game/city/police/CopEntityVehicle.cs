@@ -1,12 +1,13 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Navigation;
 using Engine.Physics;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
 using Game.Navigation;
+using Game.Progression;
 using Game.Services;
 using Game.Vehicles;
 

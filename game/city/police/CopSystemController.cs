@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Avatar;
 using Game.Foundation;
+using Game.Progression;
 using Game.Vehicles;
 
 namespace Game.City;
@@ -36,12 +37,12 @@ public sealed class CopSystemController : SceneSingleton<CopSystemController>
         var coins = stars * Draw(settings.evadeCoinRewardPerStarMin, settings.evadeCoinRewardPerStarMax);
         var experience = stars * Draw(settings.evadeExperienceRewardPerStarMin, settings.evadeExperienceRewardPerStarMax);
         var hero = RaceCarPhysics.PlayerCar?.Transform ?? PlayerController.Instance?.Transform;
-        if (hero is not null && CoinDropPool.Instance is { } pool) pool.Get().Play(hero.Position + Vector3.UnitY * 2, Random.Shared.Next(8, 13), (uint)coins);
+        if (hero is not null && CoinDropPool.Instance is { } pool) pool.Get().Play(hero.Position + Vector3.UnitY * 2, Chance.Rules.Next(8, 13), (uint)coins);
         else EconomySystem.AddCoins((uint)coins);
         ExpManager.AddXP(experience);
         CopSystemSharedEvents.RaiseOnPlayerEvaded(coins, experience);
 
-        static int Draw(int least, int below) => least >= below ? least : Random.Shared.Next(least, below);
+        static int Draw(int least, int below) => least >= below ? least : Chance.Rules.Next(least, below);
     }
 
     protected override void OnActivated()

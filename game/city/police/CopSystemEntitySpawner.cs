@@ -152,7 +152,7 @@ public sealed class CopSystemEntitySpawner : Component
         foreach (var waypoint in _order)
         {
             var lane = waypoint.Lane;
-            var (point, way) = lane.At(5 + Random.Shared.NextSingle() * (lane.Length - 10));
+            var (point, way) = lane.At(5 + Chance.Rules.NextSingle() * (lane.Length - 10));
             var away = Vector3.Distance(point, hero);
             if (away < settings.NearestArrival || away >= shortest || Vector3.Dot(hero - point, way) < 0 || !IsFree(traffic, point)) continue;
             if (away <= settings.entitySpawnRadius) return Pose(point, way);

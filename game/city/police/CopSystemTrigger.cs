@@ -1,7 +1,8 @@
-using Engine;
 using Engine.Physics;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 
 namespace Game.City;
 

@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Navigation;
 using Engine.Physics;
+using Engine.Platform;
 using Game.Foundation;
 using Game.World;
 
@@ -25,7 +26,7 @@ public static class PoliceForce
         ParkedPoliceCars.Furnish(plan);
         if (plan.Find("police-barrier") is { } barrier) PutUpZone(barrier, force);
         // The map of all roads takes a moment, and nobody is chased in the first one.
-        _map ??= Task.Run(() => DriveSurface.Of(plan));
+        _map ??= Background.Run(() => DriveSurface.Of(plan));
         force.Add(new Recruiting { Map = _map });
     }
 

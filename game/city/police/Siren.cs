@@ -13,7 +13,7 @@ public sealed class Siren : Component, IEffect
     private const float Beat = 0.42f, LampHeight = 1.62f;
     private static readonly Vector4 Red = new(1, 0.12f, 0.1f, 1), Blue = new(0.15f, 0.35f, 1, 1);
 
-    private readonly float _start = Random.Shared.NextSingle();
+    private readonly float _start = Chance.Looks.NextSingle();
     private ModelInstance _look = null!;
     private SoundSource _sound = null!;
     private float _red, _blue;

@@ -1,8 +1,9 @@
 using System.Numerics;
-using Engine;
+using Engine.Animation;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;

@@ -1,10 +1,11 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Progression;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;
@@ -71,7 +72,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
         _body!.AddForce(forceDirection * 5, ForceMode.Impulse);
         _brokenAt = Clock.Now;
         var middle = Transform.Position + Vector3.UnitY * MathF.Min(1.2f, Prop.Part.Max.Y / 2);
-        CoinDropPool.Instance?.Get().Play(middle, Random.Shared.Next(2, 6), (uint)Math.Max(0, DestructibleSharedSettings.GetCoinReward(Kind.Size)));
+        CoinDropPool.Instance?.Get().Play(middle, Chance.Rules.Next(2, 6), (uint)Math.Max(0, DestructibleSharedSettings.GetCoinReward(Kind.Size)));
         ExpManager.AddXP(DestructibleSharedSettings.GetExpReward(Kind.Size));
         Mixer.Main.PlayOnceAt(Breakables.SoundOf(Kind.Debris).Next(), middle, minDistance: 5, maxDistance: 60);
         DebrisClouds.Instance?.Burst(Kind.Debris, middle, _body.Velocity);
@@ -88,7 +89,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
         _body!.Velocity = velocity * 0.9f + Vector3.UnitY * (1.2f + speed * 0.16f) + aside * (speed * 0.08f);
         // Its foot is swept away first.
         var axis = Vector3.Cross(velocity, Vector3.UnitY);
-        _body.AngularVelocity = axis * (0.22f / MathF.Max(1, Prop.Part.Max.Y / 2)) + Vector3.UnitY * (Random.Shared.NextSingle() - 0.5f) * speed * 0.2f;
+        _body.AngularVelocity = axis * (0.22f / MathF.Max(1, Prop.Part.Max.Y / 2)) + Vector3.UnitY * (Chance.Rules.NextSingle() - 0.5f) * speed * 0.2f;
     }
 
     /// <summary>What stands before a car gives way just before it is touched, so that nothing stops it. For arenas: in town the traffic sees to it.</summary>

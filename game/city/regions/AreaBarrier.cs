@@ -1,11 +1,12 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.World;
 
 namespace Game.City;

@@ -1,6 +1,7 @@
-using Engine;
 using Engine.Platform;
+using Engine;
 using Game.Foundation;
+using Game.Progression;
 using Game.World;
 
 namespace Game.City;

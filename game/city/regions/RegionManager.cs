@@ -1,6 +1,7 @@
 using Engine;
 using Game.Avatar;
 using Game.Foundation;
+using Game.Saves;
 using Game.World;
 
 namespace Game.City;

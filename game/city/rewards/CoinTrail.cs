@@ -1,10 +1,11 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Rendering;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Progression;
 using Game.Vehicles;
 using Game.World;
 

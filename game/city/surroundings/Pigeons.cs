@@ -61,8 +61,8 @@ public sealed class Pigeons(CityPlan plan) : Component
             var taken = new List<Collider>();
             for (var i = 0; i < Together; i++)
             {
-                var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
-                var at = middle + new Vector3(cos, 0, sin) * (0.3f + Random.Shared.NextSingle() * 2.4f);
+                var (sin, cos) = MathF.SinCos(Chance.Looks.NextSingle() * MathF.Tau);
+                var at = middle + new Vector3(cos, 0, sin) * (0.3f + Chance.Looks.NextSingle() * 2.4f);
                 at = plan.OnGround(at.X, at.Z);
                 if (PhysicsWorld.OverlapSphere(at + Vector3.UnitY * 0.7f, 0.5f, taken, GameLayers.AllButPlayer) > 0) continue;
                 var bird = new Pigeon(at);
@@ -95,9 +95,9 @@ public sealed class Pigeons(CityPlan plan) : Component
         private const float Rise = 2.6f, Height = 9, Circle = 8, Flaps = 26;
 
         private readonly Vector3 _home;
-        private readonly float _phase = Random.Shared.NextSingle() * 20;
-        private readonly float _courage = Random.Shared.NextSingle() * 0.35f;
-        private float _yaw = Random.Shared.NextSingle() * MathF.Tau, _time, _frightened, _flown, _around;
+        private readonly float _phase = Chance.Looks.NextSingle() * 20;
+        private readonly float _courage = Chance.Looks.NextSingle() * 0.35f;
+        private float _yaw = Chance.Looks.NextSingle() * MathF.Tau, _time, _frightened, _flown, _around;
         private Vector3 _last;
 
         public Pigeon(Vector3 home)

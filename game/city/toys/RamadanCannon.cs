@@ -1,12 +1,14 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
+using Game.Menus;
 using Game.Vehicles;
 using Game.World;
 

@@ -98,7 +98,7 @@ public sealed class AIVehicle : Component, IContactListener
         }
         var isNew = !m_IsHit;
         m_IsHit = true;
-        _resumesAt = Clock.Now + 1 + Random.Shared.Next(1, 4);
+        _resumesAt = Clock.Now + 1 + Chance.Rules.Next(1, 4);
         if (!isNew) return;
         if (contact.Other.Object.HasTagInParents("ActiveCar")) Events.Design.Game.HitsCars();
         Rammed?.Invoke(this, contact.Other.Object);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Foundation;
+using Game.Progression;
 using Game.Vehicles;
 
 namespace Game.City;

@@ -13,7 +13,7 @@ public sealed class AIVehicleLook : Component
 {
     private const float WheelsSeen = 34, DriverSeen = 24, Earshot = 32;
 
-    private readonly Townsperson _who = Townsperson.All[Random.Shared.Next(Townsperson.All.Length)];
+    private readonly Townsperson _who = Townsperson.All[Chance.Looks.Next(Townsperson.All.Length)];
     private CarLoop _engine = null!;
     private bool _wasHit;
     private SceneObject? _driver;
@@ -93,9 +93,9 @@ public sealed class AIVehicleLook : Component
             _nextHorn = 0;
             return;
         }
-        if (_nextHorn == 0) _nextHorn = 1 + Random.Shared.NextSingle() * 2;
+        if (_nextHorn == 0) _nextHorn = 1 + Chance.Looks.NextSingle() * 2;
         if (blocked < _nextHorn) return;
-        _nextHorn = blocked + 1.5f + Random.Shared.NextSingle() * 4;
+        _nextHorn = blocked + 1.5f + Chance.Looks.NextSingle() * 4;
         Honk();
     }
 

@@ -26,7 +26,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     private Vector3 _front, _rear, _axis = -Vector3.UnitZ;
     private float _along, _aside, _wantedAside, _swing;
     private float _gap = 100, _leadSpeed, _slowest = 20, _blocked;
-    private int _untilLook = Random.Shared.Next(StepsBetweenLooks);
+    private int _untilLook = Chance.Rules.Next(StepsBetweenLooks);
     private RightOfWay? _junction;
     private bool _isCrossing, _isPushed;
 

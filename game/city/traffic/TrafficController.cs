@@ -81,8 +81,8 @@ public sealed class TrafficController : Component
     public AIVehicle? GetPooledVehiclesObject(Waypoint lane, float along)
     {
         if (disabledCars.Count == 0) return null;
-        var car = disabledCars[Random.Shared.Next(disabledCars.Count)];
-        for (var tries = 0; tries < 8 && LaneDriver.IsNarrow(lane.Lane) && LaneDriver.NeedsRoom(car.Shape); tries++) car = disabledCars[Random.Shared.Next(disabledCars.Count)];
+        var car = disabledCars[Chance.Rules.Next(disabledCars.Count)];
+        for (var tries = 0; tries < 8 && LaneDriver.IsNarrow(lane.Lane) && LaneDriver.NeedsRoom(car.Shape); tries++) car = disabledCars[Chance.Rules.Next(disabledCars.Count)];
         disabledCars.Remove(car);
         vehicles.Add(car);
         car.Place(lane, along);
@@ -197,12 +197,12 @@ public sealed class TrafficController : Component
         FindNearLanes();
         for (var tries = 0; tries < 30 && _near.Count > 0; tries++)
         {
-            var waypoint = _near[Random.Shared.Next(_near.Count)];
+            var waypoint = _near[Chance.Rules.Next(_near.Count)];
             var lane = waypoint.Lane;
             // Side streets are quieter.
             var traffic = lane.Section.Road.LanesEachWay > 1 ? 1 : 0.45f;
-            if (Random.Shared.NextSingle() * 100 > lane.Length * traffic) continue;
-            var along = 5 + Random.Shared.NextSingle() * (lane.Length - 14);
+            if (Chance.Rules.NextSingle() * 100 > lane.Length * traffic) continue;
+            var along = 5 + Chance.Rules.NextSingle() * (lane.Length - 14);
             var (point, _) = lane.At(along);
             var away = Vector3.Distance(point, _viewer);
             if (away < NearestArrival || !IsWanted(point, away) || !Users.IsFree(point, 9) || Courtesy.IsComing(point)) continue;

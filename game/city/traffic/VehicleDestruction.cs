@@ -53,10 +53,10 @@ public sealed class VehicleDestruction : Component
         var body = wreck.Get<Rigidbody>()!;
         body.Stop();
         body.AddForce(new Vector3(Aside(), 2, Aside()) * launchForce, ForceMode.Impulse);
-        var axis = Random.Shared.Next(2) == 0 ? -wreck.Transform.Right : wreck.Transform.Forward;
+        var axis = Chance.Looks.Next(2) == 0 ? -wreck.Transform.Right : wreck.Transform.Forward;
         body.AddTorque(axis * (launchForce * 0.25f), ForceMode.Impulse);
         pool.ReturnObjectDelayed(wreck, PooledObjectType.destroyedVehicle, SecondsLying);
 
-        static float Aside() => Random.Shared.NextSingle() * 0.4f - 0.2f;
+        static float Aside() => Chance.Looks.NextSingle() * 0.4f - 0.2f;
     }
 }

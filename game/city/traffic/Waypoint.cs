@@ -1,3 +1,4 @@
+using Engine;
 using System.Numerics;
 using Game.World;
 
@@ -15,7 +16,7 @@ public sealed class Waypoint(Lane lane)
     /// <summary>On the road.</summary>
     public Vector3 raycastedPosition => Lane.Points[^1];
 
-    public Waypoint GetNextWaypoint() => nextWaypoint[Random.Shared.Next(nextWaypoint.Count)];
+    public Waypoint GetNextWaypoint() => nextWaypoint[Chance.Rules.Next(nextWaypoint.Count)];
     public bool CanMoveToNext() => !isTrafficRed;
 
     /// <summary>All lanes that are wide enough for traffic, joined up.</summary>

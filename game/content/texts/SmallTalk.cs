@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Game.Foundation;
+using Game.Menus;
 
 namespace Game.Content;
 

@@ -1,3 +1,4 @@
+using Engine;
 using System.Numerics;
 
 namespace Game.Foundation;
@@ -5,7 +6,7 @@ namespace Game.Foundation;
 public static class ListExtensions
 {
     /// <summary>0 for an empty list.</summary>
-    public static int GetRandomIndex<T>(this IReadOnlyCollection<T> list) => list.Count == 0 ? 0 : Random.Shared.Next(list.Count);
+    public static int GetRandomIndex<T>(this IReadOnlyCollection<T> list) => list.Count == 0 ? 0 : Chance.Rules.Next(list.Count);
 
     /// <summary>The list must not be empty.</summary>
     public static T GetRandomItem<T>(this IReadOnlyList<T> list) => list[list.GetRandomIndex()];
@@ -14,7 +15,7 @@ public static class ListExtensions
     {
         for (var i = 0; i < list.Count; i++)
         {
-            var other = Random.Shared.Next(i, list.Count);
+            var other = Chance.Rules.Next(i, list.Count);
             (list[i], list[other]) = (list[other], list[i]);
         }
     }

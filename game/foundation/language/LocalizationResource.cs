@@ -1,6 +1,7 @@
-using Engine;
 using Engine.Platform;
 using Engine.Storage;
+using Engine;
+using Game.Saves;
 using Game.Services;
 
 namespace Game.Foundation;

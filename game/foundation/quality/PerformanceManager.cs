@@ -1,5 +1,6 @@
-using Engine;
 using Engine.Rendering;
+using Engine;
+using Game.Saves;
 
 namespace Game.Foundation;
 

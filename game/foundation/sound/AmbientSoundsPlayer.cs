@@ -64,7 +64,7 @@ public sealed class AmbientSoundsPlayer : Component
         {
             if (Clock.Now < _next[call]) continue;
             _next[call] = Clock.Now + call.Pause.Random;
-            if (Random.Shared.NextSingle() < ShareOf(call.Place)) Play(call);
+            if (Chance.Looks.NextSingle() < ShareOf(call.Place)) Play(call);
         }
     }
 
@@ -79,9 +79,9 @@ public sealed class AmbientSoundsPlayer : Component
 
     private static void Play(AmbientSound call)
     {
-        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+        var (sin, cos) = MathF.SinCos(Chance.Looks.NextSingle() * MathF.Tau);
         var place = Cameras.View.Position + new Vector3(sin * Around, 4, cos * Around);
-        SoundsManager.Instance.Play3DSound(call.Clips[Random.Shared.Next(call.Clips.Count)], call.Volume, Around, Around * 3, place);
+        SoundsManager.Instance.Play3DSound(call.Clips[Chance.Looks.Next(call.Clips.Count)], call.Volume, Around, Around * 3, place);
     }
 
     /// <summary>Asks the plan what lies in every direction, near and a little farther off.</summary>

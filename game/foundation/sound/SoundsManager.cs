@@ -1,6 +1,8 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
+using Engine;
+using Game.Menus;
+using Game.Saves;
 
 namespace Game.Foundation;
 

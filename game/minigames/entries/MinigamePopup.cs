@@ -1,8 +1,9 @@
-using Engine;
 using Engine.Input;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Services;
 using Game.TankWars;
 using Game.Vehicles;

@@ -176,13 +176,13 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
         switch (state)
         {
             case ChickenState.Idle:
-                _pause = float.Lerp(0.8f, 3.5f, Random.Shared.NextSingle());
+                _pause = float.Lerp(0.8f, 3.5f, Chance.Rules.NextSingle());
                 _target = SomewhereNearHome();
                 break;
             case ChickenState.Caged:
                 _target = SomewhereNearHome();
                 break;
-            case ChickenState.Running when Random.Shared.NextSingle() < 0.5f:
+            case ChickenState.Running when Chance.Rules.NextSingle() < 0.5f:
                 Cry();
                 break;
             case ChickenState.Knocked:
@@ -202,8 +202,8 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
 
     private Vector3 SomewhereNearHome()
     {
-        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
-        return _home + new Vector3(cos, 0, sin) * (MathF.Sqrt(Random.Shared.NextSingle()) * _roaming);
+        var (sin, cos) = MathF.SinCos(Chance.Rules.NextSingle() * MathF.Tau);
+        return _home + new Vector3(cos, 0, sin) * (MathF.Sqrt(Chance.Rules.NextSingle()) * _roaming);
     }
 
     private void Cry() => Mixer.Main.PlayOnceAt(Sounds.ChickenPanic.Next(), Transform.Position, minDistance: 5, maxDistance: 40);

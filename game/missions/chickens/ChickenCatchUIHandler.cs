@@ -1,9 +1,10 @@
 using System.Numerics;
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.World;
 
 namespace Game.Missions;

@@ -1,6 +1,7 @@
 using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Progression;
 using Game.Services;
 using Game.World;
 

@@ -41,7 +41,7 @@ public sealed class ChickenMissionItem : MissionItem
     public void LetOut()
     {
         _sign.Active = false;
-        foreach (var place in Spot.ChickenSpawnPositions) Chickens.Add(new SceneObject("Chicken", Object.Parent).At(place, Random.Shared.NextSingle() * MathF.Tau).Add(new Chicken()));
+        foreach (var place in Spot.ChickenSpawnPositions) Chickens.Add(new SceneObject("Chicken", Object.Parent).At(place, Chance.Rules.NextSingle() * MathF.Tau).Add(new Chicken()));
         _body.Parameters.Trigger("Point");
     }
 

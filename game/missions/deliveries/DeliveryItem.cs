@@ -1,9 +1,10 @@
 using System.Numerics;
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
+using Game.Menus;
 using Game.Navigation;
 using Game.Vehicles;
 

@@ -1,8 +1,9 @@
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Navigation;
 using Game.Vehicles;
 

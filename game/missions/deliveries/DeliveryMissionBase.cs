@@ -1,11 +1,13 @@
 using System.Numerics;
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Navigation;
 using Game.Services;
+using Game.Testing;
 using Game.Vehicles;
 using Game.World;
 
@@ -68,7 +70,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     /// <summary>Longer trips pay better; a little is luck.</summary>
     protected override float Luck() =>
-        Math.Clamp((_routeLength - LowPay) / (HighPay - LowPay) + 0.3f * (Random.Shared.NextSingle() - 0.5f), 0, 1);
+        Math.Clamp((_routeLength - LowPay) / (HighPay - LowPay) + 0.3f * (Chance.Rules.NextSingle() - 0.5f), 0, 1);
 
     public override void Setup()
     {

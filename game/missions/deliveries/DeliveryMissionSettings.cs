@@ -1,4 +1,5 @@
 using Game.Foundation;
+using Game.Progression;
 using Game.World;
 
 namespace Game.Missions;

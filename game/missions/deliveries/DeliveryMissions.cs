@@ -1,5 +1,6 @@
 using Game.Foundation;
 using Game.Navigation;
+using Game.Progression;
 using Game.Services;
 
 namespace Game.Missions;

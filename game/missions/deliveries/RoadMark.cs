@@ -1,7 +1,8 @@
 using System.Numerics;
-using Engine;
 using Engine.Rendering;
 using Engine.UI;
+using Engine;
+using Game.Hud;
 
 namespace Game.Missions;
 
@@ -42,7 +43,7 @@ public static class RoadMark
 
         protected override void OnDestroyed() => _sign.Destroy();
 
-        private Vector3? Place() => IsRunning && !Foundation.GameHud.Hidden.Any && Vector3.Distance(Cameras.View.Position, Transform.Position) > IconFrom
+        private Vector3? Place() => IsRunning && !Hud.GameHud.Hidden.Any && Vector3.Distance(Cameras.View.Position, Transform.Position) > IconFrom
             ? Transform.Position + Vector3.UnitY * height
             : null;
     }

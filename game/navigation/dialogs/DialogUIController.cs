@@ -1,8 +1,9 @@
-using Engine;
 using Engine.Audio;
 using Engine.UI;
+using Engine;
 using Game.City;
 using Game.Foundation;
+using Game.Hud;
 
 namespace Game.Navigation;
 

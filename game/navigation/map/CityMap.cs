@@ -1,3 +1,4 @@
+using Engine.Platform;
 using System.Numerics;
 using Engine.Rendering;
 using Game.World;
@@ -9,7 +10,7 @@ public static class CityMap
 {
     private const float Sharpness = 2.5f;
 
-    private static readonly Lazy<Task<MapPicture>> Drawing = new(() => Task.Run(() => MapPicture.Draw(CityScene.Plan, Sharpness, kept: true)));
+    private static readonly Lazy<Task<MapPicture>> Drawing = new(() => Background.Run(() => MapPicture.Draw(CityScene.Plan, Sharpness, kept: true)));
     private static PixelPicture? _shown;
 
     public static void Prepare() => _ = Drawing.Value;

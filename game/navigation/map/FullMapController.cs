@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Foundation;
+using Game.Hud;
 using Game.Missions;
 
 namespace Game.Navigation;

@@ -1,7 +1,8 @@
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.City;
 using Game.Foundation;
+using Game.Hud;
 
 namespace Game.Navigation;
 

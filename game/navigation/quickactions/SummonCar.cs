@@ -2,6 +2,7 @@ using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;

@@ -1,8 +1,9 @@
 using System.Numerics;
-using Engine;
 using Engine.Rendering;
+using Engine;
 using Game.Avatar;
 using Game.Foundation;
+using Game.Hud;
 using Game.Vehicles;
 
 namespace Game.Navigation;

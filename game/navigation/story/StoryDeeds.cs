@@ -1,6 +1,7 @@
 using Engine;
 using Game.City;
 using Game.Foundation;
+using Game.Progression;
 using Game.Vehicles;
 
 namespace Game.Navigation;

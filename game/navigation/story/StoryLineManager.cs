@@ -3,6 +3,9 @@ using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Foundation;
+using Game.Menus;
+using Game.Progression;
+using Game.Saves;
 using Game.Services;
 using Game.World;
 

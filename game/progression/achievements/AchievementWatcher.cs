@@ -1,7 +1,9 @@
-using Engine;
 using Engine.Audio;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;

@@ -1,11 +1,14 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
+using Game.Menus;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;

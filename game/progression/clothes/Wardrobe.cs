@@ -2,6 +2,7 @@ using Engine.Animation;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Saves;
 using Game.Services;
 
 namespace Game.Progression;

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Foundation;
+using Game.Saves;
 using Game.Services;
 using Game.World;
 

@@ -1,4 +1,5 @@
 using Game.Foundation;
+using Game.Saves;
 
 namespace Game.Progression;
 

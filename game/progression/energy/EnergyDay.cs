@@ -1,7 +1,9 @@
 using System.Globalization;
 using Engine;
 using Game.Foundation;
+using Game.Menus;
 using Game.Navigation;
+using Game.Saves;
 using Game.Services;
 using Game.World;
 

@@ -1,8 +1,10 @@
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;

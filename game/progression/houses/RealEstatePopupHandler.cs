@@ -1,9 +1,11 @@
 using System.Numerics;
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
+using Game.Menus;
 using Game.Missions;
 using Game.Services;
 using Game.Vehicles;

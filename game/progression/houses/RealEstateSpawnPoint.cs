@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Foundation;
+using Game.Saves;
 using Game.World;
 
 namespace Game.Progression;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Foundation;
+using Game.Saves;
 
 namespace Game.Progression;
 

@@ -1,8 +1,9 @@
 using System.Numerics;
-using Engine;
 using Engine.Rendering;
 using Engine.UI;
+using Engine;
 using Game.Foundation;
+using Game.Hud;
 using Game.Missions;
 
 namespace Game.Progression;

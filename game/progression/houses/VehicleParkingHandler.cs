@@ -1,10 +1,12 @@
 using System.Numerics;
-using Engine;
 using Engine.Rendering;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Navigation;
+using Game.Saves;
 using Game.Vehicles;
 using Game.World;
 

@@ -1,6 +1,7 @@
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
+using Game.Saves;
 using Game.Vehicles;
 using Game.World;
 

@@ -1,5 +1,7 @@
+using Engine;
 using System.Globalization;
 using Game.Foundation;
+using Game.Saves;
 using Game.Services;
 
 namespace Game.Progression;

@@ -2,6 +2,7 @@ using Engine;
 using Game.City;
 using Game.Foundation;
 using Game.Missions;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;

@@ -1,4 +1,7 @@
+using Engine;
 using Game.Foundation;
+using Game.Menus;
+using Game.Saves;
 
 namespace Game.Progression;
 

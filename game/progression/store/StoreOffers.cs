@@ -1,8 +1,10 @@
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Navigation;
+using Game.Saves;
 using Game.Services;
 using Game.World;
 

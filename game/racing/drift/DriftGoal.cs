@@ -1,8 +1,9 @@
 using System.Globalization;
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Vehicles;
 
 namespace Game.Racing;

@@ -1,13 +1,16 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Platform;
+using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Missions;
+using Game.Progression;
+using Game.Saves;
 using Game.Services;
+using Game.Testing;
 using Game.Vehicles;
 using Game.World;
 using Events = Game.Services.Events.Design.Missions;
@@ -90,10 +93,10 @@ public sealed class DriftMinigameManager : Component
     public void GrantRewards(int coins, int minSpawnedCoins, int maxSpawnedCoins, int exp)
     {
         var coinsAmount = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * SaveDataManager.SaveData.playerXP.level * coins);
-        var gems = GameStateManager.IsGoldenMission ? Random.Shared.Next(2, 11) : 0;
+        var gems = GameStateManager.IsGoldenMission ? Chance.Rules.Next(2, 11) : 0;
         var from = m_Player.Alive() is { } car ? car.Transform.Position + car.Transform.Up * 2 : Vector3.UnitY * 5;
-        CoinDropPool.Instance?.Get().Play(from, Random.Shared.Next(minSpawnedCoins, maxSpawnedCoins), (uint)coinsAmount);
-        if (gems > 0) GemDropPool.Instance?.Get().Play(from, Random.Shared.Next(4, 7), (uint)gems);
+        CoinDropPool.Instance?.Get().Play(from, Chance.Rules.Next(minSpawnedCoins, maxSpawnedCoins), (uint)coinsAmount);
+        if (gems > 0) GemDropPool.Instance?.Get().Play(from, Chance.Rules.Next(4, 7), (uint)gems);
         ExpManager.AddXP(exp);
         Earned = (coinsAmount, exp, gems);
         MissionsSharedEvents.RaiseOnMissionReward(coinsAmount, exp, gems);

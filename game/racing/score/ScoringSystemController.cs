@@ -1,9 +1,10 @@
-using Engine;
 using Engine.Physics;
 using Engine.Platform;
+using Engine;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;

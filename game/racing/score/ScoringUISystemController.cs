@@ -1,9 +1,11 @@
 using System.Globalization;
-using Engine;
 using Engine.Audio;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
+using Game.Saves;
 
 namespace Game.Racing;
 

@@ -1,8 +1,9 @@
-using Engine;
 using Engine.Audio;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Missions;
 using Game.World;
 

@@ -1,13 +1,14 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.Storage;
+using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Missions;
 using Game.Navigation;
 using Game.Vehicles;
@@ -177,7 +178,7 @@ public sealed class RaceManager : Component
         car.Object.Add(new MiniMapItem { Icon = "car", Colour = Engine.UI.Theme.Danger });
         var path = Enter(car, slot);
         // Nobody drives quite like the next.
-        var boldness = difficulty.throttleValue * (0.96f + Random.Shared.NextSingle() * 0.08f);
+        var boldness = difficulty.throttleValue * (0.96f + Chance.Rules.NextSingle() * 0.08f);
         return new(name, path, car.Object.Add(new RaceCar { Car = car, Path = path, throttleValue = boldness }));
     }
 

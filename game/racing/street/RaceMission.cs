@@ -1,6 +1,7 @@
 using Engine;
 using Game.Foundation;
 using Game.Missions;
+using Game.Progression;
 using Game.Services;
 using Game.World;
 

@@ -1,12 +1,13 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.Storage;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Missions;
 using Game.TankWars;
 using Game.Vehicles;

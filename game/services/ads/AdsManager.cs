@@ -1,6 +1,7 @@
-using Engine;
 using Engine.Storage;
+using Engine;
 using Game.Foundation;
+using Game.Saves;
 
 namespace Game.Services;
 

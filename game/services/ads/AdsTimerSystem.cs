@@ -1,8 +1,11 @@
 using Engine;
 using Game.City;
 using Game.Foundation;
+using Game.Menus;
 using Game.Missions;
 using Game.Navigation;
+using Game.Progression;
+using Game.Saves;
 
 namespace Game.Services;
 

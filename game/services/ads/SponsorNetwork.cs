@@ -40,7 +40,7 @@ public sealed class SponsorNetwork : IAdNetwork
     {
         if (_deck.Count == 0) _deck.AddRange(DataAssets.OfType<Sponsor>());
         var choice = _deck.Where(sponsor => sponsor != _last).ToArray() is { Length: > 0 } others ? others : [.. _deck];
-        _last = choice[Random.Shared.Next(choice.Length)];
+        _last = choice[Chance.Looks.Next(choice.Length)];
         _deck.Remove(_last);
         return _last;
     }

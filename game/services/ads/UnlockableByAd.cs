@@ -1,6 +1,7 @@
 using Engine;
 using Game.Foundation;
 using Game.Progression;
+using Game.Saves;
 using Game.Vehicles;
 
 namespace Game.Services;

@@ -80,7 +80,7 @@ public static class EventLog
     private static void Record(string kind, string id, JsonObject rest)
     {
         Open();
-        rest.Insert(0, "time", DateTime.UtcNow.ToString("O"));
+        rest.Insert(0, "time", WallClock.UtcNow.ToString("O"));
         rest.Insert(1, "kind", kind);
         rest.Insert(2, "id", id);
         rest["dimensions"] = new JsonArray([.. Dimensions.Select(static value => (JsonNode)value)]);

@@ -1,7 +1,9 @@
-using Engine;
 using Engine.Storage;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
+using Game.Menus;
 
 namespace Game.Services;
 

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Foundation;
+using Game.Saves;
 
 namespace Game.Services;
 

@@ -52,8 +52,8 @@ public sealed class NetworkManager : Component
     protected override void OnFirstFrame()
     {
         if (NetworkSettings.Instance is not { } settings) return;
-        if (settings.ProbePage.Length > 0) _ = Task.Run(() => Probe(settings));
-        if (settings.PingHost.Length > 0) _ = Task.Run(() => MeasurePing(settings.PingHost));
+        if (settings.ProbePage.Length > 0) _ = Background.Run(() => Probe(settings));
+        if (settings.PingHost.Length > 0) _ = Background.Run(() => MeasurePing(settings.PingHost));
     }
 
     protected override void OnFrame()
@@ -109,7 +109,7 @@ public sealed class NetworkManager : Component
                 }
                 Log.Error("Could not get server time.");
             }
-        callback(new TimeData(DateTime.UtcNow.ToFileTimeUtc()));
+        callback(new TimeData(WallClock.UtcNow.ToFileTimeUtc()));
     }
 
     private static TimeData? Read(string? answer)

@@ -1,7 +1,10 @@
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
+using Game.Menus;
+using Game.Saves;
 
 namespace Game.Services;
 

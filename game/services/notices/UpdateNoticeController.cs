@@ -1,9 +1,11 @@
 using System.Text.Json;
-using Engine;
 using Engine.Platform;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Menus;
+using Game.Saves;
 
 namespace Game.Services;
 

@@ -22,7 +22,7 @@ public static class RemoteValuesFile
         if (Environment.GetEnvironmentVariable(AddressSetting) is { Length: > 0 } address)
         {
             var cache = Path.Combine(Preferences.Folder, CacheKey + ".txt");
-            if (!ignoreCache && File.Exists(cache) && DateTime.UtcNow - File.GetLastWriteTimeUtc(cache) < CacheLifetime)
+            if (!ignoreCache && File.Exists(cache) && WallClock.UtcNow - File.GetLastWriteTimeUtc(cache) < CacheLifetime)
                 return Parse(Preferences.GetString(CacheKey), CacheKey);
             var fetched = await Web.GetText(address).ConfigureAwait(false);
             if (fetched is null || Parse(fetched, "The remote document") is not { } values) return Parse(Preferences.GetString(CacheKey, "{}"), CacheKey);

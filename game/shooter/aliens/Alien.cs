@@ -96,7 +96,7 @@ public sealed class Alien : Component, IPaintTarget
     }
 
     public void Say(Clip clip, float volume = 0.8f) =>
-        Mixer.Main.PlayOnceAt(clip, Transform.Position + Vector3.UnitY, volume, 0.92f + Random.Shared.NextSingle() * 0.2f, SoundsManager.Gameplay, 3, HeardTo);
+        Mixer.Main.PlayOnceAt(clip, Transform.Position + Vector3.UnitY, volume, 0.92f + Chance.Looks.NextSingle() * 0.2f, SoundsManager.Gameplay, 3, HeardTo);
 
     public void Face(Vector3 direction, float share)
     {

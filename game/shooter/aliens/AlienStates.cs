@@ -32,8 +32,8 @@ public sealed class AlienState_Idle(Alien context) : AlienStateBase(context)
     {
         (_time, _landed, _ground) = (-Delay, false, Context.Transform.Position);
         // On arrival they are all too curious to throw anything.
-        Context.States.HuntTarget.Pause = FirstThrow + Random.Shared.NextSingle() * FirstThrow;
-        Context.Transform.Place(_ground + Vector3.UnitY * Height, Rotations.Yaw(Random.Shared.NextSingle() * MathF.Tau));
+        Context.States.HuntTarget.Pause = FirstThrow + Chance.Rules.NextSingle() * FirstThrow;
+        Context.Transform.Place(_ground + Vector3.UnitY * Height, Rotations.Yaw(Chance.Rules.NextSingle() * MathF.Tau));
         Context.Animator.Play("Fall", fade: 0);
     }
 
@@ -72,8 +72,8 @@ public sealed class AlienState_HuntTarget(Alien context) : AlienStateBase(contex
     public override void EnterState()
     {
         // It wants to be seen.
-        var direction = (Context.Target?.ViewYaw ?? 0) + (Random.Shared.NextSingle() * 2 - 1) * InSight;
-        _offset = new Vector3(-MathF.Sin(direction), 0, -MathF.Cos(direction)) * float.Lerp(Nearest, Furthest, Random.Shared.NextSingle());
+        var direction = (Context.Target?.ViewYaw ?? 0) + (Chance.Rules.NextSingle() * 2 - 1) * InSight;
+        _offset = new Vector3(-MathF.Sin(direction), 0, -MathF.Cos(direction)) * float.Lerp(Nearest, Furthest, Chance.Rules.NextSingle());
         FindWay();
     }
 
@@ -109,7 +109,7 @@ public sealed class AlienState_ThrowChicken(Alien context) : AlienStateBase(cont
         _stateTimer = 0;
         Context.AIAgent.Destination = null;
         Context.Animator.Play("ThrowChicken", fade: 0.1f);
-        if (Random.Shared.Next(3) == 0) Context.Say(Sounds.AlienChatter.Next());
+        if (Chance.Looks.Next(3) == 0) Context.Say(Sounds.AlienChatter.Next());
     }
 
     public override void OnUpdate()
@@ -126,7 +126,7 @@ public sealed class AlienState_ThrowChicken(Alien context) : AlienStateBase(cont
     public override void ExitState()
     {
         if (Context.IsDead) return;
-        Context.States.HuntTarget.Pause = float.Lerp(AlienHunt.ShortestThrowPause, AlienHunt.LongestThrowPause, Random.Shared.NextSingle());
+        Context.States.HuntTarget.Pause = float.Lerp(AlienHunt.ShortestThrowPause, AlienHunt.LongestThrowPause, Chance.Rules.NextSingle());
         Context.CreateThrowableChicken();
     }
 }

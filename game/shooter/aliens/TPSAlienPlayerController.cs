@@ -1,10 +1,11 @@
 using System.Numerics;
-using Engine;
 using Engine.Animation;
 using Engine.Physics;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Testing;
 
 namespace Game.Shooter;
 

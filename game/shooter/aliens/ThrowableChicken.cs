@@ -49,7 +49,7 @@ public sealed class ThrowableChicken : Component
 
     public void RunAway()
     {
-        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+        var (sin, cos) = MathF.SinCos(Chance.Rules.NextSingle() * MathF.Tau);
         _velocity = new Vector3(cos, 0, sin) * RunSpeed;
         Begin(Doing.Running, "Run");
         Stand();
@@ -89,7 +89,7 @@ public sealed class ThrowableChicken : Component
     {
         (_doing, _time, _roll) = (doing, 0, 0);
         if (doing != Doing.Held) _holder = null;
-        _animator.Play(movement, fade: 0.05f, from: Random.Shared.NextSingle());
+        _animator.Play(movement, fade: 0.05f, from: Chance.Looks.NextSingle());
     }
 
     private void StayInHand()
@@ -130,7 +130,7 @@ public sealed class ThrowableChicken : Component
         hunter.Push(-_velocity);
         hunter.TakeDamage();
         DebrisClouds.Instance?.Burst(ParticleStyles.Feathers, 26, Transform.Position, Vector3.UnitY);
-        Mixer.Main.PlayOnceAt(Sounds.ExplosionSmall.Next(), Transform.Position, 0.45f, 1.2f + Random.Shared.NextSingle() * 0.3f, SoundsManager.Gameplay, 4, HeardTo);
+        Mixer.Main.PlayOnceAt(Sounds.ExplosionSmall.Next(), Transform.Position, 0.45f, 1.2f + Chance.Looks.NextSingle() * 0.3f, SoundsManager.Gameplay, 4, HeardTo);
         Play(Sounds.ChickenPanic.Next());
         Vanish();
     }
@@ -153,5 +153,5 @@ public sealed class ThrowableChicken : Component
     }
 
     private void Play(Clip clip) =>
-        Mixer.Main.PlayOnceAt(clip, Transform.Position, 0.7f, 0.7f + Random.Shared.NextSingle() * 0.3f, SoundsManager.Gameplay, 3, HeardTo);
+        Mixer.Main.PlayOnceAt(clip, Transform.Position, 0.7f, 0.7f + Chance.Looks.NextSingle() * 0.3f, SoundsManager.Gameplay, 3, HeardTo);
 }

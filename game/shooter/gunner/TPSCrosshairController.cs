@@ -1,10 +1,11 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.UI;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 
 namespace Game.Shooter;
 

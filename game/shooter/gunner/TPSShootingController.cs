@@ -79,7 +79,7 @@ public sealed class TPSShootingController : OrderableComponent
         var (from, direction) = Line();
         TPSPaintBall.Shoot(Player, from, direction * projectileSpeed, Damage);
         Gun.Recoil();
-        Play(Sounds.PaintShot.Next(), 0.95f + Random.Shared.NextSingle() * 0.1f);
+        Play(Sounds.PaintShot.Next(), 0.95f + Chance.Looks.NextSingle() * 0.1f);
         if (IsMyPlayer) OnFire?.Invoke();
     }
 

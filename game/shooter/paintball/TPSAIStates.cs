@@ -69,8 +69,8 @@ public sealed class TPSAIStateLockedOnTarget(TPSBotBrain brain) : TPSAIStateBase
         _left -= Clock.FrameTime;
         if (_left <= 0)
         {
-            _left = float.Lerp(ShortestStep, LongestStep, Random.Shared.NextSingle());
-            _side = Random.Shared.Next(3) - 1;
+            _left = float.Lerp(ShortestStep, LongestStep, Chance.Rules.NextSingle());
+            _side = Chance.Rules.Next(3) - 1;
         }
         Brain.Move(Brain.PlayerController.Transform.Right * _side);
         Brain.LookAtEnemy();

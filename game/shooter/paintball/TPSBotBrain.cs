@@ -17,7 +17,7 @@ public sealed class TPSBotBrain : Component
 
     private readonly List<Vector3> _corners = [];
     private Vector3 _aim, _error;
-    private float _sinceLook = Random.Shared.NextSingle() * LooksEvery, _sinceError, _unseen;
+    private float _sinceLook = Chance.Rules.NextSingle() * LooksEvery, _sinceError, _unseen;
 
     public required TPSPlayerController PlayerController { get; init; }
     public required PathFinder Paths { get; init; }
@@ -52,7 +52,7 @@ public sealed class TPSBotBrain : Component
         const int tries = 8;
         var half = PaintballRules.Half;
         for (var i = 0; i < tries; i++)
-            if (GoTo(new Vector3((Random.Shared.NextSingle() * 2 - 1) * half.X, SpawnHeight, (Random.Shared.NextSingle() * 2 - 1) * half.Y))) return;
+            if (GoTo(new Vector3((Chance.Rules.NextSingle() * 2 - 1) * half.X, SpawnHeight, (Chance.Rules.NextSingle() * 2 - 1) * half.Y))) return;
     }
 
     /// <summary>One step on its way, and nothing if it is there.</summary>
@@ -154,7 +154,7 @@ public sealed class TPSBotBrain : Component
         {
             _sinceError = 0;
             var most = PaintballRules.BotsError * Vector3.Distance(enemy.Chest, PlayerController.Chest);
-            _error = new Vector3(Random.Shared.NextSingle() - 0.5f, (Random.Shared.NextSingle() - 0.5f) * 0.7f, Random.Shared.NextSingle() - 0.5f) * (2 * most);
+            _error = new Vector3(Chance.Rules.NextSingle() - 0.5f, (Chance.Rules.NextSingle() - 0.5f) * 0.7f, Chance.Rules.NextSingle() - 0.5f) * (2 * most);
         }
         _aim = Vector3.Lerp(_aim, enemy.Chest + _error, 1 - MathF.Exp(-AimRate * Clock.FrameTime));
         PlayerController.AimPoint = _aim;

@@ -1,14 +1,15 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Navigation;
 using Engine.Physics;
 using Engine.Platform;
+using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Minigames;
+using Game.Progression;
 using Game.Services;
 using Game.World;
 

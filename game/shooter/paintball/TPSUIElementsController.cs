@@ -1,9 +1,10 @@
 using System.Numerics;
-using Engine;
 using Engine.Rendering;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 
 namespace Game.Shooter;
 
@@ -115,7 +116,7 @@ public sealed class TPSUIElementsController : Component
         };
         var rise = 0f;
         var mark = new WorldMark(() => point + Vector3.UnitY * rise) { FullSizeAt = 20, SmallestScale = 0.7f };
-        mark.Add(new Label($"{Random.Shared.Next(10, 20) * (int)part:N0}", TextStyle.Huge with { Size = size, Colour = colour }));
+        mark.Add(new Label($"{Chance.Looks.Next(10, 20) * (int)part:N0}", TextStyle.Huge with { Size = size, Colour = colour }));
         GameWindow.Canvas.Hud.Add(mark);
         Tween.To(0, 1.8f, ScoreRises, up => rise = up).For(this).Then(mark.Destroy);
     }

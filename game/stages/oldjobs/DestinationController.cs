@@ -35,7 +35,7 @@ public sealed class DestinationController(IReadOnlyList<Place> places) : Compone
 
     private void SetDestinationRandomPoint(IReadOnlyList<Place> spots)
     {
-        var place = spots[Random.Shared.Next(spots.Count)];
+        var place = spots[Chance.Rules.Next(spots.Count)];
         _dropOff.Transform.Place(place.Position, Rotations.Yaw(place.Yaw));
         _dropOff.Active = true;
     }

@@ -4,6 +4,8 @@ using Game.City;
 using Game.Foundation;
 using Game.Missions;
 using Game.Navigation;
+using Game.Progression;
+using Game.Saves;
 using Game.Services;
 
 namespace Game.Stages.OldJobs;
@@ -67,7 +69,7 @@ public abstract class MissionBase : Component
 
     protected virtual void OnSuccess()
     {
-        Pay(Random.Shared.Next(FewestPieces, MostPieces + 1));
+        Pay(Chance.Rules.Next(FewestPieces, MostPieces + 1));
         ExpManager.AddXP(Exp());
         Events.Design.Game.MissionCompleted($"{eposideType}");
         var story = StoryLineManager.Instance;
@@ -87,5 +89,5 @@ public abstract class MissionBase : Component
         if (PlayerController.Instance is { } hero) CoinDropPool.Instance?.Get().Play(hero.Transform.Position + hero.Transform.Up, pieces, Reward());
     }
 
-    protected static float Draw(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
+    protected static float Draw(float least, float most) => float.Lerp(least, most, Chance.Rules.NextSingle());
 }

@@ -2,8 +2,10 @@ using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Missions;
 using Game.Navigation;
+using Game.Testing;
 using Game.Vehicles;
 using Game.World;
 

@@ -1,6 +1,8 @@
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.Foundation;
+using Game.Hud;
+using Game.Saves;
 
 namespace Game.Stages.OldJobs;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Foundation;
+using Game.Saves;
 
 namespace Game.TankWars;
 
@@ -32,7 +33,7 @@ public sealed class AITankGunner : Component
         var flight = distance / Head.Design.ShellSpeed;
         Head.AimPoint = target.Middle + target.Car.Body.Velocity * flight + _error;
         if (!Head.Gun.IsReady || Head.Error > OnTarget || !Driver.Sees(target)) return;
-        if (_waits < 0) _waits = Random.Shared.NextSingle() * Crewman.Crew.Hesitation;
+        if (_waits < 0) _waits = Chance.Rules.NextSingle() * Crewman.Crew.Hesitation;
         _waits -= Clock.StepTime;
         if (_waits > 0) return;
         _waits = -1;
@@ -45,7 +46,7 @@ public sealed class AITankGunner : Component
         // Whoever keeps moving is hard to hit, and word of a good gunner gets round.
         var respect = MathF.Max(1, 2.7f - SaveDataManager.SaveData.playerXP.level * 0.15f - (TankWarsGameManager.Instance?.WinsInARow ?? 0) * 0.25f);
         var most = distance * Crewman.Crew.Scatter * respect * (1 + target.Car.speed / 25);
-        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
-        _error = new Vector3(sin, 0.15f, cos) * (most * MathF.Sqrt(Random.Shared.NextSingle()));
+        var (sin, cos) = MathF.SinCos(Chance.Rules.NextSingle() * MathF.Tau);
+        _error = new Vector3(sin, 0.15f, cos) * (most * MathF.Sqrt(Chance.Rules.NextSingle()));
     }
 }

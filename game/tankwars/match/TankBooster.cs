@@ -88,8 +88,8 @@ public sealed class TankBoostersController : Component
     {
         _untilDrop -= Clock.FrameTime;
         if (_untilDrop > 0) return;
-        _untilDrop = float.Lerp(MinRespawnTime, MaxRespawnTime, Random.Shared.NextSingle());
+        _untilDrop = float.Lerp(MinRespawnTime, MaxRespawnTime, Chance.Rules.NextSingle());
         for (var i = 0; i < _boosters.Length; i++)
-            if (_boosters[i].Alive() is null && Random.Shared.Next(2) == 0) _boosters[i] = TankBooster.Build(TankArena.BoosterPlaces[i], i % 2 == 0, Object);
+            if (_boosters[i].Alive() is null && Chance.Rules.Next(2) == 0) _boosters[i] = TankBooster.Build(TankArena.BoosterPlaces[i], i % 2 == 0, Object);
     }
 }

@@ -35,7 +35,7 @@ public sealed class TankCommander : Component
 
     private void Comment(TankCrewman attacker, TankCrewman victim, float damage)
     {
-        if (attacker != Crewman && victim != Crewman || Clock.Now - _spoke < Quiet || Random.Shared.NextSingle() > TalksAboutHits) return;
+        if (attacker != Crewman && victim != Crewman || Clock.Now - _spoke < Quiet || Chance.Looks.NextSingle() > TalksAboutHits) return;
         _spoke = Clock.Now;
         var voice = Crewman.Crew.Voice;
         var clip = (attacker == Crewman ? voice.Happy : Crewman.Share < 0.4f ? voice.Scared : voice.Angry).Next();

@@ -10,7 +10,7 @@ public abstract class TankMovementStateBase(AITankMovement ctx)
 
     protected AITankMovement Ctx { get; } = ctx;
     protected float Elapsed => (float)(Clock.Now - _entered);
-    protected static float Chance => Random.Shared.NextSingle();
+    protected static float Luck => Chance.Rules.NextSingle();
 
     public virtual void EnterState() => _entered = Clock.Now;
     public virtual void ExitState() { }
@@ -66,10 +66,10 @@ public sealed class TankMovementState_HuntTarget(AITankMovement ctx) : TankMovem
 
     private void Choose(TankCrewman target)
     {
-        _stands = !_stands && Chance < 0.4f;
-        _until = Clock.Now + (_stands ? 0.8f + Chance : 1.8f + Chance * 2);
+        _stands = !_stands && Luck < 0.4f;
+        _until = Clock.Now + (_stands ? 0.8f + Luck : 1.8f + Luck * 2);
         var around = (Transform.Position - target.Transform.Position) with { Y = 0 };
-        var turn = Rotations.Yaw((0.5f + Chance * 0.7f) * (Chance < 0.5f ? -1 : 1));
+        var turn = Rotations.Yaw((0.5f + Luck * 0.7f) * (Luck < 0.5f ? -1 : 1));
         _flank = target.Transform.Position + Vector3.Transform(Vector3.Normalize(around) * Ctx.Crewman.Crew.KeepsAway, turn);
     }
 }
@@ -90,7 +90,7 @@ public sealed class TankMovementState_Escape(AITankMovement ctx) : TankMovementS
         var from = Ctx.Target?.Transform.Position ?? Vector3.Zero;
         _place = from;
         foreach (var spot in TankArena.HidingPlaces)
-            if (Vector3.Distance(spot, from) + Chance * 20 > Vector3.Distance(_place, from)) _place = spot;
+            if (Vector3.Distance(spot, from) + Luck * 20 > Vector3.Distance(_place, from)) _place = spot;
     }
 
     public override void Drive() => Ctx.DriveTo(_place);
@@ -127,7 +127,7 @@ public sealed class TankMovementState_GetUnstuck(AITankMovement ctx) : TankMovem
     public override void EnterState()
     {
         base.EnterState();
-        _steer = Chance < 0.5f ? -0.7f : 0.7f;
+        _steer = Luck < 0.5f ? -0.7f : 0.7f;
     }
 
     public override void Drive() => Ctx.MoveBackward(_steer);

@@ -1,16 +1,19 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Navigation;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
+using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Minigames;
 using Game.Missions;
+using Game.Progression;
+using Game.Saves;
+using Game.Testing;
 using Game.Vehicles;
 using Game.World;
 using Events = Game.Services.Events.Design.Missions;
@@ -141,7 +144,7 @@ public sealed class TankWarsGameManager : Component
         yield return Wait.Frame;
         if (IsGolden) Events.StartGoldenTankWarsMission();
         else Events.StartTankWarsMission();
-        CreateGame((TankWarsGamemodes)Random.Shared.Next(2));
+        CreateGame((TankWarsGamemodes)Chance.Rules.Next(2));
         yield return Wait.Frame;
         OnInitlizeStart?.Invoke();
     }
@@ -149,7 +152,7 @@ public sealed class TankWarsGameManager : Component
     private void CreateGame(TankWarsGamemodes gamemode)
     {
         GameMode = gamemode;
-        TankCrew[] crews = [TankCrews.Player, .. new[] { TankCrews.DuneWolves, TankCrews.OldCamels, TankCrews.SaltRats }.OrderBy(static _ => Random.Shared.Next())];
+        TankCrew[] crews = [TankCrews.Player, .. new[] { TankCrews.DuneWolves, TankCrews.OldCamels, TankCrews.SaltRats }.OrderBy(static _ => Chance.Rules.Next())];
         for (var i = 0; i < crews.Length; i++)
         {
             var (crew, start) = (crews[i], TankArena.Starts[i]);
@@ -223,10 +226,10 @@ public sealed class TankWarsGameManager : Component
         if (IsGolden) Events.GoldenTankWarsMissionWin();
         else Events.TankWarsMissionWin();
         var coins = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * SaveDataManager.SaveData.playerXP.level * Coins);
-        var gems = IsGolden ? Random.Shared.Next(2, 11) : 0;
+        var gems = IsGolden ? Chance.Rules.Next(2, 11) : 0;
         var from = Player.Transform.Position + Player.Transform.Up * 2;
-        CoinDropPool.Instance?.Get().Play(from, Random.Shared.Next(15, 55), (uint)coins);
-        if (gems > 0) GemDropPool.Instance?.Get().Play(from, Random.Shared.Next(4, 7), (uint)gems);
+        CoinDropPool.Instance?.Get().Play(from, Chance.Rules.Next(15, 55), (uint)coins);
+        if (gems > 0) GemDropPool.Instance?.Get().Play(from, Chance.Rules.Next(4, 7), (uint)gems);
         ExpManager.AddXP(Experience);
         After(1.3f, () => MissionsSharedEvents.RaiseOnMissionReward(coins, Experience, gems));
     }

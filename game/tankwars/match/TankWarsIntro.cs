@@ -1,9 +1,10 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Minigames;
 
 namespace Game.TankWars;

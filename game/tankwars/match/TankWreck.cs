@@ -65,5 +65,5 @@ public static class TankWreck
     private static void Burst(SceneObject from, ParticleStyle style, int count, Vector3 at) =>
         new SceneObject("Burst", from).Add(new ParticleEmitter(style) { FloorHeight = at.Y - 1.5f }).Emit(count, at, Vector3.UnitY * 2);
 
-    private static float Lot() => Random.Shared.NextSingle() * 2 - 1;
+    private static float Lot() => Chance.Looks.NextSingle() * 2 - 1;
 }

@@ -1,12 +1,14 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
+using Game.Progression;
 using Game.Services;
 using Game.World;
 

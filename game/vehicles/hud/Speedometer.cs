@@ -1,7 +1,8 @@
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.World;
 
 namespace Game.Vehicles;

@@ -1,7 +1,8 @@
 using System.Numerics;
-using Engine;
 using Engine.Rendering;
+using Engine;
 using Game.Foundation;
+using Game.Saves;
 
 namespace Game.Vehicles;
 

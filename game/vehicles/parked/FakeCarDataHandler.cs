@@ -1,8 +1,9 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Rendering;
+using Engine;
 using Game.Foundation;
+using Game.Saves;
 
 namespace Game.Vehicles;
 

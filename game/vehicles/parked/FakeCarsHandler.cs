@@ -1,8 +1,9 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
+using Engine;
 using Game.Foundation;
 using Game.Progression;
+using Game.Saves;
 using Game.World;
 
 namespace Game.Vehicles;

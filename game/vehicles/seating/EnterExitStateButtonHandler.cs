@@ -1,8 +1,9 @@
 using System.Numerics;
-using Engine;
 using Engine.Input;
 using Engine.UI;
+using Engine;
 using Game.Foundation;
+using Game.Hud;
 using Game.Missions;
 using Game.Racing;
 using Game.World;

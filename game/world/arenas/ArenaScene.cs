@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Platform;
 using Engine.Rendering;
 
 namespace Game.World;
@@ -10,7 +11,7 @@ public sealed class ArenaScene(string name, int buildIndex, Layout layout, Actio
 
     private IEnumerable<float> Build(Scene scene)
     {
-        var making = Task.Run(() =>
+        var making = Background.Run(() =>
         {
             var plan = new CityPlan(layout);
             var builder = new CityBuilder(plan);

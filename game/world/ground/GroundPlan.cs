@@ -1,3 +1,4 @@
+using Engine.Platform;
 using System.Numerics;
 using Clipper2Lib;
 
@@ -34,11 +35,11 @@ public sealed class GroundPlan
         var urban = Outlines.Union(layout.Regions.Where(region => region.HasPavements).Select(region => Outlines.Of(region.Outline)));
         var work = new Task<PathsD>[]
         {
-            Task.Run(() => Outlines.RoundInnerCorners(Outlines.Union(paved.Select(road => Strip(road, road.Road.Width))), KerbRadius)),
-            Task.Run(() => Outlines.Common(urban, Outlines.RoundInnerCorners(
+            Background.Run(() => Outlines.RoundInnerCorners(Outlines.Union(paved.Select(road => Strip(road, road.Road.Width))), KerbRadius)),
+            Background.Run(() => Outlines.Common(urban, Outlines.RoundInnerCorners(
                 Outlines.Union(paved.Select(road => Strip(road, road.Road.Width + 2 * road.Road.PavementWidth))), 2))),
-            Task.Run(() => Outlines.RoundInnerCorners(Outlines.Union(network.Roads.Where(road => !road.Road.Paved).Select(road => Strip(road, road.Road.Width))), 6)),
-            Task.Run(() => Markings.On(network)),
+            Background.Run(() => Outlines.RoundInnerCorners(Outlines.Union(network.Roads.Where(road => !road.Road.Paved).Select(road => Strip(road, road.Road.Width))), 6)),
+            Background.Run(() => Markings.On(network)),
         };
         // Narrow lanes are cobbled up to where they meet a proper street.
         _alleys = Outlines.Without(

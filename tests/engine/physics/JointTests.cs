@@ -1,6 +1,7 @@
 using System.Numerics;
-using Engine;
+using Engine.Animation;
 using Engine.Physics;
+using Engine;
 
 namespace Tests.Engine.Physics;
 

@@ -1,10 +1,11 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
+using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
+using Game.Progression;
 using Game.Vehicles;
 
 namespace Tests.Game.City;

@@ -1,14 +1,16 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Rendering;
-using Game;
+using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
+using Game.Progression;
+using Game.Saves;
 using Game.Services;
 using Game.World;
+using Game;
 using Tests.Game.World;
 
 namespace Tests.Game.City;

@@ -1,7 +1,8 @@
-using Engine;
 using Engine.UI;
-using Game;
+using Engine;
 using Game.Foundation;
+using Game.Menus;
+using Game;
 
 namespace Tests.Game.Foundation;
 

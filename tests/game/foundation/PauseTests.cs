@@ -1,7 +1,8 @@
-using Engine;
 using Engine.Input;
-using Game;
+using Engine;
 using Game.Foundation;
+using Game.Menus;
+using Game;
 
 namespace Tests.Game.Foundation;
 

@@ -1,10 +1,11 @@
 using System.Numerics;
 using System.Reflection;
-using Engine;
 using Engine.Storage;
+using Engine;
 using Game.City;
 using Game.Foundation;
 using Game.Navigation;
+using Game.Saves;
 
 namespace Tests.Game.Foundation;
 

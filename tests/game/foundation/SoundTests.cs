@@ -1,6 +1,7 @@
-using Engine;
 using Engine.Audio;
+using Engine;
 using Game.Foundation;
+using Game.Saves;
 using Game.Vehicles;
 
 namespace Tests.Game.Foundation;

@@ -4,6 +4,7 @@ using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Missions;
+using Game.Progression;
 using Game.Vehicles;
 using Tests.Game.Vehicles;
 

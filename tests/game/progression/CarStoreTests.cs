@@ -1,9 +1,10 @@
 using System.Numerics;
-using Engine;
 using Engine.Rendering;
+using Engine;
 using Game.Content;
 using Game.Foundation;
 using Game.Progression;
+using Game.Saves;
 using Game.Vehicles;
 using Game.World;
 using Tests.Game.World;

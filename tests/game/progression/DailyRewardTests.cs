@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 using Game.Progression;
 

@@ -3,6 +3,7 @@ using Engine;
 using Game.Content;
 using Game.Foundation;
 using Game.Progression;
+using Game.Saves;
 using Game.Vehicles;
 using Game.World;
 using Tests.Game.World;

@@ -3,6 +3,7 @@ using Engine;
 using Game.Content;
 using Game.Foundation;
 using Game.Racing;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;

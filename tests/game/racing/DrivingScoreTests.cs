@@ -1,9 +1,10 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
+using Engine;
 using Game.Content;
 using Game.Foundation;
 using Game.Racing;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 using Tests.Game.Vehicles;

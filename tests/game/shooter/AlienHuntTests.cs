@@ -1,12 +1,13 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
-using Engine;
 using Engine.Navigation;
 using Engine.Physics;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
 using Game.Missions;
+using Game.Progression;
 using Game.Services;
 using Game.Shooter;
 

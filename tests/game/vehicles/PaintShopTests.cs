@@ -1,11 +1,13 @@
 using System.Numerics;
-using Engine;
 using Engine.UI;
-using Game;
+using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
+using Game.Progression;
 using Game.Vehicles;
+using Game;
 
 namespace Tests.Game.Vehicles;
 

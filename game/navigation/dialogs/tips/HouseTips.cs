@@ -1,6 +1,7 @@
 using Game.Foundation;
 using Game.Missions;
 using Game.Progression;
+using Game.Saves;
 
 namespace Game.Navigation;
 

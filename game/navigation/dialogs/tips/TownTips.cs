@@ -1,5 +1,7 @@
 using Game.City;
 using Game.Foundation;
+using Game.Menus;
+using Game.Saves;
 using Game.Services;
 
 namespace Game.Navigation;

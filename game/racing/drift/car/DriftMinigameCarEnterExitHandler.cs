@@ -1,6 +1,7 @@
 using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Saves;
 using Game.Vehicles;
 
 namespace Game.Racing;

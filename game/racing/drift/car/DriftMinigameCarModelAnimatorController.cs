@@ -1,10 +1,11 @@
 using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Rendering;
 using Engine.UI;
+using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Vehicles;
 
 namespace Game.Racing;

@@ -1,6 +1,7 @@
-using Engine;
 using Engine.UI;
+using Engine;
 using Game.Foundation;
+using Game.Hud;
 using Game.Vehicles;
 
 namespace Game.Racing;

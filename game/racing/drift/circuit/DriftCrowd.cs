@@ -47,8 +47,8 @@ public sealed class DriftCrowd : Component
     protected override void OnFrame()
     {
         if ((_untilWave -= Clock.FrameTime) > 0) return;
-        _untilWave = 0.4f + Random.Shared.NextSingle();
-        _people[Random.Shared.Next(_people.Count)].Parameters.Trigger("Wave");
+        _untilWave = 0.4f + Chance.Looks.NextSingle();
+        _people[Chance.Looks.Next(_people.Count)].Parameters.Trigger("Wave");
     }
 
     private void CheerCombo(float combo)
@@ -64,7 +64,7 @@ public sealed class DriftCrowd : Component
         _shouted = Clock.Now;
         SoundsManager.Instance.Play2DSound(sound, 0.45f);
         foreach (var person in _people)
-            if (Random.Shared.Next(3) > 0) After(Random.Shared.NextSingle() * 0.7f, () => person.Parameters.Trigger(gesture));
+            if (Chance.Looks.Next(3) > 0) After(Chance.Looks.NextSingle() * 0.7f, () => person.Parameters.Trigger(gesture));
     }
 
     private void Build(float along)
@@ -81,7 +81,7 @@ public sealed class DriftCrowd : Component
             for (var seat = 0; seat < Seats; seat++)
             {
                 // Nobody sits in rank and file.
-                var aside = (seat - (Seats - 1) / 2f + Random.Shared.NextSingle() * 0.4f - 0.2f) * SeatWidth;
+                var aside = (seat - (Seats - 1) / 2f + Chance.Looks.NextSingle() * 0.4f - 0.2f) * SeatWidth;
                 var person = new SceneObject("Spectator", Object).At(middle + ahead * aside + Vector3.UnitY * height, yaw - MathF.PI / 2);
                 _people.Add(Person.Embody(person, People.Townspeople[_people.Count % People.Townspeople.Length], Movements.Townsfolk));
             }

@@ -60,7 +60,7 @@ public sealed class DriftMinigameAICar : Component, IContactListener
         var driver = new SceneObject("Driver", car);
         driver.Transform.LocalPosition = shape.Seats[0];
         driver.Transform.LocalScale = new(Person.SeatedScale(shape.Roof.Y - shape.Seats[0].Y));
-        Person.Embody(driver, People.Townspeople[Random.Shared.Next(People.Townspeople.Length)], Movements.Townsfolk).Play("In Car", fade: 0);
+        Person.Embody(driver, People.Townspeople[Chance.Looks.Next(People.Townspeople.Length)], Movements.Townsfolk).Play("In Car", fade: 0);
         return car.Add(lost);
     });
 

@@ -1,6 +1,7 @@
 using Engine;
 using Game.Foundation;
 using Game.Navigation;
+using Game.Saves;
 
 namespace Game.Services;
 

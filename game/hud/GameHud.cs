@@ -1,0 +1,154 @@
+using Engine.UI;
+using Engine;
+using Game.Foundation;
+using Game.Menus;
+using Game.Minigames;
+using Game.Vehicles;
+
+namespace Game.Hud;
+
+/// <summary>The corners and edges of the screen that features fill while the player plays.</summary>
+public enum HudPlace
+{
+    /// <summary>The upper corner at the beginning of the line: a round map.</summary>
+    Minimap,
+    /// <summary>Bars beside the map: level, energy.</summary>
+    Status,
+    /// <summary>What the player is to do now, below the map.</summary>
+    Task,
+    /// <summary>What is for sale where the hero stands. Meanwhile his tasks make room.</summary>
+    Offer,
+    /// <summary>The middle of the upper edge: police stars, race places, countdowns.</summary>
+    Top,
+    /// <summary>Buttons down the other side: shop, phone, map.</summary>
+    Side,
+    /// <summary>Above the lower edge: what a key would do here.</summary>
+    Prompt,
+    /// <summary>The lower corner at the end of the line: speed, fuel, radio.</summary>
+    Vehicle,
+    /// <summary>The lower corner at the beginning of the line: the car radio.</summary>
+    Radio,
+}
+
+/// <summary>
+/// What is on the screen while playing. Features put their widgets into a place, and take nothing else away:
+/// <code>GameHud.Instance?[HudPlace.Vehicle].Add(speedometer);</code>
+/// </summary>
+public sealed class GameHud : Component
+{
+    private const float FadeTime = 0.2f;
+    private const float CruisingKmh = 12, SideScale = 0.82f;
+
+    private readonly Widget _root = new Widget { Name = "game hud" }.Filling();
+    private readonly Dictionary<HudPlace, Widget> _places = [];
+    private Tween? _fade;
+
+    public static GameHud? Instance { get => field.Alive(); private set; }
+
+    /// <summary>Nothing of it shows while anyone holds this: cut scenes, photos, the start panel.</summary>
+    public static Holds Hidden { get; } = new();
+
+    /// <summary>A job is on: buttons for free play would only distract.</summary>
+    public static Holds Busy { get; } = new();
+
+    /// <summary>How wide a strip the dials of a car leave free for the driver's buttons, which need more room for fingers.</summary>
+    public static float RoomForCornerButtons => GameWindow.Input.WantsScreenControls ? 400 : 130;
+
+    /// <summary>How far below the upper edge the middle column begins.</summary>
+    public const float TopMargin = 18;
+
+    /// <summary>Opens the store, where there is one.</summary>
+    public Action? Shop { get; init; }
+
+    public CurrencyCounter Coins { get; private set; } = null!;
+    public CurrencyCounter Gems { get; private set; } = null!;
+
+    public LevelBar Level { get; } = new();
+
+    public Widget this[HudPlace place] => _places[place];
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        (Coins, Gems) = (CurrencyCounter.OfCoins(Shop), CurrencyCounter.OfGems(Shop));
+        _places[HudPlace.Minimap] = new Column(0);
+        _places[HudPlace.Status] = new Column(8) { Level };
+        _places[HudPlace.Task] = new Column(8) { Across = Across.Start };
+        _places[HudPlace.Offer] = new Column(8) { Across = Across.Start };
+        _places[HudPlace.Top] = new Column(8) { Across = Across.Centre };
+        _places[HudPlace.Side] = new Column(10) { Across = Across.End };
+        _places[HudPlace.Prompt] = new Column(8) { Across = Across.Centre };
+        _places[HudPlace.Vehicle] = new Column(8) { Across = Across.End };
+        _places[HudPlace.Radio] = new Column(8) { Across = Across.Start };
+
+        _root.Add(new Column(14) { Across = Across.Start }.With(
+            new Row(20) { Across = Across.Start }.With(this[HudPlace.Minimap], this[HudPlace.Status]),
+            this[HudPlace.Offer], this[HudPlace.Task]).At(Anchor.TopStart, 24, 20));
+        // In the middle between the level and the counters of money, which are the wider ones.
+        _root.Add(this[HudPlace.Top].At(Anchor.Top, -20, TopMargin));
+        _root.Add(new Row(18)
+        {
+            Gems.Widget, Coins.Widget,
+            new IconButton("pause", Rest) { Colour = Theme.Accent }.Sized(56, 61),
+        }.At(Anchor.TopEnd, -24, 16));
+        _root.Add(this[HudPlace.Side].At(Anchor.End, -24, -20));
+        _root.Add(this[HudPlace.Prompt].At(Anchor.Bottom, 0, -36));
+        // What a driver handles stays where his hands know it.
+        _root.Add(this[HudPlace.Vehicle].At(Anchor.BottomEnd, -24, -24).NeverMirrored());
+        _root.Add(this[HudPlace.Radio].At(Anchor.BottomStart, 24, -24).NeverMirrored());
+        GameWindow.Canvas.Hud.Add(_root);
+        Show(!Hidden.Any, atOnce: true);
+        Hidden.Changed += Hide;
+        Busy.Changed += ClearForJob;
+        ClearForJob(Busy.Any);
+    }
+
+    /// <summary>Who hides it from the beginning is known only now; nobody should see it fade out.</summary>
+    protected override void OnFirstFrame() => Show(!Hidden.Any, atOnce: true);
+
+    protected override void OnFrame()
+    {
+        _ = Hidden.Any | Busy.Any; // lets go of owners that are gone
+        var tasksShow = this[HudPlace.Offer].Children.Count == 0;
+        if (this[HudPlace.Task].Visible != tasksShow) this[HudPlace.Task].Visible = tasksShow;
+        ClearForDriver();
+    }
+
+    /// <summary>Who drives looks at the road, and has keys for the rest.</summary>
+    private void ClearForDriver()
+    {
+        var side = this[HudPlace.Side];
+        var drives = RaceCarPhysics.PlayerCar is { speed: > CruisingKmh };
+        side.Alpha = Math.Clamp(side.Alpha + (drives ? -2 : 4) * Clock.RealFrameTime, 0, 1);
+        side.PassesInput = side.Alpha < 0.5f;
+        (side.Scale, side.Pivot) = (SideScale, new(GameWindow.Canvas.RightToLeft ? 0 : 1, 0.5f));
+    }
+
+    protected override void OnDestroyed()
+    {
+        Hidden.Changed -= Hide;
+        Busy.Changed -= ClearForJob;
+        Coins.Dispose();
+        Gems.Dispose();
+        _root.Destroy();
+    }
+
+    private static void Rest()
+    {
+        PausePanelHandler.Instance?.Pause();
+        MinigameExit.Instance?.Ask();
+    }
+
+    private void Hide(bool hidden) => Show(!hidden, atOnce: false);
+
+    private void Show(bool shown, bool atOnce)
+    {
+        _root.PassesInput = !shown;
+        // One that still fades out would hide what has come back.
+        _fade?.Kill();
+        if (atOnce) (_root.Visible, _root.Alpha) = (shown, shown ? 1 : 0);
+        else _fade = shown ? _root.FadeIn(FadeTime) : _root.FadeOut(FadeTime);
+    }
+
+    private void ClearForJob(bool busy) => this[HudPlace.Side].Visible = !busy;
+}

@@ -1,0 +1,45 @@
+using Game.Foundation;
+using Engine.Audio;
+using Engine.UI;
+using Game.Content;
+
+namespace Game.Hud;
+
+/// <summary>One short message.</summary>
+public sealed record SnackBarData(UiText title, UiText description = default, string? icon = null, float time = 3);
+
+/// <summary>Short messages at the top of the screen, one after another: <c>SnackBar.I?.Show(new(ParkingTexts.Parked, icon: "car"));</c></summary>
+public sealed class SnackBar : SingletonComponent<SnackBar>
+{
+    /// <summary>Above the titles of panels, where there is only the darkened street.</summary>
+    private const float HigherOverPanels = -98;
+    private const float Gap = 10;
+
+    private readonly Toasts _toasts = new();
+
+    protected override bool Persistent => true;
+
+    public void Show(SnackBarData message)
+    {
+        _toasts.Show(message.title, message.description, message.icon, message.time);
+        Mixer.Main.PlayOnce(Sounds.Toast, group: SoundsManager.Gameplay);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        GameWindow.Canvas.Overlay.Add(_toasts);
+    }
+
+    protected override void OnFrame() => _toasts.Shift = new(0, GameWindow.Canvas.TopScreen is null ? BelowWhatStandsThere() : HigherOverPanels);
+
+    /// <summary>Stars, countdowns and scores stay readable.</summary>
+    private static float BelowWhatStandsThere() =>
+        GameHud.Instance is { } hud && !GameHud.Hidden.Any ? MathF.Max(0, GameHud.TopMargin + hud[HudPlace.Top].Size.Y + Gap - Toasts.Top) : 0;
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _toasts.Destroy();
+    }
+}

@@ -1,0 +1,77 @@
+using Game.Foundation;
+using System.Globalization;
+using Engine;
+using Engine.UI;
+
+namespace Game.Hud;
+
+/// <summary>A number that counts seconds, down or up, and says when they are over.</summary>
+public sealed class TimerController : Widget
+{
+    private const float BlinkTime = 0.7f, BlinkSpeed = 4.3f;
+
+    private readonly Label _text;
+    private Action<bool>? _finished;
+    private float _time, _timer;
+    private int _secondsShown = -1;
+
+    public TimerController(TextStyle? style = null)
+    {
+        Visible = false;
+        Add(_text = new Label("", style ?? TextStyle.Hud with { Size = 40 }) { Align = TextAlign.Centre });
+    }
+
+    public bool CountDown { get; init; } = true;
+    public string Format { get; init; } = "0.0";
+    /// <summary>Writes 1:05:09 instead of a plain number.</summary>
+    public bool AsClock { get; init; }
+    /// <summary>Goes on while the game rests.</summary>
+    public bool InRealTime { get; init; }
+    public bool IsRunning { get; private set; }
+
+    /// <param name="finished">Hears true when the timer was stopped before its end.</param>
+    public void StartTimer(float time, Action<bool>? finished = null)
+    {
+        (_time, _timer, _finished, IsRunning, Visible, _secondsShown) = (time, 0, finished, true, true, -1);
+        Show();
+    }
+
+    /// <param name="failed">Called in place of the usual end when not a moment had passed.</param>
+    public void Stop(Action? failed = null)
+    {
+        if (!IsRunning) return;
+        IsRunning = false;
+        if (_timer == 0) failed?.Invoke();
+        else _finished?.Invoke(true);
+    }
+
+    public void TurnOff() => (IsRunning, Visible) = (false, false);
+
+    public void Blink() => Tween.Progress(BlinkTime, t => Alpha = t >= 1 ? 1 : 0.5f + 0.5f * MathF.Cos(t * BlinkTime * BlinkSpeed * MathF.Tau))
+        .InRealTime().For(this);
+
+    protected override void OnFrame(float seconds)
+    {
+        if (!IsRunning) return;
+        _timer = MathF.Min(_time, _timer + (InRealTime ? seconds : Clock.FrameTime));
+        Show();
+        if (_timer < _time) return;
+        IsRunning = false;
+        _finished?.Invoke(false);
+    }
+
+    private void Show()
+    {
+        var shown = CountDown ? _time - _timer : _timer;
+        if (AsClock) ShowAsClock((int)MathF.Ceiling(shown));
+        else _text.Text = shown.ToString(Format, CultureInfo.InvariantCulture);
+    }
+
+    private void ShowAsClock(int seconds)
+    {
+        if (seconds == _secondsShown) return;
+        _secondsShown = seconds;
+        var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
+        _text.Text = hours > 0 ? $"{hours}:{minutes:00}:{seconds % 60:00}" : $"{minutes}:{seconds % 60:00}";
+    }
+}

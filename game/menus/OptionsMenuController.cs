@@ -1,0 +1,118 @@
+using Game.Foundation;
+using Engine.Input;
+using Engine.UI;
+using Game.Content;
+using Game.Hud;
+using Game.Saves;
+
+namespace Game.Menus;
+
+/// <summary>Everything that the player may set, and the list of keys. Each change is seen or heard at once.</summary>
+public sealed class OptionsMenuController : Screen
+{
+    public enum Page { Game, Controls }
+
+    private const float PageHeight = 416;
+
+    private readonly Widget[] _pages;
+    private readonly Tabs _tabs = new((MenuTexts.Game, "settings"), (MenuTexts.Controls, "keys"));
+
+    /// <summary>The car radio was allowed or forbidden.</summary>
+    public static event Action<bool>? OnOptionsRadioToggled;
+    public static event Action<GameSounds>? OnChangeSoundsInGame;
+
+    private OptionsMenuController()
+    {
+        Name = "options";
+        _pages = [BuildGamePage(), BuildControlsPage()];
+        _tabs.Chosen += Show;
+        Add(new Frame(MenuTexts.Options, Back, icon: "settings") { _tabs, _pages[0], _pages[1] }.Sized(940).At(Anchor.Centre));
+        Closed += () => SaveDataManager.Instance.Save();
+    }
+
+    public static void Open(Page page)
+    {
+        var menu = new OptionsMenuController();
+        menu.OnBack = () => menu.Close(menu.Destroy);
+        GameWindow.Canvas.Screens.Add(menu);
+        menu._tabs.Index = (int)page;
+        menu.Show((int)page);
+        if (page == Page.Game) menu.FirstFocus = menu._pages[0].Find<Stepper>();
+        menu.Open();
+    }
+
+    private static SaveData Save => SaveDataManager.SaveData;
+
+    private void Show(int page)
+    {
+        for (var i = 0; i < _pages.Length; i++) _pages[i].Visible = i == page;
+    }
+
+    private static Widget BuildGamePage()
+    {
+        var qualities = new StateCycle();
+        qualities.SetParameters(MenuTexts.Qualities.Length - 1, PerformanceManager.Instance?.GetQualityLevel() ?? 0);
+        qualities.OnStateChange += ChangeQuality;
+        var sounds = new StateCycle();
+        sounds.SetParameters((int)GameSounds.None, Save.currentSelectedGameSounds);
+        sounds.OnStateChange += static choice => ChangeSounds((GameSounds)choice);
+        return new Column(15)
+        {
+            Line("language", MenuTexts.Language, new Stepper(new UiText(() => LocalizationResource.GetCurrentLanguage().name), LocalizationResource.PrevLanguage, LocalizationResource.NextLanguage)),
+            Line("camera", MenuTexts.Quality, Choice(qualities, MenuTexts.Qualities)),
+            Line("sound", MenuTexts.InGameSounds, Choice(sounds, MenuTexts.SoundChoices)),
+            Line("radio", MenuTexts.CarRadio, new Toggle(Save.CarRadioEnabled, ToggleRadio)),
+            Line("screen", MenuTexts.FullScreen, new Toggle(PlayerSettings.FullScreen, static on => PlayerSettings.FullScreen = on)),
+            Line("mouse", MenuTexts.MouseSpeed, new Slider(PlayerSettings.MouseSpeed, static speed => PlayerSettings.MouseSpeed = speed)),
+        }.Sized(height: PageHeight);
+    }
+
+    private static Stepper Choice(StateCycle states, StringLocalized[] names) =>
+        new(new UiText(() => names[states.CurrentState].GetText()), () => states.PrevState(), () => states.NextState());
+
+    private static Row Line(string icon, UiText text, Widget control) => new(14)
+    {
+        new Icon(icon, 44), new Label(text, TextStyle.Heading with { Size = 24 }).Growing(),
+        control is Stepper ? control.Sized(330, 58) : control,
+    };
+
+    private static Widget BuildControlsPage() => new ScrollView
+    {
+        new Row(30) { Across = Across.Start }.With(
+            Keys(ControlTexts.OnFootTitle, ControlTexts.OnFoot).Growing(),
+            Keys(ControlTexts.AtTheWheelTitle, ControlTexts.AtTheWheel).Growing(0.85f),
+            Keys(ControlTexts.InTownTitle, ControlTexts.InTown).Growing(0.85f)),
+    }.Sized(height: PageHeight);
+
+    private static Column Keys(StringLocalized title, (StringLocalized, InputAction[])[] list)
+    {
+        var lines = new Column(1) { Across = Across.Stretch };
+        lines.Add(new Label(title, TextStyle.Heading with { Size = 24, Colour = Theme.Accent }));
+        foreach (var (text, actions) in list)
+        {
+            var keys = new Row(5);
+            foreach (var action in actions) keys.Add(new KeyHint(action, 32));
+            // Keys lie on the desk as they lie, whatever the language.
+            lines.Add(new Row(6) { new Label(text, TextStyle.Body with { Size = 18, Weight = 700 }).Growing(), keys.NeverMirrored() });
+        }
+        return lines;
+    }
+
+    private static void ChangeQuality(int level)
+    {
+        PerformanceManager.Instance?.SetQualityLevel(level);
+        PerformanceManager.Instance?.DisableAutoGraphics();
+    }
+
+    public static void ChangeSounds(GameSounds choice)
+    {
+        Save.currentSelectedGameSounds = (int)choice;
+        OnChangeSoundsInGame?.Invoke(choice);
+    }
+
+    private static void ToggleRadio(bool on)
+    {
+        Save.CarRadioEnabled = on;
+        OnOptionsRadioToggled?.Invoke(on);
+    }
+}

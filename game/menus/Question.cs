@@ -1,0 +1,32 @@
+using Game.Foundation;
+using Engine.UI;
+
+namespace Game.Menus;
+
+/// <summary>Asks before something that matters. Escape and the first button mean no; so does Enter, where yes is dangerous.</summary>
+public static class Question
+{
+    public static void Ask(UiText title, UiText text, string icon, UiText yes, UiText no, Action agreed, Action? refused = null, bool dangerous = true)
+    {
+        var screen = new Screen { Name = "question" };
+        var stay = new Button(no, Refuse, colour: Theme.Accent).Growing();
+        screen.OnBack = Refuse;
+        var go = new Button(yes, () => Answer(agreed), colour: dangerous ? Theme.Danger : Theme.Primary).Growing();
+        screen.FirstFocus = dangerous ? stay : go;
+        screen.Add(new Frame(title, icon: icon)
+        {
+            new Label(text) { Wraps = true, Align = TextAlign.Centre },
+            new Row(16) { stay, go },
+        }.Sized(520).At(Anchor.Centre));
+        GameWindow.Canvas.Screens.Add(screen);
+        screen.Open();
+
+        void Refuse() => Answer(refused);
+
+        void Answer(Action? then) => screen.Close(() =>
+        {
+            screen.Destroy();
+            then?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,84 @@
+using Game.Foundation;
+using Game.Progression;
+using Game.Saves;
+using Game.Services;
+using Game.Vehicles;
+
+namespace Game.Progression;
+
+/// <summary>Stands for another car: the one on show, or under a cover. Who buys it gets the car that it stands for.</summary>
+public interface IStandInCar
+{
+    VehicleEntity RealCar { get; }
+
+    /// <summary>By which the stand-in hears that it was sold.</summary>
+    EntityId SoldId { get; }
+}
+
+/// <summary>Buying cars and houses: paid, owned and on disk before anybody hears of it.</summary>
+public static partial class EconomySystem
+{
+    public static event Action<EntityId, PurchasedItem>? OnPurchase;
+    public static event Action? OnPurchaseCar;
+    public static event Action? OnPurchaseHouse;
+    public static event Action<EntityId>? OnPurchaseCarWithID;
+    public static event Action<EntityId>? OnPurchaseHouseWithID;
+    /// <summary>Carry how many the player owns now.</summary>
+    public static event Action<int>? OnPurchaseCarUpdateStatistcs;
+    public static event Action<int>? OnPurchaseHouseUpdateStatistcs;
+
+    private static string Region => Save.currentRegionName ?? "";
+
+    /// <summary>False, and nothing changes, when the coins are short or the car is the player's already.</summary>
+    public static bool PurchaseVehicleWithCoins(VehicleEntity car)
+    {
+        var standIn = car.Get<IStandInCar>();
+        var owned = standIn?.RealCar ?? car;
+        if (owned.Data.isPurchased) return false;
+        if (!Pay(car.GetPrice()))
+        {
+            Events.Design.Cars.CantBuyCarNoMoney(Region, car.vehicleName);
+            return false;
+        }
+        owned.Data.Purchase();
+        SaveDataManager.Instance.Save();
+
+        car.ShowNewOwner();
+        if (standIn is not null) OnPurchaseCarWithID?.Invoke(standIn.SoldId);
+        OnPurchase?.Invoke(car.id, PurchasedItem.Vehicle);
+        OnPurchaseCar?.Invoke();
+        Events.Design.Cars.BoughtCar(Region, car.vehicleName, car.GetPrice());
+        Events.Design.Dealership.BuyCar(car.vehicleName);
+        OnPurchaseCarUpdateStatistcs?.Invoke(Save.vehicleDataContainer.GetNumberOfOwnedEntities());
+        return true;
+    }
+
+    /// <summary>False, and nothing changes, when the coins are short or the house is the player's already.</summary>
+    public static bool PurchaseRealEstateWithCoins(RealEstateEntity house)
+    {
+        if (house.Data.isPurchased) return false;
+        if (!Pay(house.PriceCoins))
+        {
+            Events.Design.Houses.CantBuyhousesNoMoney(Region, house.Object.Name);
+            return false;
+        }
+        HandOver(house);
+        Events.Design.Houses.Boughthouses(Region, house.Object.Name);
+        return true;
+    }
+
+    /// <summary>The house is the player's from now on, whoever paid for it.</summary>
+    public static void HandOver(RealEstateEntity house)
+    {
+        house.Data.Purchase();
+        RealEstatesDataContainer.ForgetCached();
+        SaveDataManager.Instance.Save();
+
+        OnPurchase?.Invoke(house.id, PurchasedItem.RealEstate);
+        OnPurchaseHouse?.Invoke();
+        OnPurchaseHouseUpdateStatistcs?.Invoke(Save.realEstatesContainer.GetNumberOfOwnedEntities());
+        OnPurchaseHouseWithID?.Invoke(house.id);
+    }
+
+    private static bool Pay(uint price) => CanPurchaseWithCoins(price) && SubtractCoins(price);
+}

@@ -1,0 +1,51 @@
+using Game.Foundation;
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+
+namespace Game.Progression;
+
+/// <summary>A new level is an event: a banner, confetti round the hero, and coins worth a hundred for each level.</summary>
+public sealed class LevelUpParty : Component
+{
+    private const int CoinsPerLevel = 100, Pieces = 10;
+    private const float ShownTime = 2.6f, FlashAlpha = 0.4f;
+
+    private ParticleEmitter _confetti = null!;
+
+    protected override void OnCreated() => _confetti = Object.Add(new ParticleEmitter(ParticleStyles.Confetti));
+    protected override void OnActivated() => PlayerExp.OnLevelReached += Celebrate;
+    protected override void OnDeactivated() => PlayerExp.OnLevelReached -= Celebrate;
+
+    private static Vector3 HeroPlace =>
+        CameraControllerBase.Instance?.FollowTransform?.Position ?? Cameras.View.Position + Cameras.View.Forward * 5;
+
+    private void Celebrate(int level)
+    {
+        CoinDropPool.Instance?.Get().Play(HeroPlace, Pieces, (uint)(level * CoinsPerLevel));
+        _confetti.Emit(60, HeroPlace + Vector3.UnitY, Vector3.UnitY * 4);
+        Mixer.Main.PlayOnce(Sounds.LevelUp, group: SoundsManager.Gameplay);
+        OverlayFlashScreen.Instance.FadeInAndOut(FlashAlpha, 0.08f, 0.7f);
+        ShowBanner(level);
+    }
+
+    private static void ShowBanner(int level)
+    {
+        var star = new Icon("xp", 116);
+        // Below the places of short messages and of what a job paid, which may come at the same time.
+        var banner = new Row(14) { Across = Across.Centre }.With(
+            new Widget { star.At(Anchor.Centre), new Label($"{level}", TextStyle.Huge with { Size = 50 }).At(Anchor.Centre, 0, 4) },
+            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Top, 0, 304);
+        banner.PassesInput = true;
+        banner.Scale = 0.2f;
+        GameWindow.Canvas.Hud.Add(banner); // an open panel covers it
+        banner.ScaleTo(1, 0.45f);
+        Tween.To(-0.5f, 0, 0.6f, turn => star.Turn = turn).With(Eases.OutBack).InRealTime().For(star);
+        Tween.Call(ShownTime, () => banner.FadeOut(0.35f).Then(banner.Destroy)).InRealTime().For(banner);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Text.Json.Serialization;
+using Game.Foundation;
+using Game.Saves;
+
+namespace Game.Progression;
+
+/// <summary>One gain of experience.</summary>
+public sealed record RewardExp(int XpAmount, bool shouldShowNotification = true, Action<PlayerExp, PlayerExp>? LevelUpAction = null);
+
+/// <summary>The player's experience and level. A gain raises at most one level.</summary>
+public sealed class PlayerExp
+{
+    public float multiplier = 1;
+    public int XpCapCurrentLevel = 100;
+    public int XpTotal = 1;
+    public int level = 1;
+    public int prevLevelXpTotal;
+    public bool shouldShowNotification;
+    public int xpPerLevelIncrement = 195;
+
+    /// <summary>Carry the record as it was and as it is.</summary>
+    public event Action<PlayerExp, PlayerExp>? OnLevelUp;
+    public event Action<PlayerExp, PlayerExp>? OnXpGained;
+    public static event Action<int>? OnLevelUpPlayer;
+
+    /// <summary>Raised after every gain, whoever is told of it.</summary>
+    public static event Action? OnChanged;
+
+    /// <summary>Raised at each level-up, also a silent one, for what the new level pays.</summary>
+    public static event Action<int>? OnLevelReached;
+
+    [JsonIgnore] public int CurrentLevelXp => XpTotal - prevLevelXpTotal;
+    [JsonIgnore] public float Percentage => (float)CurrentLevelXp / XpCapCurrentLevel;
+    [JsonIgnore] public bool CanLevelUp => CurrentLevelXp >= XpCapCurrentLevel;
+
+    public PlayerExp Copy() => new()
+    {
+        multiplier = multiplier, XpCapCurrentLevel = XpCapCurrentLevel, XpTotal = XpTotal, level = level,
+        prevLevelXpTotal = prevLevelXpTotal, shouldShowNotification = shouldShowNotification, xpPerLevelIncrement = xpPerLevelIncrement,
+    };
+
+    public void GainXP(RewardExp reward, bool doSendEvents)
+    {
+        var previous = Copy();
+        var boost = SaveDataManager.SaveData.boostersTimers.expBoosterTimeStamp.currentBoostValue;
+        var gain = Math.Max(0, Math.Ceiling((double)multiplier * reward.XpAmount * boost));
+        XpTotal = (int)Math.Min(int.MaxValue, XpTotal + gain);
+        shouldShowNotification = reward.shouldShowNotification;
+        if (CanLevelUp) LevelUp(previous, reward, doSendEvents);
+        if (doSendEvents && XpTotal > previous.XpTotal) OnXpGained?.Invoke(previous, this);
+        Save();
+        OnChanged?.Invoke();
+    }
+
+    public void Save() => SaveDataManager.SaveData.playerXP = this;
+
+    private void LevelUp(PlayerExp previous, RewardExp reward, bool doSendEvents)
+    {
+        prevLevelXpTotal += XpCapCurrentLevel;
+        XpCapCurrentLevel += xpPerLevelIncrement;
+        level++;
+        if (doSendEvents)
+        {
+            OnLevelUp?.Invoke(previous, this);
+            OnLevelUpPlayer?.Invoke(level);
+        }
+        reward.LevelUpAction?.Invoke(previous, this);
+        OnLevelReached?.Invoke(level);
+    }
+}

@@ -1,0 +1,58 @@
+using Game.Foundation;
+using Engine;
+using Engine.Platform;
+using Engine.UI;
+
+namespace Game.Testing;
+
+/// <summary>
+/// Pages of plain text for developers, over the running game: F3 turns them. They are there only when the game runs from
+/// its sources. Whoever has something to say adds a page: <c>DebugOverlay.Pages["Cars"] = () => "...";</c>
+/// </summary>
+public sealed class DebugOverlay : Component
+{
+    private const float SecondsBetweenLooks = 0.5f;
+
+    private readonly Label _text = new("", TextStyle.Small with { Size = 14, Colour = Theme.Paper, LineHeight = 1.3f }) { Wraps = true };
+    private readonly Widget _panel;
+    private int _page = -1;
+    private double _nextLook;
+
+    public DebugOverlay() =>
+        _panel = new Panel(BoxStyle.Well with { Face = Theme.Ink.Fade(0.86f), Radius = 10 }) { _text }.Padded(new(14, 10)).Sized(620).At(Anchor.TopStart, 10, 80).NeverMirrored();
+
+    public static SortedDictionary<string, Func<string>> Pages { get; } = new(StringComparer.Ordinal)
+    {
+        ["Facts"] = static () => string.Join("    ", Facts.Names.Select(static name => $"{name}: {Show(Facts.Get(name))}")),
+    };
+
+    public static bool IsAvailable { get; } = File.Exists(Path.Combine(AssetFolder.Root, "..", "game", "game.csproj"));
+
+    protected override void OnCreated()
+    {
+        Object.SurviveSceneLoads();
+        (_panel.Visible, _panel.PassesInput) = (false, true);
+        GameWindow.Canvas.Overlay.Add(_panel);
+    }
+
+    protected override void OnDestroyed() => _panel.Destroy();
+
+    protected override void OnFrame()
+    {
+        if (PlayerActions.DebugPages.Pressed)
+        {
+            _page = _page + 1 < Pages.Count ? _page + 1 : -1;
+            _panel.Visible = _page >= 0;
+            _panel.ToFront();
+            _nextLook = 0;
+        }
+        if (_page < 0 || Clock.RealNow < _nextLook) return;
+        _nextLook = Clock.RealNow + SecondsBetweenLooks;
+        var (title, read) = Pages.ElementAt(_page);
+        _text.Text = $"{title.ToUpperInvariant()} ({_page + 1} of {Pages.Count}, F3 for the next)\n{read()}";
+    }
+
+    private static string Show(object? value) => value is System.Collections.IEnumerable and not string
+        ? string.Join("  ", ((System.Collections.IEnumerable)value).Cast<object?>())
+        : value?.ToString() ?? "none";
+}
