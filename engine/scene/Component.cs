@@ -8,6 +8,7 @@ public abstract class Component : IDestroyable
 {
     private bool _enabled = true;
     private List<Routine>? _routines;
+    private List<Action>? _whenDeactivated;
 
     public SceneObject Object { get; internal set; } = null!;
     public Transform Transform => Object.Transform;
@@ -19,6 +20,7 @@ public abstract class Component : IDestroyable
 
     internal bool WasCreated { get; private set; }
     internal bool HadFirstFrame { get; private set; }
+    internal bool IsActivating { get; private set; }
 
     /// <summary>A switched-off component gets no frames, but keeps its place and its event handlers.</summary>
     public bool Enabled
@@ -94,6 +96,8 @@ public abstract class Component : IDestroyable
         SetRunning(_enabled && Object.ActiveInHierarchy);
     }
 
+    internal void WhenDeactivated(Action undo) => (_whenDeactivated ??= []).Add(undo);
+
     internal void FirstFrame()
     {
         if (HadFirstFrame || !IsRunning) return;
@@ -121,12 +125,17 @@ public abstract class Component : IDestroyable
         if (running)
         {
             FrameLists.Add(this);
+            IsActivating = true;
             Guard.Call(this, static c => c.OnActivated());
+            IsActivating = false;
         }
         else
         {
             FrameLists.Remove(this);
             Guard.Call(this, static c => c.OnDeactivated());
+            if (_whenDeactivated is not { } undos) return;
+            _whenDeactivated = null;
+            foreach (var undo in undos) undo();
         }
     }
 }

@@ -26,15 +26,15 @@ public static class Scenes
         {
             if (_active == value) return;
             _active = value;
-            ActiveChanged?.Invoke(value);
+            ActiveChanged.Invoke(value);
         }
     }
 
     public static bool IsBusy => _construction is not null || Loads.Count > 0 || Unloads.Count > 0;
 
-    public static event Action<Scene>? SceneLoaded;
-    public static event Action<Scene>? SceneUnloaded;
-    public static event Action<Scene>? ActiveChanged;
+    public static Signal<Scene> SceneLoaded { get; set; } = new();
+    public static Signal<Scene> SceneUnloaded { get; set; } = new();
+    public static Signal<Scene> ActiveChanged { get; set; } = new();
 
     public static SceneOperation Load(SceneRecipe recipe)
     {
@@ -164,7 +164,7 @@ public static class Scenes
         _active = construction.Scene;
         Deliver(construction.Parts);
         if (_active == construction.Scene) _active = previous;
-        SceneLoaded?.Invoke(construction.Scene);
+        SceneLoaded.Invoke(construction.Scene);
         construction.Operation.Complete();
     }
 
@@ -182,10 +182,12 @@ public static class Scenes
         if (All.Remove(scene))
         {
             scene.IsUnloading = true;
-            for (var i = scene.Roots.Count - 1; i >= 0; i--) scene.Roots[i].EndLife();
+            // Somebody's last words may still make something.
+            for (var patience = scene.Roots.Count + 1000; scene.Roots.Count > 0 && patience > 0; patience--) scene.Roots[^1].EndLife();
+            Signals.Forget();
             scene.IsLoaded = false;
             if (_active == scene) Active = All.LastOrDefault() ?? Persistent;
-            SceneUnloaded?.Invoke(scene);
+            SceneUnloaded.Invoke(scene);
         }
         operation.Complete();
     }

@@ -12,20 +12,20 @@ public static class GameLoop
     private static float _ahead;
 
     /// <summary>Moves the bodies; raised after the components' own step.</summary>
-    public static event Action<float>? Simulate;
+    public static Signal<float> Simulate { get; set; } = new();
 
     /// <summary>Raised first in each frame, also while paused: input, sound, files that arrived.</summary>
-    public static event Action? FrameBegins;
+    public static Signal FrameBegins { get; set; } = new();
 
     /// <summary>Raised when everything has moved for this frame, before drawing.</summary>
-    public static event Action? FrameEnds;
+    public static Signal FrameEnds { get; set; } = new();
 
     public static int StepsInFrame { get; private set; }
 
     public static void Advance(float realSeconds)
     {
         Clock.Advance(MathF.Min(realSeconds, MostStepsAFrame * Clock.StepTime));
-        FrameBegins?.Invoke();
+        FrameBegins.Invoke();
         Scenes.Advance();
         FrameLists.RunFirstFrames();
         RunSteps();
@@ -38,7 +38,7 @@ public static class GameLoop
         FrameLists.RunLateFrames();
         Routines.Advance(Wait.Kind.EndOfFrame);
         Scenes.DestroyDoomed();
-        FrameEnds?.Invoke();
+        FrameEnds.Invoke();
     }
 
     /// <summary>Empties everything, as after a fresh start: each test begins with this.</summary>
@@ -64,7 +64,7 @@ public static class GameLoop
             StepsInFrame++;
             Interpolation.RememberStep();
             FrameLists.RunSteps();
-            Simulate?.Invoke(Clock.StepTime);
+            Simulate.Invoke(Clock.StepTime);
             Routines.Advance(Wait.Kind.Step);
         }
         if (_ahead < 0) _ahead = 0;

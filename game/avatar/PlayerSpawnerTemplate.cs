@@ -13,9 +13,9 @@ namespace Game.Avatar;
 /// <summary>Puts the hero into the city: where he came back from a minigame, at the door of his house, where he left off, or at his start.</summary>
 public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate>
 {
-    public static event Action<PlayerInputController>? OnSetPlayerInputController;
+    public static Signal<PlayerInputController> OnSetPlayerInputController { get; set; } = new();
     /// <summary>Carries the hero's transform once he stands.</summary>
-    public static event Action<Transform>? OnPlayerSpawnedEvent;
+    public static Signal<Transform> OnPlayerSpawnedEvent { get; set; } = new();
 
     public PlayerController? currentPlayer { get; private set; }
     public PlayerInputController? Input { get; private set; }
@@ -72,7 +72,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         currentPlayer.Motor.SetPose(position, Rotations.Yaw(yaw));
         Camera = new SceneObject("Follow camera").Add(new ThirdPersonCameraFollow { Distance = 4.8f, Height = 0.75f });
         Input.SetCamera(Camera);
-        OnSetPlayerInputController?.Invoke(Input);
+        OnSetPlayerInputController.Invoke(Input);
         currentPlayer.TransitionToState(currentPlayer.States.Idle);
         var save = SaveDataManager.SaveData;
         save.IsFirstStart = false;
@@ -80,7 +80,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
             FakeCarsHandler.Instance.PlaceBeside(hero.Transform, save.lastEnteredCarIDTest);
         save.SessionLastMinigame.wasInsideMinigame = false;
         hero.Add(new ScriptedHero { Player = currentPlayer, Camera = Camera });
-        OnPlayerSpawnedEvent?.Invoke(hero.Transform);
+        OnPlayerSpawnedEvent.Invoke(hero.Transform);
     }
 
     private static (Vector3 Position, float Yaw) FindPlace()

@@ -22,8 +22,6 @@ public sealed class LevelBar : Widget
 
     private static PlayerExp Exp => SaveDataManager.SaveData.playerXP;
 
-    protected override void OnDestroyed() => PlayerExp.OnChanged -= Follow;
-
     private void Follow()
     {
         _bar.Value = MathF.Min(1, Exp.Percentage);

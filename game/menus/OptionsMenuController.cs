@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 using Engine.Input;
 using Engine.UI;
@@ -18,8 +19,8 @@ public sealed class OptionsMenuController : Screen
     private readonly Tabs _tabs = new((MenuTexts.Game, "settings"), (MenuTexts.Controls, "keys"));
 
     /// <summary>The car radio was allowed or forbidden.</summary>
-    public static event Action<bool>? OnOptionsRadioToggled;
-    public static event Action<GameSounds>? OnChangeSoundsInGame;
+    public static Signal<bool> OnOptionsRadioToggled { get; set; } = new();
+    public static Signal<GameSounds> OnChangeSoundsInGame { get; set; } = new();
 
     private OptionsMenuController()
     {
@@ -107,12 +108,12 @@ public sealed class OptionsMenuController : Screen
     public static void ChangeSounds(GameSounds choice)
     {
         Save.currentSelectedGameSounds = (int)choice;
-        OnChangeSoundsInGame?.Invoke(choice);
+        OnChangeSoundsInGame.Invoke(choice);
     }
 
     private static void ToggleRadio(bool on)
     {
         Save.CarRadioEnabled = on;
-        OnOptionsRadioToggled?.Invoke(on);
+        OnOptionsRadioToggled.Invoke(on);
     }
 }

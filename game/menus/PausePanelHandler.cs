@@ -19,10 +19,10 @@ public sealed class PausePanelHandler : Component
     private bool _firstUnpaused;
 
     /// <summary>Carries all the seconds played so far, after each full minute.</summary>
-    public static event Action<float>? OnPlaytimeUpdated;
-    public static event Action? OnFirstUnpause;
-    public static event Action? OnPause;
-    public static event Action? OnUnpause;
+    public static Signal<float> OnPlaytimeUpdated { get; set; } = new();
+    public static Signal OnFirstUnpause { get; set; } = new();
+    public static Signal OnPause { get; set; } = new();
+    public static Signal OnUnpause { get; set; } = new();
 
     public static PausePanelHandler? Instance { get => field.Alive(); private set; }
 
@@ -48,7 +48,7 @@ public sealed class PausePanelHandler : Component
         isPaused = true;
         TimeControl.Pause.Take(this);
         Menu.Open();
-        OnPause?.Invoke();
+        OnPause.Invoke();
     }
 
     public void Unpause()
@@ -63,9 +63,9 @@ public sealed class PausePanelHandler : Component
         if (!_firstUnpaused)
         {
             _firstUnpaused = true;
-            OnFirstUnpause?.Invoke();
+            OnFirstUnpause.Invoke();
         }
-        OnUnpause?.Invoke();
+        OnUnpause.Invoke();
     }
 
     public void Flip()
@@ -90,11 +90,7 @@ public sealed class PausePanelHandler : Component
         App.PauseChanged += RestWhileMinimised;
     }
 
-    protected override void OnDeactivated()
-    {
-        GameWindow.Input.GamepadUnplugged -= RestWithoutGamepad;
-        App.PauseChanged -= RestWhileMinimised;
-    }
+    protected override void OnDeactivated() => GameWindow.Input.GamepadUnplugged -= RestWithoutGamepad;
 
     protected override void OnFirstFrame()
     {
@@ -112,7 +108,7 @@ public sealed class PausePanelHandler : Component
         _playTime += Clock.FrameTime;
         if (_playTime < CountedTime) return;
         _playTime = 0;
-        OnPlaytimeUpdated?.Invoke(SaveDataManager.SaveData.Playtime += CountedTime);
+        OnPlaytimeUpdated.Invoke(SaveDataManager.SaveData.Playtime += CountedTime);
     }
 
     protected override void OnDestroyed() => Menu.Destroy();

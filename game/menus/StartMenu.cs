@@ -67,7 +67,6 @@ public sealed class StartMenu : Component
     protected override void OnDestroyed()
     {
         GameHud.Hidden.Release(this);
-        OptionsMenuController.OnChangeSoundsInGame -= ShowSounds;
         _music.Stop();
         _screen.Destroy();
     }

@@ -16,14 +16,7 @@ public sealed class HandleTopRightUI : Component
         MissionsSharedEvents.OnRaceMissionEnded += Restore;
     }
 
-    protected override void OnDeactivated()
-    {
-        MissionsSharedEvents.OnMissionStarted -= Begin;
-        MissionsSharedEvents.OnMissionEnded -= End;
-        MissionsSharedEvents.OnRaceMissionStarted -= Clear;
-        MissionsSharedEvents.OnRaceMissionEnded -= Restore;
-        Restore();
-    }
+    protected override void OnDeactivated() => Restore();
 
     private void Begin(IMission mission) => Clear();
     private void End(MissionEndState state, string placementName) => Restore();

@@ -36,11 +36,7 @@ public sealed class MissionCompleteUI : Component
     protected override void OnDestroyed() => _panel.Destroy();
     protected override void OnActivated() => MissionsSharedEvents.OnMissionReward += Show;
 
-    protected override void OnDeactivated()
-    {
-        MissionsSharedEvents.OnMissionReward -= Show;
-        _panel.Visible = false;
-    }
+    protected override void OnDeactivated() => _panel.Visible = false;
 
     private static Label Amount() => new("", TextStyle.Huge with { Size = 38 });
     private static Row Holder(string icon, Label amount) => new(8) { new Icon(icon, 52), amount };

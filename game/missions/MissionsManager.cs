@@ -113,23 +113,6 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
 
     protected override void OnDeactivated()
     {
-        CopSystemSharedEvents.OnCopChaseStateChanged -= HandlePlayerBeingChased;
-        CopSystemSharedEvents.OnPlayerArrested -= EndArrested;
-        EnergyBarSystem.OnCurrentEnergyLoad -= MissionsState;
-        EnergyBarSystem.OnEnergyChanged -= MissionsState;
-        FadeManager.OnFullyFadedIn -= DisableAllMissions;
-        FadeManager.OnFullyFadedOut -= ShowAfterDark;
-        LevelLockController.OnLevelUnlocked -= OfferInNewArea;
-        MissionsSharedEvents.OnMissionStarted -= Remember;
-        MissionsSharedEvents.OnMissionEnded -= ForgetCurrent;
-        MissionsSharedEvents.OnDeliveryMissionPickedUp -= BeginDelivery;
-        MissionsSharedEvents.OnDeliveryMissionEnded -= EndDelivery;
-        MissionsSharedEvents.OnChickenMissionStarted -= BeginChicken;
-        MissionsSharedEvents.OnChickenMissionEnded -= EndChicken;
-        MissionsSharedEvents.OnRaceMissionStarted -= BeginRace;
-        MissionsSharedEvents.OnRaceMissionEnded -= EndRace;
-        MissionsSharedEvents.OnAlienMissionStarted -= BeginAlien;
-        MissionsSharedEvents.OnAlienMissionEnded -= EndAlien;
         foreach (var mission in _Missions) mission.ClearListeners();
     }
 

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 using Game.Saves;
 
@@ -6,33 +7,33 @@ namespace Game.Missions;
 /// <summary>Where jobs announce their starts, ends and rewards. Subscribe while active.</summary>
 public static class MissionsSharedEvents
 {
-    public static event Action<IMission>? OnMissionStarted;
+    public static Signal<IMission> OnMissionStarted { get; set; } = new();
     /// <summary>How it ended, and what ended it. An arrest ends all jobs, also those that had not begun.</summary>
-    public static event Action<MissionEndState, string>? OnMissionEnded;
+    public static Signal<MissionEndState, string> OnMissionEnded { get; set; } = new();
     /// <summary>Coins, experience and gems as they are paid, boosters included.</summary>
-    public static event Action<int, int, int>? OnMissionReward;
-    public static event Action<int, int>? OnMissionRewardRace;
-    public static event Action<DeliveryItem>? OnDeliveryMissionPickedUp;
-    public static event Action<MissionEndState>? OnDeliveryMissionEnded;
-    public static event Action? OnChickenMissionStarted;
-    public static event Action? OnChickenMissionEnded;
-    public static event Action? OnRaceMissionStarted;
-    public static event Action? OnRaceMissionEnded;
-    public static event Action? OnAlienMissionStarted;
-    public static event Action? OnAlienMissionEnded;
+    public static Signal<int, int, int> OnMissionReward { get; set; } = new();
+    public static Signal<int, int> OnMissionRewardRace { get; set; } = new();
+    public static Signal<DeliveryItem> OnDeliveryMissionPickedUp { get; set; } = new();
+    public static Signal<MissionEndState> OnDeliveryMissionEnded { get; set; } = new();
+    public static Signal OnChickenMissionStarted { get; set; } = new();
+    public static Signal OnChickenMissionEnded { get; set; } = new();
+    public static Signal OnRaceMissionStarted { get; set; } = new();
+    public static Signal OnRaceMissionEnded { get; set; } = new();
+    public static Signal OnAlienMissionStarted { get; set; } = new();
+    public static Signal OnAlienMissionEnded { get; set; } = new();
 
-    public static void RaiseOnMissionStarted(IMission mission) => OnMissionStarted?.Invoke(mission);
-    public static void RaiseOnMissionEnded(MissionEndState state, string placementName) => OnMissionEnded?.Invoke(state, placementName);
-    public static void RaiseOnMissionReward(int coins, int experience, int gems) => OnMissionReward?.Invoke(BoostedCoins(coins), BoostedExperience(experience), gems);
-    public static void RaiseOnMissionRewardRace(int coins, int experience) => OnMissionRewardRace?.Invoke(BoostedCoins(coins), BoostedExperience(experience));
-    public static void RaiseOnDeliveryMissionPickedUp(DeliveryItem deliveryItem) => OnDeliveryMissionPickedUp?.Invoke(deliveryItem);
-    public static void RaiseOnDeliveryMissionEnded(MissionEndState state) => OnDeliveryMissionEnded?.Invoke(state);
-    public static void RaiseOnChickenMissionStarted() => OnChickenMissionStarted?.Invoke();
-    public static void RaiseOnChickenMissionEnded() => OnChickenMissionEnded?.Invoke();
-    public static void RaiseOnRaceMissionStarted() => OnRaceMissionStarted?.Invoke();
-    public static void RaiseOnRaceMissionEnded() => OnRaceMissionEnded?.Invoke();
-    public static void RaiseOnAlienMissionStarted() => OnAlienMissionStarted?.Invoke();
-    public static void RaiseOnAlienMissionEnded() => OnAlienMissionEnded?.Invoke();
+    public static void RaiseOnMissionStarted(IMission mission) => OnMissionStarted.Invoke(mission);
+    public static void RaiseOnMissionEnded(MissionEndState state, string placementName) => OnMissionEnded.Invoke(state, placementName);
+    public static void RaiseOnMissionReward(int coins, int experience, int gems) => OnMissionReward.Invoke(BoostedCoins(coins), BoostedExperience(experience), gems);
+    public static void RaiseOnMissionRewardRace(int coins, int experience) => OnMissionRewardRace.Invoke(BoostedCoins(coins), BoostedExperience(experience));
+    public static void RaiseOnDeliveryMissionPickedUp(DeliveryItem deliveryItem) => OnDeliveryMissionPickedUp.Invoke(deliveryItem);
+    public static void RaiseOnDeliveryMissionEnded(MissionEndState state) => OnDeliveryMissionEnded.Invoke(state);
+    public static void RaiseOnChickenMissionStarted() => OnChickenMissionStarted.Invoke();
+    public static void RaiseOnChickenMissionEnded() => OnChickenMissionEnded.Invoke();
+    public static void RaiseOnRaceMissionStarted() => OnRaceMissionStarted.Invoke();
+    public static void RaiseOnRaceMissionEnded() => OnRaceMissionEnded.Invoke();
+    public static void RaiseOnAlienMissionStarted() => OnAlienMissionStarted.Invoke();
+    public static void RaiseOnAlienMissionEnded() => OnAlienMissionEnded.Invoke();
 
     private static int BoostedCoins(int coins) => (int)(coins * SaveDataManager.SaveData.boostersTimers.coinBoosterTimeStamp.currentBoostValue);
     private static int BoostedExperience(int experience) => (int)(experience * SaveDataManager.SaveData.boostersTimers.expBoosterTimeStamp.currentBoostValue);

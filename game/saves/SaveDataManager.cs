@@ -22,8 +22,8 @@ public sealed class SaveDataManager : Component
     private bool _hasFailed;
     private double _nextSave;
 
-    public static event Action<SaveData>? OnSave;
-    public static event Action? OnLoad;
+    public static Signal<SaveData> OnSave { get; set; } = new();
+    public static Signal OnLoad { get; set; } = new();
 
     public static SaveDataManager Instance
     {
@@ -52,7 +52,7 @@ public sealed class SaveDataManager : Component
         if (_dataLoaded) return;
         _dataLoaded = true;
         _saveData = Preferences.Read(Key, static text => Complete(SaveFormat.Read<SaveData>(text))) ?? new SaveData { showFTUE = true };
-        OnLoad?.Invoke();
+        OnLoad.Invoke();
     }
 
     public void Save()
@@ -60,7 +60,7 @@ public sealed class SaveDataManager : Component
         var record = SaveData;
         _nextSave = Clock.RealNow + SecondsBetweenSaves;
         var isSaved = Preferences.SetString(Key, SaveFormat.Write(record));
-        if (isSaved) OnSave?.Invoke(record);
+        if (isSaved) OnSave.Invoke(record);
         // Once is enough, until it has worked again.
         else if (!_hasFailed) SnackBar.I?.Show(new(MenuTexts.CannotSave, MenuTexts.CannotSaveHint, "warning", 8));
         _hasFailed = !isSaved;
@@ -82,13 +82,6 @@ public sealed class SaveDataManager : Component
     protected override void OnFrame()
     {
         if (Clock.RealNow >= _nextSave) Save();
-    }
-
-    protected override void OnDestroyed()
-    {
-        App.FocusChanged -= SaveOnChange;
-        App.PauseChanged -= SaveOnChange;
-        App.Leaving -= Save;
     }
 
     private void SaveOnChange(bool _) => Save();

@@ -31,8 +31,6 @@ public sealed class CarFacts : Component
         Facts.Tell("crashes", () => _crashes);
     }
 
-    protected override void OnDeactivated() => RaceCarPhysics.OnCarPlayerCollision -= Count;
-
     private void Count(RaceCarPhysics car, Contact contact)
     {
         if (contact.ImpactSpeed > Crash) _crashes++;

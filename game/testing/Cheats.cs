@@ -18,7 +18,7 @@ public static class Cheats
     private static readonly Random Pick = new(7);
 
     /// <summary>Puts the hero, or the car that he drives, at a place. Whoever owns him listens.</summary>
-    public static event Action<Vector3, float>? Moved;
+    public static Signal<Vector3, float> Moved { get; set; } = new();
 
     /// <summary>Scenes and stages by their names; who has one adds it.</summary>
     public static Dictionary<string, Action> Scenes { get; } = new(StringComparer.OrdinalIgnoreCase);
@@ -47,7 +47,7 @@ public static class Cheats
     public static void GoToPlace(string name)
     {
         var place = FindPlace(name);
-        Moved?.Invoke(InFrontOf(place), place.Yaw);
+        Moved.Invoke(InFrontOf(place), place.Yaw);
     }
 
     /// <summary>Buildings stand on their places: as far forward as there is room for a person.</summary>

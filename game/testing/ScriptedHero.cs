@@ -27,8 +27,6 @@ public sealed class ScriptedHero : Component
         Facts.Tell("heroSpeed", () => MathF.Round(Player.Motor.Velocity.Length(), 2));
     }
 
-    protected override void OnDestroyed() => Cheats.Moved -= Move;
-
     /// <summary>Together with the car that he drives.</summary>
     private void Move(Vector3 position, float yaw)
     {

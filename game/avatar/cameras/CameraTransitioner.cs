@@ -26,7 +26,7 @@ public sealed class CameraTransitioner : VirtualCamera
     public static CameraTransitioner Instance => _instance.Alive() ?? new SceneObject("Camera in flight") { Active = false }.Add(new CameraTransitioner());
 
     /// <summary>The camera that gives the picture away, and the one that gets it.</summary>
-    public static event Action<VirtualCamera, VirtualCamera>? OnCameraChanged;
+    public static Signal<VirtualCamera, VirtualCamera> OnCameraChanged { get; set; } = new();
 
     public bool IsAnimating => _flight is { IsDone: false };
 
@@ -40,7 +40,7 @@ public sealed class CameraTransitioner : VirtualCamera
         (_from, _to, _bend, _completed, _share, _last) = (from, to, PositionProcessor, completed, 0, Cameras.View);
         to.Object.Active = true;
         Object.Active = true;
-        OnCameraChanged?.Invoke(from, this);
+        OnCameraChanged.Invoke(from, this);
         _flight = Tween.Progress(duration, share => _share = share).With(ease ?? Eases.InOutSine).InRealTime().For(this).Then(Arrive);
     }
 
@@ -75,7 +75,7 @@ public sealed class CameraTransitioner : VirtualCamera
         if (_from.Alive() is { } from && _to.Alive() is { } to)
         {
             if (from.Priority > to.Priority) from.Object.Active = false;
-            OnCameraChanged?.Invoke(this, to);
+            OnCameraChanged.Invoke(this, to);
         }
         var completed = _completed;
         (_from, _to, _bend, _completed) = (null, null, null, null);

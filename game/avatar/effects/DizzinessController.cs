@@ -33,7 +33,6 @@ public sealed class DizzinessController : Component
 
     protected override void OnDeactivated()
     {
-        PlayerController.OnPlayerJump -= LoseBalance;
         (_strength, _staggers) = (0, 0);
         if (isDizzy) SetDizzy(false);
         EndStagger();

@@ -31,14 +31,6 @@ public sealed class OrvelSounds : Component
         PlayerController.OnPlayerJump += PlayGroundHitSound;
     }
 
-    protected override void OnDeactivated()
-    {
-        EnergyBarSystem.OnEnergyEmpty -= PlayEnergyEmptySound;
-        EnergyBarSystem.OnCurrentEnergyLoad -= HandleSounds;
-        EnergyBarSystem.OnEnergyChanged -= HandleSounds;
-        PlayerController.OnPlayerJump -= PlayGroundHitSound;
-    }
-
     private IEnumerable<Wait> Complain()
     {
         while (true)

@@ -26,11 +26,7 @@ public sealed class PlayerSaveDataHandler : Component
         App.Quitting += SaveData;
     }
 
-    protected override void OnDeactivated()
-    {
-        EnterExitPlayer.OnPlayerEnteredAVehicle -= SaveActiveCar;
-        App.Quitting -= SaveData;
-    }
+    protected override void OnDeactivated() => EnterExitPlayer.OnPlayerEnteredAVehicle -= SaveActiveCar;
 
     /// <summary>Somebody who drives will find himself beside his car.</summary>
     public void SaveData()

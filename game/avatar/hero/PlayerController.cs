@@ -19,9 +19,9 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
 
     public static PlayerController? Instance { get => field.Alive(); private set; }
 
-    public static event Action<PlayerController>? OnPlayerSpawned;
-    public static event Action<PlayerController>? OnPlayerDespawned;
-    public static event Action? OnPlayerJump;
+    public static Signal<PlayerController> OnPlayerSpawned { get; set; } = new();
+    public static Signal<PlayerController> OnPlayerDespawned { get; set; } = new();
+    public static Signal OnPlayerJump { get; set; } = new();
 
     public event Action<Vector3>? OnMoveDirection;
     public event Action<Vector3>? OnLookDirection;
@@ -86,7 +86,7 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
         if (!CanJump()) return;
         _lastJumpTime = Clock.Now;
         JumpVector = direction;
-        OnPlayerJump?.Invoke();
+        OnPlayerJump.Invoke();
         TransitionToState(States.Jump);
     }
 
@@ -138,11 +138,11 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
         States = new PlayerStatesFactory(this);
         TransitionToState(States.InActive);
         Motor.Controller = this;
-        OnPlayerSpawned?.Invoke(this);
+        OnPlayerSpawned.Invoke(this);
     }
 
     public override void OrderedOnEnable() => SetSlowWalkZone(false);
-    public override void OrderedOnDestroy() => OnPlayerDespawned?.Invoke(this);
+    public override void OrderedOnDestroy() => OnPlayerDespawned.Invoke(this);
 
     public override void OrderedUpdate() => CurrentState.Follow();
 

@@ -142,13 +142,13 @@ public sealed class PlayerState_EatPizza(PlayerController ctx) : PlayerStateBase
     private float _stateTimer;
     private bool _stateEnded;
 
-    public static event Action? OnEatPizzaStart;
-    public static event Action? OnEatPizzaEnd;
+    public static Signal OnEatPizzaStart { get; set; } = new();
+    public static Signal OnEatPizzaEnd { get; set; } = new();
 
     public override void EnterState()
     {
         (_stateTimer, _stateEnded) = (0, false);
-        OnEatPizzaStart?.Invoke();
+        OnEatPizzaStart.Invoke();
     }
 
     public override void UpdateVelocity(ref Vector3 velocity, float deltaTime) => velocity = Vector3.Zero;
@@ -166,6 +166,6 @@ public sealed class PlayerState_EatPizza(PlayerController ctx) : PlayerStateBase
         // Whoever took the hero out of this meanwhile has cancelled what was to come.
         if (_ctx.CurrentState != this) return;
         _ctx.TransitionToState(_ctx.States.Idle);
-        OnEatPizzaEnd?.Invoke();
+        OnEatPizzaEnd.Invoke();
     }
 }

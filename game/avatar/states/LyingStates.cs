@@ -15,11 +15,11 @@ public sealed class PlayerState_Fallflat(PlayerController ctx) : TimedPlayerStat
 
 public sealed class PlayerState_GettingUp(PlayerController ctx) : TimedPlayerState(ctx)
 {
-    public static event Action? OnFinishedGettingUp;
+    public static Signal OnFinishedGettingUp { get; set; } = new();
 
     protected override float Duration => S.GettingUpDuration;
     public override void UpdateVelocity(ref Vector3 velocity, float deltaTime) => velocity = Vector3.Zero;
-    public override void ExitState() => OnFinishedGettingUp?.Invoke();
+    public override void ExitState() => OnFinishedGettingUp.Invoke();
     protected override PlayerStateBase GetNextState() => MoveOrIdle();
 }
 

@@ -39,11 +39,7 @@ public sealed class FighterBody : Component
         FightingCharacter.OnCharacterHit += Freeze;
     }
 
-    protected override void OnDestroyed()
-    {
-        FightingCharacter.OnCharacterHit -= Freeze;
-        _charge.Stop();
-    }
+    protected override void OnDestroyed() => _charge.Stop();
 
     protected override void OnFrame()
     {

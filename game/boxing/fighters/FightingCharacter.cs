@@ -41,8 +41,8 @@ public sealed class FightingCharacter : Component, IMoverController
     public Vector3 Velocity => _motor.Velocity;
 
     /// <summary>A punch of anybody has landed: who gave it, who took it, which kind.</summary>
-    public static event Action<FightingCharacter, FightingCharacter, AttackType>? OnCharacterHit;
-    public static event Action<FightingCharacter>? OnCharacterDeath;
+    public static Signal<FightingCharacter, FightingCharacter, AttackType> OnCharacterHit { get; set; } = new();
+    public static Signal<FightingCharacter> OnCharacterDeath { get; set; } = new();
     public event Action<FightingState, AttackType>? OnStateChanged;
     /// <summary>Which punch he took, and whether he had his guard up.</summary>
     public event Action<AttackType, bool>? OnDamageTaken;
@@ -82,7 +82,7 @@ public sealed class FightingCharacter : Component, IMoverController
         if (IsDead)
         {
             SetState(FightingState.Lose);
-            OnCharacterDeath?.Invoke(this);
+            OnCharacterDeath.Invoke(this);
         }
         // Whoever lifts his guard in the very last moment turns the punch against him who threw it.
         else if (blocks && _mayParry && _stateTime < ParryThreshold)
@@ -184,7 +184,7 @@ public sealed class FightingCharacter : Component, IMoverController
         };
         Energy = Math.Clamp(Energy - cost, 0, Style.energy);
         (_lastHit, Combo) = (Clock.Now, Combo + 1);
-        OnCharacterHit?.Invoke(this, Opponent!, _punch);
+        OnCharacterHit.Invoke(this, Opponent!, _punch);
         Opponent!.TakeDamage(damage, _punch);
     }
 }

@@ -46,14 +46,6 @@ public sealed class BoxingHud : Component
         FightingCharacter.OnCharacterHit += Praise;
     }
 
-    protected override void OnDeactivated()
-    {
-        BoxingMinigameManager.OnMatchStart -= ShowBoxers;
-        BoxingMinigameManager.OnFightStart -= Start;
-        BoxingMinigameManager.OnMatchFinish -= Finish;
-        FightingCharacter.OnCharacterHit -= Praise;
-    }
-
     private static Row Hint(StringLocalized text, Engine.Input.InputAction action) => new(8) { new KeyHint(action, 36), new Label(text, TextStyle.Hud with { Size = 20 }) };
 
     private void ShowBoxers()

@@ -24,11 +24,11 @@ public sealed class BoxingMinigameManager : Component
     private FightingCamera _camera = null!;
     private OrbitShot _shot = null!;
 
-    public static event Action? OnMatchStart;
+    public static Signal OnMatchStart { get; set; } = new();
     /// <summary>The bell for the first punch.</summary>
-    public static event Action? OnFightStart;
+    public static Signal OnFightStart { get; set; } = new();
     /// <summary>Who has won, and whether it was the player.</summary>
-    public static event Action<FightingCharacter, bool>? OnMatchFinish;
+    public static Signal<FightingCharacter, bool> OnMatchFinish { get; set; } = new();
 
     public static BoxingMinigameManager? Instance { get => field.Alive(); private set; }
 
@@ -66,7 +66,6 @@ public sealed class BoxingMinigameManager : Component
     }
 
     protected override void OnActivated() => FightingCharacter.OnCharacterDeath += End;
-    protected override void OnDeactivated() => FightingCharacter.OnCharacterDeath -= End;
     protected override void OnFirstFrame() => Run(Match());
     protected override void OnFrame() => _will.Listen();
 
@@ -94,7 +93,7 @@ public sealed class BoxingMinigameManager : Component
         Opponent.ResetSelf(Ring - Vector3.UnitX * Corner, -MathF.PI / 2);
         if (IsGolden) Events.StartGoldenBoxingMission();
         else Events.StartBoxingMission();
-        OnMatchStart?.Invoke();
+        OnMatchStart.Invoke();
 
         _camera.Object.Active = false;
         // The night first, then whom it is about.
@@ -117,7 +116,7 @@ public sealed class BoxingMinigameManager : Component
         Opponent.SetState(FightingState.Stance);
         gameStarted = true;
         SoundsManager.Instance.Play2DSound(Sounds.BellOnce);
-        OnFightStart?.Invoke();
+        OnFightStart.Invoke();
     }
 
     private void End(FightingCharacter beaten)
@@ -129,7 +128,7 @@ public sealed class BoxingMinigameManager : Component
         SoundsManager.Instance.Play2DSound(Sounds.Bell);
         TimeControl.Slow(this, 0.3f);
         Report(playerWon);
-        OnMatchFinish?.Invoke(winner, playerWon);
+        OnMatchFinish.Invoke(winner, playerWon);
         Run(Result(winner, playerWon));
     }
 

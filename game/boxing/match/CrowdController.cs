@@ -60,8 +60,6 @@ public sealed class CrowdController : Component
 
     protected override void OnDeactivated()
     {
-        FightingCharacter.OnCharacterHit -= Swell;
-        BoxingMinigameManager.OnMatchFinish -= Cheer;
         _noise.Stop();
         _music.Stop();
     }

@@ -19,12 +19,6 @@ public sealed class FightingCamera : VirtualCamera
         FightingCharacter.OnCharacterHit += Feel;
     }
 
-    protected override void OnDeactivated()
-    {
-        base.OnDeactivated();
-        FightingCharacter.OnCharacterHit -= Feel;
-    }
-
     protected override void OnLateFrame() => Hold(Clock.RealFrameTime);
 
     private void Feel(FightingCharacter attacker, FightingCharacter hit, AttackType kind) =>

@@ -13,8 +13,6 @@ public sealed class ChestFromHeavenGiftHandler : Component
     public static bool IsClothGiftAvailable() => ClothDataAssetsContainer.Instance?.GetAllLockedItems().Count > 0;
 
     protected override void OnActivated() => ChestFromHeaven_SpawnedChestBehaviour.OnChestFromHeavenGiftRequest += Give;
-    protected override void OnDeactivated() => ChestFromHeaven_SpawnedChestBehaviour.OnChestFromHeavenGiftRequest -= Give;
-
     private void Give()
     {
         if (ClothDataAssetsContainer.Instance?.GetAllLockedItems() is not { Count: > 0 } locked) return;

@@ -60,20 +60,7 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
         CarPaintShop.OnCarPaintShopExit += LeavePaintShop;
     }
 
-    protected override void OnDeactivated()
-    {
-        MissionsSharedEvents.OnMissionStarted -= FollowMission;
-        MissionsSharedEvents.OnMissionEnded -= FollowMissionEnd;
-        MissionsSharedEvents.OnRaceMissionStarted -= DisableChestFromHeaven;
-        MissionsSharedEvents.OnRaceMissionEnded -= EnableChestFromHeaven;
-        MissionsSharedEvents.OnAlienMissionStarted -= DisableChestFromHeaven;
-        MissionsSharedEvents.OnAlienMissionEnded -= EnableChestFromHeaven;
-        RamadanCannon.OnPlayerEnteredRamadanCannon -= EnterCannon;
-        RamadanCannon.OnPlayerExitedRamadanCannon -= LeaveCannon;
-        CarPaintShop.OnCarPaintShopEntered -= EnterPaintShop;
-        CarPaintShop.OnCarPaintShopExit -= LeavePaintShop;
-        TimeControl.EndSlow(this);
-    }
+    protected override void OnDeactivated() => TimeControl.EndSlow(this);
 
     protected override void OnFirstFrame()
     {

@@ -22,7 +22,7 @@ public sealed class ChestFromHeaven_SpawnedChestBehaviour : Component
     private float _time;
 
     /// <summary>It holds something to wear.</summary>
-    public static event Action? OnChestFromHeavenGiftRequest;
+    public static Signal OnChestFromHeavenGiftRequest { get; set; } = new();
 
     public bool HasLanded { get; private set; }
 
@@ -61,7 +61,7 @@ public sealed class ChestFromHeaven_SpawnedChestBehaviour : Component
     {
         if (Chance.Rules.NextSingle() < ClothesShare && ChestFromHeavenGiftHandler.IsClothGiftAvailable())
         {
-            OnChestFromHeavenGiftRequest?.Invoke();
+            OnChestFromHeavenGiftRequest.Invoke();
             return;
         }
         var balance = ResourcesContainerAsset.Instance;

@@ -59,7 +59,7 @@ public sealed class HiddenChestsTrigger : Component, ITriggerListener
     public required EntityId id { get; init; }
 
     /// <summary>Which one, how many he has found, and how many there are.</summary>
-    public static event Action<EntityId, int, int>? OnHiddenChestCollected;
+    public static Signal<EntityId, int, int> OnHiddenChestCollected { get; set; } = new();
 
     public static HiddenChestsTrigger PutUp(HiddenChestData data, SceneObject parent)
     {
@@ -88,7 +88,7 @@ public sealed class HiddenChestsTrigger : Component, ITriggerListener
         ChestPay.Burst(Transform.Position, balance.hiddenChestCoinsRewardMin, balance.hiddenChestCoinsRewardMax);
         Services.Events.Design.Chests.HiddenChestFound(Object.Name);
         SaveDataManager.SaveData.CollectedHiddenChests.Add(id);
-        OnHiddenChestCollected?.Invoke(id, HiddenChestsSpawner.GetTotalCollectedCount(), HiddenChestsSpawner.Instance?.GetTotalCount() ?? 0);
+        OnHiddenChestCollected.Invoke(id, HiddenChestsSpawner.GetTotalCollectedCount(), HiddenChestsSpawner.Instance?.GetTotalCount() ?? 0);
     }
 
     private IEnumerable<Wait> Glitter()

@@ -24,8 +24,6 @@ public sealed class FireWorksAirplaneHandler : Component
     private ParticleEmitter _bursts = null!, _trails = null!;
 
     protected override void OnActivated() => FlagEventHandler.OnEventFinished += Begin;
-    protected override void OnDeactivated() => FlagEventHandler.OnEventFinished -= Begin;
-
     protected override void OnCreated()
     {
         _bursts = new SceneObject("Bursts", Object).Add(new ParticleEmitter(ParticleStyles.Firework));

@@ -12,8 +12,6 @@ public sealed class LightBeamHandle : Component
     public void Add(LaserRotations lasers) => _lasers.Add(lasers);
 
     protected override void OnActivated() => FlagEventHandler.OnEventFinishedTurnOffTheEvent += SwitchOn;
-    protected override void OnDeactivated() => FlagEventHandler.OnEventFinishedTurnOffTheEvent -= SwitchOn;
-
     private void SwitchOn()
     {
         foreach (var laser in _lasers) laser.Object.Active = true;

@@ -24,11 +24,11 @@ public sealed class FlagEventHandler : Component
     private ParticleEmitter _sparkle = null!;
 
     /// <summary>How many are collected, of how many.</summary>
-    public static event Action<int, int>? OnSetUp;
-    public static event Action<int>? OnUpdateFlagUI;
-    public static event Action<Reward>? OnEventFinished;
+    public static Signal<int, int> OnSetUp { get; set; } = new();
+    public static Signal<int> OnUpdateFlagUI { get; set; } = new();
+    public static Signal<Reward> OnEventFinished { get; set; } = new();
     /// <summary>Raised when the last flag is up, and again at each later start.</summary>
-    public static event Action? OnEventFinishedTurnOffTheEvent;
+    public static Signal OnEventFinishedTurnOffTheEvent { get; set; } = new();
 
     public int flagsCaptured { get; private set; }
     public IReadOnlyList<FlagElement> flags => _flags;
@@ -59,8 +59,8 @@ public sealed class FlagEventHandler : Component
         }
         // A flag that the town no longer has must not keep the feast from beginning.
         flagsCaptured = Save.flags.Count(saved => saved.flagCaptured && _flags.Exists(flag => flag.id == saved.id));
-        OnSetUp?.Invoke(flagsCaptured, _flags.Count);
-        if (Save.eventFinished) OnEventFinishedTurnOffTheEvent?.Invoke();
+        OnSetUp.Invoke(flagsCaptured, _flags.Count);
+        if (Save.eventFinished) OnEventFinishedTurnOffTheEvent.Invoke();
         else FinishIfComplete();
     }
 
@@ -72,7 +72,7 @@ public sealed class FlagEventHandler : Component
         _sparkle.Emit(40, place + System.Numerics.Vector3.UnitY * 2, System.Numerics.Vector3.UnitY * 3);
         SoundsManager.Instance.Play2DSound(Sounds.Flag, 0.5f);
         SnackBar.I?.Show(new(TreasureTexts.FlagCaught, $"{flagsCaptured} / {_flags.Count}", "flag", 1.6f));
-        OnUpdateFlagUI?.Invoke(flagsCaptured);
+        OnUpdateFlagUI.Invoke(flagsCaptured);
         SaveDataManager.Instance.Save();
         FinishIfComplete();
     }
@@ -98,7 +98,7 @@ public sealed class FlagEventHandler : Component
         }
         SaveDataManager.Instance.Save();
         RewardPanel.Show(TreasureTexts.AllFlags, gifts, static () => { });
-        OnEventFinished?.Invoke(car);
-        OnEventFinishedTurnOffTheEvent?.Invoke();
+        OnEventFinished.Invoke(car);
+        OnEventFinishedTurnOffTheEvent.Invoke();
     }
 }

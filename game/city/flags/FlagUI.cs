@@ -28,13 +28,7 @@ public sealed class FlagUI : Component
         _counter.Visible = false;
     }
 
-    protected override void OnDeactivated()
-    {
-        FlagEventHandler.OnSetUp -= SetUp;
-        FlagEventHandler.OnUpdateFlagUI -= Show;
-        FlagEventHandler.OnEventFinishedTurnOffTheEvent -= TurnOff;
-        _counter.Remove();
-    }
+    protected override void OnDeactivated() => _counter.Remove();
 
     private void SetUp(int collected, int total)
     {

@@ -19,8 +19,8 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
     private const float SolidWithin = 38;
     private const float KnockingSpeed = 3;
 
-    public static event Action<NPC_Controller>? OnNPCSpawned;
-    public static event Action<NPC_Controller>? OnNPCDestroyed;
+    public static Signal<NPC_Controller> OnNPCSpawned { get; set; } = new();
+    public static Signal<NPC_Controller> OnNPCDestroyed { get; set; } = new();
     public static event NPCStateChangeEvent? OnNPCStateChanged;
 
     private Vector3 _facing;
@@ -93,7 +93,7 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
         _face = Get<FaceLife>()!;
         _look = Get<ModelRenderer>()!.Look;
         Motor = Object.Add(new CapsuleMover { Radius = 0.28f, Height = 1.75f, Controller = this });
-        OnNPCSpawned?.Invoke(this);
+        OnNPCSpawned.Invoke(this);
     }
 
     protected override void OnActivated()
@@ -135,7 +135,7 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
 
     protected override void OnDestroyed()
     {
-        OnNPCDestroyed?.Invoke(this);
+        OnNPCDestroyed.Invoke(this);
         Behavior?.DeactivateBehavior();
     }
 

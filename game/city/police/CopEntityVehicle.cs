@@ -147,7 +147,6 @@ public sealed class CopEntityVehicle : Component, IContactListener
     protected override void OnDeactivated()
     {
         Health.OnHealthStateChanged -= Explode;
-        CopSystemSharedEvents.OnPlayerArrested -= Disable;
         // Whoever is still out there has no car to come back to.
         Character?.SetState(CopCharacterState.Disabled);
         CurrentState = CopVehicleState.Disabled;

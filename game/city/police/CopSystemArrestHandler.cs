@@ -77,13 +77,6 @@ public sealed class CopSystemArrestHandler : Component
         CopSystemSharedEvents.OnPlayerRespawned += TakeBail;
     }
 
-    protected override void OnDeactivated()
-    {
-        CopSystemSharedEvents.OnCopChaseStateChanged -= Begin;
-        CopSystemSharedEvents.OnPlayerArrested -= Bust;
-        CopSystemSharedEvents.OnPlayerRespawned -= TakeBail;
-    }
-
     protected override void OnDestroyed()
     {
         foreach (var widget in (ReadOnlySpan<Widget>)[_overlay, _ribbon, _text]) widget.Destroy();

@@ -54,13 +54,6 @@ public sealed class CopSystemController : SceneSingleton<CopSystemController>
         CopSystemSharedEvents.OnPlayerEvaded += Forget;
     }
 
-    protected override void OnDeactivated()
-    {
-        EnterExitPlayer.OnPlayerEnteredAVehicle -= Remember;
-        CopSystemSharedEvents.OnPlayerArrested -= Forget;
-        CopSystemSharedEvents.OnPlayerEvaded -= Forget;
-    }
-
     private void Remember(EnterExitPlayer player, EnterExitVehicle vehicle) => activeCar = vehicle.Transform;
     private void Forget() => CurrentCriminalScore = 0;
     private void Forget(int coins, int experience) => Forget();

@@ -86,13 +86,6 @@ public sealed class CopSystemEntitySpawner : Component
         CopSystemSharedEvents.OnPlayerArrested += EndArrest;
     }
 
-    protected override void OnDeactivated()
-    {
-        CopSystemSharedEvents.OnCopChaseStateChanged -= Respond;
-        CopSystemSharedEvents.OnCopVehicleDestroyed -= Forget;
-        CopSystemSharedEvents.OnPlayerArrested -= EndArrest;
-    }
-
     protected override void OnFrame()
     {
         if (Clock.Frame % FramesBetweenLooks != 0) return;

@@ -13,23 +13,23 @@ public enum CopSystemStart { HitCops = 0, StoleCar = 1 }
 public static class CopSystemSharedEvents
 {
     /// <summary>The state before and the state now.</summary>
-    public static event Action<CopSystemState, CopSystemState>? OnCopChaseStateChanged;
+    public static Signal<CopSystemState, CopSystemState> OnCopChaseStateChanged { get; set; } = new();
     /// <summary>The wanted stars before and now; there may be more than five.</summary>
-    public static event Action<int, int>? OnCopStarsChanged;
-    public static event Action<int>? OnCrimeScoreChanged;
-    public static event Action<SceneObject>? OnCopVehicleDestroyed;
-    public static event Action<CopSystemChaseType>? OnChaseTypeChanged;
-    public static event Action? OnPlayerArrested;
-    public static event Action? OnPlayerRespawned;
+    public static Signal<int, int> OnCopStarsChanged { get; set; } = new();
+    public static Signal<int> OnCrimeScoreChanged { get; set; } = new();
+    public static Signal<SceneObject> OnCopVehicleDestroyed { get; set; } = new();
+    public static Signal<CopSystemChaseType> OnChaseTypeChanged { get; set; } = new();
+    public static Signal OnPlayerArrested { get; set; } = new();
+    public static Signal OnPlayerRespawned { get; set; } = new();
     /// <summary>The coins and the experience just paid.</summary>
-    public static event Action<int, int>? OnPlayerEvaded;
+    public static Signal<int, int> OnPlayerEvaded { get; set; } = new();
 
-    public static void RaiseOnCopChaseStateChanged(CopSystemState lastState, CopSystemState newState) => OnCopChaseStateChanged?.Invoke(lastState, newState);
-    public static void RaiseOnCopStarsChanged(int lastStars, int currentStars) => OnCopStarsChanged?.Invoke(lastStars, currentStars);
-    public static void RaiseOnCrimeScoreChanged(int currentScore) => OnCrimeScoreChanged?.Invoke(currentScore);
-    public static void RaiseOnCopVehicleDestroyed(SceneObject vehicle) => OnCopVehicleDestroyed?.Invoke(vehicle);
-    public static void RaiseOnChaseTypeChanged(CopSystemChaseType newType) => OnChaseTypeChanged?.Invoke(newType);
-    public static void RaiseOnPlayerArrested() => OnPlayerArrested?.Invoke();
-    public static void RaiseOnPlayerRespawned() => OnPlayerRespawned?.Invoke();
-    public static void RaiseOnPlayerEvaded(int rewardCoins, int rewardExperience) => OnPlayerEvaded?.Invoke(rewardCoins, rewardExperience);
+    public static void RaiseOnCopChaseStateChanged(CopSystemState lastState, CopSystemState newState) => OnCopChaseStateChanged.Invoke(lastState, newState);
+    public static void RaiseOnCopStarsChanged(int lastStars, int currentStars) => OnCopStarsChanged.Invoke(lastStars, currentStars);
+    public static void RaiseOnCrimeScoreChanged(int currentScore) => OnCrimeScoreChanged.Invoke(currentScore);
+    public static void RaiseOnCopVehicleDestroyed(SceneObject vehicle) => OnCopVehicleDestroyed.Invoke(vehicle);
+    public static void RaiseOnChaseTypeChanged(CopSystemChaseType newType) => OnChaseTypeChanged.Invoke(newType);
+    public static void RaiseOnPlayerArrested() => OnPlayerArrested.Invoke();
+    public static void RaiseOnPlayerRespawned() => OnPlayerRespawned.Invoke();
+    public static void RaiseOnPlayerEvaded(int rewardCoins, int rewardExperience) => OnPlayerEvaded.Invoke(rewardCoins, rewardExperience);
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 using Game.Services;
 using Game.Vehicles;
@@ -10,7 +11,7 @@ public sealed class CopSystemStateController : SceneSingleton<CopSystemStateCont
     public const int MostStars = 5;
 
     /// <summary>He shook them off by driving or running.</summary>
-    public static event Action? OnEscape;
+    public static Signal OnEscape { get; set; } = new();
 
     public CopSystemState CurrentState { get; private set; }
     public CopSystemChaseType CurrentChaseType { get; private set; }
@@ -52,16 +53,6 @@ public sealed class CopSystemStateController : SceneSingleton<CopSystemStateCont
         EnterExitPlayer.OnPlayerExitedFromAVehicle += Walk;
     }
 
-    protected override void OnDeactivated()
-    {
-        CopSystemSharedEvents.OnCrimeScoreChanged -= CountStars;
-        CopSystemSharedEvents.OnChaseTypeChanged -= ChangeType;
-        CopSystemSharedEvents.OnPlayerArrested -= Arrest;
-        CopSystemSharedEvents.OnPlayerRespawned -= ResetState;
-        EnterExitPlayer.OnPlayerEnteredAVehicle -= Drive;
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= Walk;
-    }
-
     protected override void OnFrame()
     {
         if (CurrentState != CopSystemState.InChase) return;
@@ -96,7 +87,7 @@ public sealed class CopSystemStateController : SceneSingleton<CopSystemStateCont
     private void Escape()
     {
         CopSystemController.Instance.EvadeReward();
-        OnEscape?.Invoke();
+        OnEscape.Invoke();
         var (stars, start) = (CurrentStars.ToString(), copSystemStart.ToString());
         Events.Design.CopChasing.EscapedChasing(stars, start);
         Events.Design.CopChasing.FinishedChasing(stars, start);

@@ -34,12 +34,6 @@ public sealed class CopSystemUIController : Component
         CopSystemSharedEvents.OnCopStarsChanged += UpdateUIStars;
     }
 
-    protected override void OnDeactivated()
-    {
-        CopSystemSharedEvents.OnCopChaseStateChanged -= Follow;
-        CopSystemSharedEvents.OnCopStarsChanged -= UpdateUIStars;
-    }
-
     protected override void OnDestroyed() => _panel.Destroy();
 
     protected override void OnFrame() => _heat.Value = CopSystemStateController.Instance.CurrentEvasionScore;

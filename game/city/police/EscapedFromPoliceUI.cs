@@ -31,7 +31,6 @@ public sealed class EscapedFromPoliceUI : Component
 
     protected override void OnCreated() => GameWindow.Canvas.Hud.Add(_banner);
     protected override void OnActivated() => CopSystemSharedEvents.OnPlayerEvaded += Show;
-    protected override void OnDeactivated() => CopSystemSharedEvents.OnPlayerEvaded -= Show;
     protected override void OnDestroyed() => _banner.Destroy();
 
     private void Show(int coins, int experience)

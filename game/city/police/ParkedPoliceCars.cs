@@ -29,13 +29,10 @@ public sealed class EnterCopVehicleHandler : Component
 
     public required EnterExitVehicle Vehicle { get; init; }
 
-    protected override void OnActivated() => EnterExitPlayer.OnPlayerEnteredAVehicle += Report;
-    protected override void OnDeactivated() => EnterExitPlayer.OnPlayerEnteredAVehicle -= Report;
-
+    protected override void OnActivated() => EnterExitManager.Seated += Report;
     private void Report(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
-        // Others hear of it in this moment too; by the next one he sits.
-        if (vehicle == Vehicle) Tween.Call(0, Accuse).For(this);
+        if (vehicle == Vehicle) Accuse();
     }
 
     private static void Accuse()
@@ -57,8 +54,6 @@ public sealed class ReturnCopCarToOrigin : Component
 
     protected override void OnCreated() => (_initialPosition, _initialRotation) = (Transform.Position, Transform.Rotation);
     protected override void OnActivated() => CopSystemSharedEvents.OnPlayerRespawned += Return;
-    protected override void OnDeactivated() => CopSystemSharedEvents.OnPlayerRespawned -= Return;
-
     private void Return()
     {
         Get<RaceCarPhysics>()!.Body.Stop();

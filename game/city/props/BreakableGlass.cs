@@ -24,7 +24,7 @@ public sealed class BreakableGlass : Component, ITriggerListener
     private SceneObject? _brokenMesh;
     private bool m_IsBroken;
 
-    public static event Action? OnBroken;
+    public static Signal OnBroken { get; set; } = new();
 
     /// <summary>On open squares, where there is room to drive through.</summary>
     public static void PutUp(CityPlan plan, SceneObject parent)
@@ -97,7 +97,7 @@ public sealed class BreakableGlass : Component, ITriggerListener
         var middle = Transform.Position + Vector3.UnitY * 1.1f;
         for (var i = -2; i <= 2; i++) DebrisClouds.Instance?.Burst(ParticleStyles.GlassShards, 16, middle + Transform.Right * (i * 0.45f), velocity * 0.5f);
         Mixer.Main.PlayOnceAt(Sounds.GlassBreak.Next(), middle, minDistance: 6, maxDistance: 60);
-        OnBroken?.Invoke();
+        OnBroken.Invoke();
         StopRoutines();
         Run(Mending());
     }

@@ -26,7 +26,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
     public static List<DestructibleEntityController> Destructibles { get; } = [];
 
     public event Action? OnBroken;
-    public static event Action? OnDestroyedStatistics;
+    public static Signal OnDestroyedStatistics { get; set; } = new();
     public event Action? OnReset;
 
     private readonly List<BoxCollider> _boxes = [];
@@ -77,7 +77,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
         Mixer.Main.PlayOnceAt(Breakables.SoundOf(Kind.Debris).Next(), middle, minDistance: 5, maxDistance: 60);
         DebrisClouds.Instance?.Burst(Kind.Debris, middle, _body.Velocity);
         OnBroken?.Invoke();
-        OnDestroyedStatistics?.Invoke();
+        OnDestroyedStatistics.Invoke();
     }
 
     /// <summary>A car that comes with this velocity knocks it over.</summary>

@@ -9,7 +9,7 @@ namespace Game.City;
 /// <summary>Opens the parts of the map as the player's level grows. At each start it opens again what was open.</summary>
 public sealed class LevelLockController(IReadOnlyList<LockedLevel> areas) : Component
 {
-    public static event Action<LockedLevel>? OnLevelUnlocked;
+    public static Signal<LockedLevel> OnLevelUnlocked { get; set; } = new();
 
     public static LevelLockController? Instance { get => field.Alive(); private set; }
 
@@ -27,7 +27,7 @@ public sealed class LevelLockController(IReadOnlyList<LockedLevel> areas) : Comp
         locks.Add<UnlockAreaCinematicHandler>();
     }
 
-    public static void RaiseOnLevelUnlocked(LockedLevel level) => OnLevelUnlocked?.Invoke(level);
+    public static void RaiseOnLevelUnlocked(LockedLevel level) => OnLevelUnlocked.Invoke(level);
 
     /// <summary>For scripted plays and developers.</summary>
     public void TestUnlock()
@@ -44,8 +44,6 @@ public sealed class LevelLockController(IReadOnlyList<LockedLevel> areas) : Comp
     }
 
     protected override void OnActivated() => PlayerExp.OnLevelReached += Scan;
-    protected override void OnDeactivated() => PlayerExp.OnLevelReached -= Scan;
-
     private void Scan(int level)
     {
         foreach (var area in areas)

@@ -16,9 +16,9 @@ public sealed class RegionEntry : Component, ITriggerListener
     public LayerMask allowedLayers { get; init; } = LayerMask.Of(GameLayers.Player);
     public IReadOnlyList<string> allowedTags { get; init; } = ["Player", "ActiveCar"];
 
-    public static event Action<RegionEntry>? OnGlobalRegionEntry;
+    public static Signal<RegionEntry> OnGlobalRegionEntry { get; set; } = new();
     /// <summary>Carries the region's name.</summary>
-    public static event Action<string>? OnRegionChange;
+    public static Signal<string> OnRegionChange { get; set; } = new();
 
     /// <summary>One on either side of a border, each leading away from it.</summary>
     public static void PutUp(CityPlan plan, Place border)
@@ -35,9 +35,9 @@ public sealed class RegionEntry : Component, ITriggerListener
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
         if (!IsAccepted(other)) return;
-        OnGlobalRegionEntry?.Invoke(this);
+        OnGlobalRegionEntry.Invoke(this);
         Events.Design.Areas.AreaEntered(regionName);
-        OnRegionChange?.Invoke(regionName);
+        OnRegionChange.Invoke(regionName);
         Events.Design.Game.firstDesertEntered(regionName);
     }
 

@@ -16,9 +16,9 @@ public sealed class RegionManager : SingletonComponent<RegionManager>
     private double _nextLook;
     private int _looksElsewhere;
 
-    public static event Action<string>? OnSetRegion;
-    public static event Action? OnEnterDesert;
-    public static event Action? OnEnterIndustrial;
+    public static Signal<string> OnSetRegion { get; set; } = new();
+    public static Signal OnEnterDesert { get; set; } = new();
+    public static Signal OnEnterIndustrial { get; set; } = new();
 
     public string? currentPlayerRegion { get; private set; }
 
@@ -34,15 +34,13 @@ public sealed class RegionManager : SingletonComponent<RegionManager>
     public void RegionChanged(string regionName)
     {
         currentPlayerRegion = Current = regionName;
-        if (regionName == nameof(Area.Desert)) OnEnterDesert?.Invoke();
-        else if (regionName == nameof(Area.Industrial)) OnEnterIndustrial?.Invoke();
+        if (regionName == nameof(Area.Desert)) OnEnterDesert.Invoke();
+        else if (regionName == nameof(Area.Industrial)) OnEnterIndustrial.Invoke();
         SaveDataManager.SaveData.currentRegionName = regionName;
-        OnSetRegion?.Invoke(regionName);
+        OnSetRegion.Invoke(regionName);
     }
 
     protected override void OnActivated() => RegionEntry.OnRegionChange += RegionChanged;
-    protected override void OnDeactivated() => RegionEntry.OnRegionChange -= RegionChanged;
-
     protected override void OnFrame()
     {
         if (Clock.Now < _nextLook || PlayerController.Instance is not { } hero) return;

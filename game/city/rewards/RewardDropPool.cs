@@ -32,8 +32,6 @@ public abstract class RewardDropPool<TBurst> : Component where TBurst : DroppedR
 
     protected override void OnDeactivated()
     {
-        GameLoop.FrameEnds -= Advance;
-        App.Quitting -= PayAll;
         PayAll();
         foreach (var burst in _bursts) burst.Clear();
         if (Instance == this) Instance = null;

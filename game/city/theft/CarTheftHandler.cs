@@ -66,14 +66,8 @@ public sealed class CarTheftHandler : Component
 
     protected override void OnActivated()
     {
-        EnterExitPlayer.OnPlayerEnteredAVehicle += Report;
+        EnterExitManager.Seated += Report;
         EnterExitPlayer.OnPlayerExitedFromAVehicle += Forget;
-    }
-
-    protected override void OnDeactivated()
-    {
-        EnterExitPlayer.OnPlayerEnteredAVehicle -= Report;
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= Forget;
     }
 
     protected override void OnFrame()
@@ -95,8 +89,7 @@ public sealed class CarTheftHandler : Component
         if (!_cars.Contains(vehicle)) return;
         currentStolenCar = vehicle;
         Events.Design.StealingCar.SendStealingCarName(vehicle.Entity.vehicleName);
-        // By the next moment everybody knows that he sits.
-        Tween.Call(0, CallPatrol).For(this);
+        CallPatrol();
     }
 
     private static void CallPatrol()

@@ -50,8 +50,8 @@ public sealed class RamadanCannon : Component
         _fire = new SceneObject("Cannon fire").Add(new ParticleEmitter(ParticleStyles.Blast));
     }
 
-    public static event Action? OnPlayerEnteredRamadanCannon;
-    public static event Action? OnPlayerExitedRamadanCannon;
+    public static Signal OnPlayerEnteredRamadanCannon { get; set; } = new();
+    public static Signal OnPlayerExitedRamadanCannon { get; set; } = new();
 
     public bool IsOccupied => _Player is not null;
     /// <summary>Somebody stands close enough, with nothing better to do.</summary>
@@ -97,7 +97,7 @@ public sealed class RamadanCannon : Component
         _CannonCamera.Object.Active = _arc.Object.Active = true;
         PlaceCamera();
         Mixer.Main.PlayOnceAt(Sounds.HitMetal.Next(), Transform.Position);
-        OnPlayerEnteredRamadanCannon?.Invoke();
+        OnPlayerEnteredRamadanCannon.Invoke();
     }
 
     public void ClimbOut()
@@ -201,7 +201,7 @@ public sealed class RamadanCannon : Component
             hero.MeshRoot.Object.Active = true;
             hero.Get<PlayerInputController>()?.HandsOff.Release(this);
         }
-        OnPlayerExitedRamadanCannon?.Invoke();
+        OnPlayerExitedRamadanCannon.Invoke();
     }
 
     private static bool IsOnFoot(PlayerController hero) =>

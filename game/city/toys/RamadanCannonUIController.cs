@@ -33,7 +33,7 @@ public sealed class RamadanCannonUIController : Component
         _sign.Add(new Icon("cannon", 58));
     }
 
-    public static event Action? OnRamadanCannonEjectPressed;
+    public static Signal OnRamadanCannonEjectPressed { get; set; } = new();
 
     public RamadanCannon Cannon { get; }
 
@@ -42,7 +42,7 @@ public sealed class RamadanCannonUIController : Component
     public void UI_PressEject()
     {
         Cannon.Fire();
-        OnRamadanCannonEjectPressed?.Invoke();
+        OnRamadanCannonEjectPressed.Invoke();
     }
 
     protected override void OnActivated()

@@ -31,7 +31,7 @@ public sealed class AIVehicle : Component, IContactListener
     public VehicleShape Shape => Kind.Design.Shape;
 
     /// <summary>Somebody ran into it; told once for each accident, with the other's object.</summary>
-    public static event Action<AIVehicle, SceneObject>? Rammed;
+    public static Signal<AIVehicle, SceneObject> Rammed { get; set; } = new();
 
     /// <summary>It was rammed and has not driven on yet.</summary>
     public bool m_IsHit { get; private set; }
@@ -101,7 +101,7 @@ public sealed class AIVehicle : Component, IContactListener
         _resumesAt = Clock.Now + 1 + Chance.Rules.Next(1, 4);
         if (!isNew) return;
         if (contact.Other.Object.HasTagInParents("ActiveCar")) Events.Design.Game.HitsCars();
-        Rammed?.Invoke(this, contact.Other.Object);
+        Rammed.Invoke(this, contact.Other.Object);
     }
 
     protected override void OnCreated() => Driver = new LaneDriver(Shape, Kind.Haste) { Traffic = Traffic, Car = this };

@@ -24,7 +24,7 @@ public sealed class SplashScreen : Component
         }.At(Anchor.Centre, 0, -20));
     }
 
-    public static event Action? OnSplashEnded;
+    public static Signal OnSplashEnded { get; set; } = new();
 
     protected override void OnFirstFrame()
     {
@@ -43,7 +43,7 @@ public sealed class SplashScreen : Component
         yield return Wait.Until(() => !_isPlaying || Clock.RealNow - start > LongestTime);
         var isCovered = false;
         ScenesLoaderManager.OnGamePlayStartLoading += Cover;
-        OnSplashEnded?.Invoke();
+        OnSplashEnded.Invoke();
         // The sign stays while the services start, until the loading screen is there.
         yield return Wait.Until(() => isCovered);
         ScenesLoaderManager.OnGamePlayStartLoading -= Cover;

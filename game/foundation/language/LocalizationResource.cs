@@ -14,7 +14,7 @@ public sealed class LocalizationResource : DataAsset
 
     private static bool _firstLocalizationLaunch;
 
-    public static event Action<LanguageData>? OnLanguageChanged;
+    public static Signal<LanguageData> OnLanguageChanged { get; set; } = new();
 
     public static LocalizationResource Instance => field ??= DataAssets.First<LocalizationResource>() ?? new LocalizationResource();
 
@@ -27,7 +27,7 @@ public sealed class LocalizationResource : DataAsset
         {
             SaveDataManager.SaveData.CurrentLanguageIndex = value;
             var language = GetCurrentLanguage();
-            OnLanguageChanged?.Invoke(language);
+            OnLanguageChanged.Invoke(language);
             Events.Design.Language.LanguageSetTo(language.systemLanguage);
         }
     }

@@ -22,9 +22,9 @@ public sealed class PerformanceManager : Component
 
     public static PerformanceManager? Instance { get => field.Alive(); private set; }
 
-    public static event Action<int>? OnQualityChanged;
+    public static Signal<int> OnQualityChanged { get; set; } = new();
     /// <summary>All levels are measured; the benchmark's scene is about to go.</summary>
-    public static event Action? OnGameplayScene;
+    public static Signal OnGameplayScene { get; set; } = new();
 
     public static bool IsPerformanceOptimizationDone => SaveDataManager.SaveData.finishedAutoGraphics;
 
@@ -35,7 +35,7 @@ public sealed class PerformanceManager : Component
     {
         SaveDataManager.SaveData.qualityLevel = level;
         Apply();
-        OnQualityChanged?.Invoke(level);
+        OnQualityChanged.Invoke(level);
     }
 
     /// <summary>Also tells the present level at once.</summary>
@@ -67,8 +67,6 @@ public sealed class PerformanceManager : Component
         ScenesLoaderManager.OnPerfStartLoading += CheckingOptimiztion;
     }
 
-    protected override void OnDestroyed() => ScenesLoaderManager.OnPerfStartLoading -= CheckingOptimiztion;
-
     private void Apply()
     {
         if (GameWindow.Renderer is not { } renderer) return;
@@ -97,7 +95,7 @@ public sealed class PerformanceManager : Component
                 yield return Wait.Seconds(MeasuringTime);
                 Record(level);
             }
-            OnGameplayScene?.Invoke();
+            OnGameplayScene.Invoke();
             ScenesLoaderManager.Instance.UnloadGameplayScene();
             DetectBestQualitySettings();
             LoadingScreen.Reasons.Release(this);

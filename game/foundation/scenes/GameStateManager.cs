@@ -6,7 +6,7 @@ namespace Game.Foundation;
 /// <summary>Knows what kind of scene is being played.</summary>
 public sealed class GameStateManager : SceneSingleton<GameStateManager>
 {
-    public static event Action? OnSceneChanged;
+    public static Signal OnSceneChanged { get; set; } = new();
 
     /// <summary>The minigame that runs, or is about to, was entered through a golden mission.</summary>
     public static bool IsGoldenMission { get; set; }
@@ -16,7 +16,7 @@ public sealed class GameStateManager : SceneSingleton<GameStateManager>
     public void ChangeCurrentScene(GameState state)
     {
         CurrentScene = state;
-        OnSceneChanged?.Invoke();
+        OnSceneChanged.Invoke();
     }
 
     protected override void OnCreated()
@@ -25,12 +25,6 @@ public sealed class GameStateManager : SceneSingleton<GameStateManager>
         Object.SurviveSceneLoads();
         Facts.Tell("gameState", () => CurrentScene.ToString());
         ScenesLoaderManager.SceneLoaded += FollowScene;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ScenesLoaderManager.SceneLoaded -= FollowScene;
     }
 
     private void FollowScene(SceneType type, Scene scene)

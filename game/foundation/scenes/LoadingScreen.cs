@@ -40,11 +40,7 @@ public sealed class LoadingScreen : Component
         ScenesLoaderManager.OnGamePlayStartLoading += Follow;
     }
 
-    protected override void OnDestroyed()
-    {
-        ScenesLoaderManager.OnGamePlayStartLoading -= Follow;
-        _cover.Destroy();
-    }
+    protected override void OnDestroyed() => _cover.Destroy();
 
     protected override void OnFrame()
     {

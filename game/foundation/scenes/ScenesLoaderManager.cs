@@ -10,11 +10,11 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
     private bool _isSwitching;
     private SceneOperation? _coming;
 
-    public static event Action<SceneOperation>? OnGamePlayStartLoading;
+    public static Signal<SceneOperation> OnGamePlayStartLoading { get; set; } = new();
     /// <summary>The first-run benchmark takes this load over.</summary>
-    public static event Action<SceneOperation>? OnPerfStartLoading;
-    public static event Action? OnGamePlaySceneSetActive;
-    public static event Action<SceneType, Scene>? SceneLoaded;
+    public static Signal<SceneOperation> OnPerfStartLoading { get; set; } = new();
+    public static Signal OnGamePlaySceneSetActive { get; set; } = new();
+    public static Signal<SceneType, Scene> SceneLoaded { get; set; } = new();
 
     private static SceneData[] Gameplay => ScenesDataAssets.Instance.gamePlayScenes;
 
@@ -32,8 +32,8 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
         }
         var operation = _coming = Scenes.Load(data.Recipe);
         operation.Completed += done => MakeActive(done.Scene!);
-        if (index == ScenesDataAssets.Benchmark) OnPerfStartLoading?.Invoke(operation);
-        OnGamePlayStartLoading?.Invoke(operation);
+        if (index == ScenesDataAssets.Benchmark) OnPerfStartLoading.Invoke(operation);
+        OnGamePlayStartLoading.Invoke(operation);
     }
 
     public void UnloadGameplayScene()
@@ -71,7 +71,7 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
     private static void MakeActive(Scene scene)
     {
         Scenes.Active = scene;
-        OnGamePlaySceneSetActive?.Invoke();
+        OnGamePlaySceneSetActive.Invoke();
     }
 
     private static void Announce(Scene scene)
@@ -85,6 +85,6 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
             GC.WaitForPendingFinalizers(); // they let go of what meshes and physics hold outside the heap
             NativeMemory.Trim();
         }
-        SceneLoaded?.Invoke(ScenesDataAssets.Instance.Find(scene.BuildIndex)?.sceneType ?? SceneType.Unknown, scene);
+        SceneLoaded.Invoke(ScenesDataAssets.Instance.Find(scene.BuildIndex)?.sceneType ?? SceneType.Unknown, scene);
     }
 }

@@ -12,10 +12,10 @@ public sealed class FadeManager : SingletonComponent<FadeManager>
     private Tween? _running;
     private Action? _owed;
 
-    public static event Action? OnFadeInStart;
-    public static event Action? OnFullyFadedIn;
-    public static event Action? OnFadeOutStart;
-    public static event Action? OnFullyFadedOut;
+    public static Signal OnFadeInStart { get; set; } = new();
+    public static Signal OnFullyFadedIn { get; set; } = new();
+    public static Signal OnFadeOutStart { get; set; } = new();
+    public static Signal OnFullyFadedOut { get; set; } = new();
 
     public float fadeinDuration { get; init; } = 0.4f;
     public float fadeoutDuration { get; init; } = 0.5f;
@@ -32,10 +32,10 @@ public sealed class FadeManager : SingletonComponent<FadeManager>
     {
         _overlay.Colour = Darkness;
         SetAlpha(1);
-        OnFadeOutStart?.Invoke();
+        OnFadeOutStart.Invoke();
         Move(0, fadeoutDuration, delay, Eases.OutQuad, () =>
         {
-            OnFullyFadedOut?.Invoke();
+            OnFullyFadedOut.Invoke();
             onFadeOutCallBack?.Invoke();
         });
     }
@@ -82,10 +82,10 @@ public sealed class FadeManager : SingletonComponent<FadeManager>
     private void Darken(Action? then, float delay)
     {
         _overlay.Colour = Darkness;
-        OnFadeInStart?.Invoke();
+        OnFadeInStart.Invoke();
         Move(1, fadeinDuration, delay, Eases.OutQuad, () =>
         {
-            OnFullyFadedIn?.Invoke();
+            OnFullyFadedIn.Invoke();
             then?.Invoke();
         });
     }

@@ -50,11 +50,7 @@ public sealed class ModelStage : Widget
 
     protected override void OnFrame(float seconds) => _turn += seconds * TurnSpeed;
 
-    protected override void OnDestroyed()
-    {
-        GameLoop.FrameEnds -= TakePhoto;
-        _photo?.Dispose();
-    }
+    protected override void OnDestroyed() => _photo?.Dispose();
 
     private void TakePhoto()
     {

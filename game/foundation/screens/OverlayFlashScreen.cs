@@ -9,17 +9,17 @@ public sealed class OverlayFlashScreen : SceneSingleton<OverlayFlashScreen>
     private readonly Cover _overlay = new(Color.White) { Alpha = 0, PassesInput = true };
     private Tween? _running;
 
-    public static event Action? OnFadeInStart;
-    public static event Action? OnFullyFadedIn;
-    public static event Action? OnFadeOutStart;
-    public static event Action? OnFullyFadedOut;
+    public static Signal OnFadeInStart { get; set; } = new();
+    public static Signal OnFullyFadedIn { get; set; } = new();
+    public static Signal OnFadeOutStart { get; set; } = new();
+    public static Signal OnFullyFadedOut { get; set; } = new();
 
     public void FadeIn(float alphaAmount, float time) => FadeIn(alphaAmount, time, null);
 
     public void FadeOut(float time)
     {
-        OnFadeOutStart?.Invoke();
-        Move(0, time, () => OnFullyFadedOut?.Invoke());
+        OnFadeOutStart.Invoke();
+        Move(0, time, () => OnFullyFadedOut.Invoke());
     }
 
     public void FadeInAndOut(float alphaAmount, float fadeinTime, float fadeoutTime) => FadeIn(alphaAmount, fadeinTime, () => FadeOut(fadeoutTime));
@@ -39,10 +39,10 @@ public sealed class OverlayFlashScreen : SceneSingleton<OverlayFlashScreen>
 
     private void FadeIn(float alphaAmount, float time, Action? then)
     {
-        OnFadeInStart?.Invoke();
+        OnFadeInStart.Invoke();
         Move(alphaAmount, time, () =>
         {
-            OnFullyFadedIn?.Invoke();
+            OnFullyFadedIn.Invoke();
             then?.Invoke();
         });
     }

@@ -16,8 +16,6 @@ public sealed class SequencerTools : Component
     public static void RemoveSequenceBuilder(SequenceBuilder sequenceBuilder) => Instance._sequences.Remove(sequenceBuilder);
 
     protected override void OnCreated() => Scenes.SceneLoaded += DropAll;
-    protected override void OnDestroyed() => Scenes.SceneLoaded -= DropAll;
-
     protected override void OnFrame()
     {
         for (var i = _sequences.Count - 1; i >= 0; i--)

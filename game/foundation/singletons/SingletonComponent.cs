@@ -10,10 +10,9 @@ public abstract class SingletonComponentBase : Component
     static SingletonComponentBase() => App.Quitting += () => Quitting = true;
 }
 
-/// <summary>A manager of which the newest copy counts. There is none once the game is quitting.</summary>
+/// <summary>A manager of which the newest copy counts. None is made any more once its scene goes or the game ends.</summary>
 public abstract class SingletonComponent<T> : SingletonComponentBase where T : SingletonComponent<T>, new()
 {
-    private static readonly Lock Lock = new();
     private static T? _instance;
 
     /// <summary>Short for <see cref="Instance"/>.</summary>
@@ -24,8 +23,8 @@ public abstract class SingletonComponent<T> : SingletonComponentBase where T : S
         get
         {
             if (Quitting) return null;
-            lock (Lock)
-                return _instance.Alive() ?? new SceneObject($"({nameof(SingletonComponent<T>)}){typeof(T).Name}").Add(new T());
+            if (_instance.Alive() is { } here) return here;
+            return Scenes.Active.IsUnloading ? null : new SceneObject($"({nameof(SingletonComponent<T>)}){typeof(T).Name}").Add(new T());
         }
     }
 

@@ -62,8 +62,6 @@ public sealed class SoundsManager : SceneSingleton<SoundsManager>
     }
 
     protected override void OnActivated() => OptionsMenuController.OnChangeSoundsInGame += ChangeSoundsInGame;
-    protected override void OnDeactivated() => OptionsMenuController.OnChangeSoundsInGame -= ChangeSoundsInGame;
-
     private void MakeRoomFor(Clip? clip, SoundGroup? group)
     {
         if (clip is null || group != Voice || _isPlayingVoice) return;

@@ -41,10 +41,10 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
 
     public Chicken() => _body = new Animator(AnimationSet.Of("people/chicken"), CritterMovements.Chicken);
 
-    public static event Action<Chicken>? OnChickenMissionChickenCatch;
+    public static Signal<Chicken> OnChickenMissionChickenCatch { get; set; } = new();
     /// <summary>He could grab it now.</summary>
-    public static event Action<Chicken>? OnCatchRangeEnter;
-    public static event Action<Chicken>? OnCatchRangeExit;
+    public static Signal<Chicken> OnCatchRangeEnter { get; set; } = new();
+    public static Signal<Chicken> OnCatchRangeExit { get; set; } = new();
 
     public ChickenState State { get; private set; }
     public bool CanInteract => _mayBeCaught && !_isCaged && State is not (ChickenState.Caught or ChickenState.Caged);
@@ -62,7 +62,7 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
         Cry();
         SetState(ChickenState.Caught);
         Object.Name = "Caught chicken";
-        OnChickenMissionChickenCatch?.Invoke(this);
+        OnChickenMissionChickenCatch.Invoke(this);
         hero.Leap();
     }
 

@@ -25,7 +25,7 @@ public sealed class ChickenCatchUIHandler : Component
         (_counter.Visible, _counter.PassesInput) = (false, true);
     }
 
-    public static event Action<Chicken>? OnChickenCatchButtonPressed;
+    public static Signal<Chicken> OnChickenCatchButtonPressed { get; set; } = new();
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Chicken catching").Add(new ChickenCatchUIHandler());
 
@@ -51,15 +51,6 @@ public sealed class ChickenCatchUIHandler : Component
         MissionsSharedEvents.OnChickenMissionEnded += Hide;
     }
 
-    protected override void OnDeactivated()
-    {
-        Chicken.OnCatchRangeEnter -= Remember;
-        Chicken.OnCatchRangeExit -= Forget;
-        ChickenMission.OnChickensSpawned -= ShowCounter;
-        ChickenMission.OnCaughtChickensCountChange -= ShowCount;
-        MissionsSharedEvents.OnChickenMissionEnded -= Hide;
-    }
-
     protected override void OnFrame()
     {
         if (!PlayerActions.Interact.Pressed || GameWindow.Canvas.TopScreen is not null || Nearest() is null) return;
@@ -75,7 +66,7 @@ public sealed class ChickenCatchUIHandler : Component
 
     private void Catch()
     {
-        if (Nearest() is { } chicken) OnChickenCatchButtonPressed?.Invoke(chicken);
+        if (Nearest() is { } chicken) OnChickenCatchButtonPressed.Invoke(chicken);
     }
 
     private void Remember(Chicken chicken) => _inReach.Add(chicken);
@@ -111,13 +102,7 @@ public sealed class PlayerChickenCatchRigController : Component
         MissionsSharedEvents.OnChickenMissionEnded += LetGo;
     }
 
-    protected override void OnDeactivated()
-    {
-        Chicken.OnChickenMissionChickenCatch -= Grab;
-        ChickenMission.OnChickenDelivered -= LetGo;
-        MissionsSharedEvents.OnChickenMissionEnded -= LetGo;
-        LetGo();
-    }
+    protected override void OnDeactivated() => LetGo();
 
     protected override void OnLateFrame()
     {

@@ -16,10 +16,10 @@ public class ChickenMission : MissionBase<ChickenMissionState>
     private SceneObject? _holder;
 
     /// <summary>Caught, and how many there are.</summary>
-    public static event Action<int, int>? OnCaughtChickensCountChange;
-    public static event Action? OnChickenDelivered;
-    public static event Action<int>? OnChickensSpawned;
-    public static event Action? OnChickenFinished;
+    public static Signal<int, int> OnCaughtChickensCountChange { get; set; } = new();
+    public static Signal OnChickenDelivered { get; set; } = new();
+    public static Signal<int> OnChickensSpawned { get; set; } = new();
+    public static Signal OnChickenFinished { get; set; } = new();
 
     public required LocationsHolder SpawnLocations { get; init; }
     /// <summary>What the keeper asks for.</summary>
@@ -65,7 +65,7 @@ public class ChickenMission : MissionBase<ChickenMissionState>
         keeper.LetOut();
         MissionsSharedEvents.RaiseOnChickenMissionStarted();
         MissionsSharedEvents.RaiseOnMissionStarted(this);
-        OnChickensSpawned?.Invoke(keeper.Chickens.Count);
+        OnChickensSpawned.Invoke(keeper.Chickens.Count);
         ReportStart();
         StateMachine.SetState(States.FindingChickens);
     }
@@ -76,8 +76,8 @@ public class ChickenMission : MissionBase<ChickenMissionState>
         Carried = null;
         CaughtChickensCount++;
         chicken.Cage(keeper.CageInside);
-        OnChickenDelivered?.Invoke();
-        OnCaughtChickensCountChange?.Invoke(CaughtChickensCount, keeper.Chickens.Count);
+        OnChickenDelivered.Invoke();
+        OnCaughtChickensCountChange.Invoke(CaughtChickensCount, keeper.Chickens.Count);
         if (CaughtChickensCount < keeper.Chickens.Count) StateMachine.SetState(States.FindingChickens);
         else End(MissionEndState.Success, IsGolden ? "Golden Chicken Mission Ended" : "Chicken Mission Ended");
     }
@@ -96,7 +96,7 @@ public class ChickenMission : MissionBase<ChickenMissionState>
         {
             Events.Design.Game.MissionCompleted(GetType().Name);
             ReportSuccess();
-            OnChickenFinished?.Invoke();
+            OnChickenFinished.Invoke();
         }
         MissionsSharedEvents.RaiseOnChickenMissionEnded();
     }

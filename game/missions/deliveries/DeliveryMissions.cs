@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 using Game.Navigation;
 using Game.Progression;
@@ -10,7 +11,7 @@ namespace Game.Missions;
 public sealed class Mission_Taxi : DeliveryMissionBase
 {
     /// <summary>A customer was brought to where he wanted to go.</summary>
-    public static event Action? OnTaxiEnd;
+    public static Signal OnTaxiEnd { get; set; } = new();
 
     protected override string ReportName => "Taxi";
     protected override string SuccessText => "Taxi Mission Ended";
@@ -34,7 +35,7 @@ public sealed class Mission_Taxi : DeliveryMissionBase
 
     protected override void Delivered(string car, bool wasItFast)
     {
-        OnTaxiEnd?.Invoke();
+        OnTaxiEnd.Invoke();
         Events.Design.Missions.EndTaxi(car);
         Events.Design.Missions.WinTaxi(wasItFast, car);
     }
@@ -43,7 +44,7 @@ public sealed class Mission_Taxi : DeliveryMissionBase
 public sealed class Mission_Pizza : DeliveryMissionBase
 {
     /// <summary>A pizza has arrived.</summary>
-    public static event Action? OnDeliveryEnd;
+    public static Signal OnDeliveryEnd { get; set; } = new();
 
     protected override string ReportName => "Pizza";
     protected override string SuccessText => "Pizza Delivery Mission Ended";
@@ -61,7 +62,7 @@ public sealed class Mission_Pizza : DeliveryMissionBase
     protected override void Delivered(string car, bool wasItFast)
     {
         Events.Design.Missions.EndDelivery(car);
-        OnDeliveryEnd?.Invoke();
+        OnDeliveryEnd.Invoke();
         Events.Design.Missions.WinDelivery(wasItFast, car);
     }
 }

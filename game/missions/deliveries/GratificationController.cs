@@ -15,8 +15,8 @@ public sealed class GratificationController : Component
     /// <summary>None outside the city.</summary>
     public static GratificationController? Instance { get => field.Alive(); private set; }
 
-    public static event Action<GratificationController>? OnGratificationStarted;
-    public static event Action? OnGratificationEnded;
+    public static Signal<GratificationController> OnGratificationStarted { get; set; } = new();
+    public static Signal OnGratificationEnded { get; set; } = new();
 
     /// <summary>More gives more time for the same way.</summary>
     public float _EasinessModifier { get; init; } = 1;
@@ -37,14 +37,14 @@ public sealed class GratificationController : Component
     {
         (TimeElapsed, IsActive, Mission) = (0, true, mission);
         TimeItTakes = _EasinessModifier * (routeLength / (_CarSpeed / 3.6f));
-        OnGratificationStarted?.Invoke(this);
+        OnGratificationStarted.Invoke(this);
     }
 
     /// <summary>Keeps the last share until the next begins.</summary>
     public void End()
     {
         IsActive = false;
-        OnGratificationEnded?.Invoke();
+        OnGratificationEnded.Invoke();
     }
 
     protected override void OnCreated()
@@ -90,12 +90,6 @@ public sealed class GratificationUIController : Component
     {
         GratificationController.OnGratificationStarted += Show;
         GratificationController.OnGratificationEnded += Hide;
-    }
-
-    protected override void OnDeactivated()
-    {
-        GratificationController.OnGratificationStarted -= Show;
-        GratificationController.OnGratificationEnded -= Hide;
     }
 
     protected override void OnFrame()

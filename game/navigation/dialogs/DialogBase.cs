@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 using Game.Saves;
 
@@ -12,7 +13,7 @@ public abstract class DialogBase : DataAsset, IDialog
     private DialogController? _controller;
     private bool _isArmed, _isListening;
 
-    public static event Action<IDialog, IDialog.State>? OnGlobalDialogStateChangeEvent;
+    public static Signal<IDialog, IDialog.State> OnGlobalDialogStateChangeEvent { get; set; } = new();
     public event IDialog.OnDialogStateChange? OnDialogStateChangeEvent;
 
     /// <summary>Tips that the player must have had before.</summary>
@@ -32,7 +33,7 @@ public abstract class DialogBase : DataAsset, IDialog
         var data = GetSaveData();
         var previous = (IDialog.State)data.savedState;
         data.savedState = (int)newState;
-        OnGlobalDialogStateChangeEvent?.Invoke(this, newState);
+        OnGlobalDialogStateChangeEvent.Invoke(this, newState);
         OnDialogStateChangeEvent?.Invoke(previous, newState);
         switch (newState)
         {

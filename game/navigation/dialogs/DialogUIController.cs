@@ -54,8 +54,6 @@ public sealed class DialogUIController : Component
     }
 
     protected override void OnActivated() => DialogBase.OnGlobalDialogStateChangeEvent += Follow;
-    protected override void OnDeactivated() => DialogBase.OnGlobalDialogStateChangeEvent -= Follow;
-
     protected override void OnFirstFrame()
     {
         if (GameHud.Instance?[HudPlace.Radio] is not { } corner) return;

@@ -18,11 +18,7 @@ public sealed class PlaceMessages : Component
         MiniMapNavArrow.onNavigationDestinationReached += Welcome;
     }
 
-    protected override void OnDeactivated()
-    {
-        RegionManager.OnSetRegion -= Name;
-        MiniMapNavArrow.onNavigationDestinationReached -= Welcome;
-    }
+    protected override void OnDeactivated() => MiniMapNavArrow.onNavigationDestinationReached -= Welcome;
 
     private void Name(string region)
     {

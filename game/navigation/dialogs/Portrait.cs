@@ -39,7 +39,6 @@ public sealed class Portrait : Widget
 
     protected override void OnDestroyed()
     {
-        GameLoop.FrameEnds -= TakePhoto;
         _photo?.Dispose();
         _person.Destroy();
     }

@@ -12,7 +12,7 @@ public sealed class WalkDurationCalculator : Component
     private double _lastMove = double.NegativeInfinity, _lastEvent = double.NegativeInfinity;
 
     /// <summary>Comes again every few seconds while he goes on.</summary>
-    public static event Action? OnWalkDurationExceeded;
+    public static Signal OnWalkDurationExceeded { get; set; } = new();
 
     public float buttonUpToleranceTime { get; init; } = 3;
     public float fireEventAfterDuration { get; init; } = 75;
@@ -29,6 +29,6 @@ public sealed class WalkDurationCalculator : Component
         walkDuration = Clock.Now - _lastMove <= buttonUpToleranceTime ? walkDuration + Clock.FrameTime : 0;
         if (walkDuration < fireEventAfterDuration || Clock.Now - _lastEvent < RepeatAfter) return;
         _lastEvent = Clock.Now;
-        OnWalkDurationExceeded?.Invoke();
+        OnWalkDurationExceeded.Invoke();
     }
 }

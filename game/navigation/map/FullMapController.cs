@@ -48,10 +48,6 @@ public sealed class FullMapController : Component
 
     protected override void OnDeactivated()
     {
-        FullMapSharedEvents.OnLocationSet -= Remember;
-        FullMapSharedEvents.OnNavigationStartPressed -= Lead;
-        MiniMapNavArrow.onNavigationArrowDisabled -= TakePinAway;
-        MiniMapNavArrow.onNavigationArrowEnabled -= TakePinAway;
         MissionsSharedEvents.OnMissionStarted -= BeginMission;
         MissionsSharedEvents.OnMissionEnded -= EndMission;
         GoOn();

@@ -11,7 +11,6 @@ public sealed class HouseSign : Component
     public required MiniMapItem Sign { get; init; }
 
     protected override void OnActivated() => EconomySystem.OnPurchaseHouseWithID += Refresh;
-    protected override void OnDeactivated() => EconomySystem.OnPurchaseHouseWithID -= Refresh;
     protected override void OnFirstFrame() => Refresh(new EntityId(Object.Name));
 
     private void Refresh(EntityId house)

@@ -15,9 +15,9 @@ public sealed class MiniMapItem : Component
 
     private string _icon = "pin";
 
-    public static event Action<MiniMapItem>? OnStarted;
-    public static event Action<MiniMapItem>? OnRemoved;
-    public static event Action<MiniMapItem>? OnIconSet;
+    public static Signal<MiniMapItem> OnStarted { get; set; } = new();
+    public static Signal<MiniMapItem> OnRemoved { get; set; } = new();
+    public static Signal<MiniMapItem> OnIconSet { get; set; } = new();
 
     /// <summary>All that are on the map now.</summary>
     public static IReadOnlyList<MiniMapItem> All => Shown;
@@ -32,7 +32,7 @@ public sealed class MiniMapItem : Component
         {
             if (_icon == value) return;
             _icon = value;
-            OnIconSet?.Invoke(this);
+            OnIconSet.Invoke(this);
         }
     }
 
@@ -70,12 +70,12 @@ public sealed class MiniMapItem : Component
     protected override void OnActivated()
     {
         Shown.Add(this);
-        OnStarted?.Invoke(this);
+        OnStarted.Invoke(this);
     }
 
     protected override void OnDeactivated()
     {
         Shown.Remove(this);
-        OnRemoved?.Invoke(this);
+        OnRemoved.Invoke(this);
     }
 }

@@ -12,14 +12,14 @@ public sealed class QuickActionsNavigationUIController : Component
     private readonly QuickActionsScreen _screen = new();
     private readonly Row _corner = new(6);
 
-    public static event Action? OnNavigationMenuOpened;
-    public static event Action? OnNavigationLocationSelected;
+    public static Signal OnNavigationMenuOpened { get; set; } = new();
+    public static Signal OnNavigationLocationSelected { get; set; } = new();
 
     public void OpenNavigationPanel()
     {
         TimeControl.Pause.Take(this);
         _screen.Open();
-        OnNavigationMenuOpened?.Invoke();
+        OnNavigationMenuOpened.Invoke();
     }
 
     protected override void OnCreated()
@@ -50,7 +50,7 @@ public sealed class QuickActionsNavigationUIController : Component
 
     private void Lead(MiniMapItem item)
     {
-        OnNavigationLocationSelected?.Invoke();
+        OnNavigationLocationSelected.Invoke();
         _screen.Close();
         MiniMapNavArrow.Instance?.StartNavigationArrow(item.Transform);
     }

@@ -38,7 +38,7 @@ public sealed class QuickActionsScreen : Screen
     public event Action<MiniMapItem>? Picked;
 
     /// <summary>He looks at what he can have brought to him.</summary>
-    public static event Action? OnInstantActionMenuOpen;
+    public static Signal OnInstantActionMenuOpen { get; set; } = new();
 
     private void Show(int index)
     {
@@ -76,7 +76,7 @@ public sealed class QuickActionsScreen : Screen
 
     private void ShowCars()
     {
-        OnInstantActionMenuOpen?.Invoke();
+        OnInstantActionMenuOpen.Invoke();
         var drives = EnterExitPlayer.instance?.inVehicle is not null;
         foreach (var car in FakeCarsHandler.Instance.AllFakeCar)
         {

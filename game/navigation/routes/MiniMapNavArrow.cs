@@ -34,9 +34,9 @@ public sealed class MiniMapNavArrow : Component
     /// <summary>The city's arrow; none in other scenes.</summary>
     public static MiniMapNavArrow? Instance => _instance.Alive();
 
-    public static event Action? onNavigationArrowEnabled;
-    public static event Action? onNavigationArrowDisabled;
-    public static event Action? onNavigationDestinationReached;
+    public static Signal onNavigationArrowEnabled { get; set; } = new();
+    public static Signal onNavigationArrowDisabled { get; set; } = new();
+    public static Signal onNavigationDestinationReached { get; set; } = new();
 
     public required MiniMapRoute MinimapRoutes { get; init; }
 
@@ -64,7 +64,7 @@ public sealed class MiniMapNavArrow : Component
         _leads = false;
         MinimapRoutes.StopAndHide();
         DropTarget();
-        onNavigationArrowDisabled?.Invoke();
+        onNavigationArrowDisabled.Invoke();
     }
 
     protected override void OnCreated()
@@ -84,12 +84,6 @@ public sealed class MiniMapNavArrow : Component
         FTUEHandler.OnStartTask += StartNavigationArrow;
     }
 
-    protected override void OnDeactivated()
-    {
-        GameLoop.FrameEnds -= Float;
-        FTUEHandler.OnStartTask -= StartNavigationArrow;
-    }
-
     protected override void OnFrame()
     {
         if (PlayerController.Instance is { } hero)
@@ -100,7 +94,7 @@ public sealed class MiniMapNavArrow : Component
         // Heights do not count: a pin may lie on a roof.
         if (new Vector2(from.X - to.X, from.Z - to.Z).Length() > Arrived) return;
         StopNavigationArrow();
-        onNavigationDestinationReached?.Invoke();
+        onNavigationDestinationReached.Invoke();
     }
 
     private void Start(Transform target)
@@ -110,7 +104,7 @@ public sealed class MiniMapNavArrow : Component
         MinimapRoutes.StartingPoint ??= PlayerController.Instance?.Transform;
         MinimapRoutes.CalculateAndShow();
         _leads = isActive;
-        onNavigationArrowEnabled?.Invoke();
+        onNavigationArrowEnabled.Invoke();
     }
 
     private void DropTarget()

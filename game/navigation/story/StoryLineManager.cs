@@ -20,13 +20,13 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
     public static StoryLineManager? Instance { get => field.Alive(); private set; }
 
     /// <summary>The episode's kind and its place in the chapter, after each counted repetition.</summary>
-    public static event Action<EposideType, int>? OnChange;
-    public static event Action<EposideType>? OnEpFinished;
-    public static event Action? OnChapterComplete;
-    public static event Action? OnFirstChapterComplete;
-    public static event Action? OnChapterRewardClaimed;
-    public static event Action<int>? OnChapterStart;
-    public static event Action? OnFinishStoryLine;
+    public static Signal<EposideType, int> OnChange { get; set; } = new();
+    public static Signal<EposideType> OnEpFinished { get; set; } = new();
+    public static Signal OnChapterComplete { get; set; } = new();
+    public static Signal OnFirstChapterComplete { get; set; } = new();
+    public static Signal OnChapterRewardClaimed { get; set; } = new();
+    public static Signal<int> OnChapterStart { get; set; } = new();
+    public static Signal OnFinishStoryLine { get; set; } = new();
 
     public StoryLineConfig config { get; set; } = config;
     public int currentChapterIndex { get; private set; }
@@ -56,10 +56,10 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         {
             episode.isCompleted = true;
             FunnelSequencer.Instance.CheckAndSendFunnelEvent(eposideType);
-            OnEpFinished?.Invoke(eposideType);
+            OnEpFinished.Invoke(eposideType);
             Events.Design.Missions.StoryMissionEnd(eposideType.ToString());
         }
-        OnChange?.Invoke(eposideType, position);
+        OnChange.Invoke(eposideType, position);
         if (chapter.eposides.TrueForAll(static e => e.isCompleted)) Complete(chapter);
     }
 
@@ -73,7 +73,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         if (PlayerController.Instance is { } hero)
             CoinDropPool.Instance?.Get().Play(hero.Transform.Position + Vector3.UnitY, 10, chapter.coinReward * (uint)factor);
         ExpManager.AddXP(chapter.expReward * factor);
-        OnChapterRewardClaimed?.Invoke();
+        OnChapterRewardClaimed.Invoke();
         SetNextChapter();
     }
 
@@ -98,7 +98,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
             chapter.eposides[i].isCompleted = done[i].isCompleted || chapter.eposides[i].currentRepetition >= chapter.eposides[i].repetitionRequired;
         }
         chapter.isCompleted = chapter.eposides.TrueForAll(static e => e.isCompleted);
-        OnChapterStart?.Invoke(currentChapterIndex);
+        OnChapterStart.Invoke(currentChapterIndex);
     }
 
     public void ResetAfterFTUE()
@@ -123,14 +123,6 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         FTUEHandler.OnResetSetUp += ResetAfterFTUE;
     }
 
-    protected override void OnDeactivated()
-    {
-        PausePanelHandler.OnFirstUnpause -= ShowAfterFirstChapter;
-        FTUEHandler.OnAutoClaim -= Claim;
-        FTUEHandler.OnFinishSetUp -= SetupSaveData;
-        FTUEHandler.OnResetSetUp -= ResetAfterFTUE;
-    }
-
     private void Claim() => ClaimRewardsHandler(doubleReward: false);
 
     private void Complete(StoryLineChapter chapter)
@@ -140,7 +132,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         chapter.isCompleted = true;
         if (chapter.index == 0) AnnounceFirstChapter();
         FunnelSequencer.Instance.ResetCache();
-        OnChapterComplete?.Invoke();
+        OnChapterComplete.Invoke();
     }
 
     private void ShowAfterFirstChapter()
@@ -151,7 +143,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
     private static void AnnounceFirstChapter()
     {
         if (Save.storyLineData is not { finishedFirstChapter: false } story) return;
-        OnFirstChapterComplete?.Invoke();
+        OnFirstChapterComplete.Invoke();
         story.finishedFirstChapter = true;
     }
 
@@ -164,7 +156,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
             return;
         }
         story.currentChapter = null;
-        OnFinishStoryLine?.Invoke();
+        OnFinishStoryLine.Invoke();
     }
 
     private void Open(StoryLineChapter chapter, int index)
@@ -174,7 +166,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         Write(chapter);
         foreach (var episode in chapter.eposides) Events.Design.Missions.StoryMissionStart(episode.eposideType.ToString());
         Events.Design.Missions.ChapterStart(index);
-        OnChapterStart?.Invoke(index);
+        OnChapterStart.Invoke(index);
     }
 
     /// <summary>Copies goals and rewards from the written story.</summary>

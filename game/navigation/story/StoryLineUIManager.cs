@@ -80,15 +80,6 @@ public sealed class StoryLineUIManager : Component
         MissionsSharedEvents.OnMissionEnded += ComeBack;
     }
 
-    protected override void OnDeactivated()
-    {
-        StoryLineManager.OnChange -= Refresh;
-        StoryLineManager.OnChapterComplete -= OfferReward;
-        StoryLineManager.OnChapterRewardClaimed -= Rebuild;
-        MissionsSharedEvents.OnMissionStarted -= MakeRoom;
-        MissionsSharedEvents.OnMissionEnded -= ComeBack;
-    }
-
     protected override void OnFrame()
     {
         // Only a free pointer or a finger can press it; to everybody else it looks like a key.

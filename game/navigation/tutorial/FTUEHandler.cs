@@ -29,14 +29,14 @@ public sealed class FTUEHandler : Component
     private bool _hasBegun;
 
     /// <summary>The story line is chosen: it may go on with what was saved.</summary>
-    public static event Action? OnFinishSetUp;
+    public static Signal OnFinishSetUp { get; set; } = new();
     /// <summary>The story line is chosen, and begins anew.</summary>
-    public static event Action? OnResetSetUp;
-    public static event Action? OnAutoClaim;
+    public static Signal OnResetSetUp { get; set; } = new();
+    public static Signal OnAutoClaim { get; set; } = new();
     /// <summary>Features that would distract a newcomer hide while this says false.</summary>
-    public static event Action<bool>? OnTurnFeatures;
-    public static event Action<Transform>? OnStartTask;
-    public static event Action? OnFinishFTUE;
+    public static Signal<bool> OnTurnFeatures { get; set; } = new();
+    public static Signal<Transform> OnStartTask { get; set; } = new();
+    public static Signal OnFinishFTUE { get; set; } = new();
 
     /// <summary>The player is still being shown the ropes.</summary>
     public static bool IsTeaching { get; private set; }
@@ -61,23 +61,14 @@ public sealed class FTUEHandler : Component
         MissionsSharedEvents.OnDeliveryMissionEnded += ShowAgain;
     }
 
-    protected override void OnDeactivated()
-    {
-        PausePanelHandler.OnFirstUnpause -= ShowWhenArrived;
-        StoryLineManager.OnChapterStart -= ShowNext;
-        StoryLineManager.OnEpFinished -= Finish;
-        StoryLineManager.OnChapterRewardClaimed -= StopCountdown;
-        StoryLineManager.OnFinishStoryLine -= End;
-        MissionsSharedEvents.OnDeliveryMissionEnded -= ShowAgain;
-        IsTeaching = false;
-    }
+    protected override void OnDeactivated() => IsTeaching = false;
 
     protected override void OnFirstFrame() => Run(Begin());
 
     protected override void OnFrame()
     {
         if (_untilClaim <= 0 || (_untilClaim -= Clock.FrameTime) > 0) return;
-        OnAutoClaim?.Invoke();
+        OnAutoClaim.Invoke();
     }
 
     private IEnumerable<Wait> Begin()
@@ -89,7 +80,7 @@ public sealed class FTUEHandler : Component
             if (!Save.firstTimeSendingFTUEStarts) Events.Design.FTUESystem.FTUE_Starts();
             Save.firstTimeSendingFTUEStarts = true;
             SetTown(lively: false);
-            OnFinishSetUp?.Invoke();
+            OnFinishSetUp.Invoke();
             yield break;
         }
         // Somebody who was in the middle of his first steps when they were switched off begins the ordinary story.
@@ -131,7 +122,7 @@ public sealed class FTUEHandler : Component
         if (FTUETasks.Find(episode.eposideType) is not { } task) return;
         _arrow.StartMoving(task.Target, task.Height);
         _camera.CameraLook(task.Target.Position + Vector3.UnitY * task.Height / 2, Vector3.Transform(task.CameraOffset, task.Target.Rotation));
-        OnStartTask?.Invoke(task.Target);
+        OnStartTask.Invoke(task.Target);
     }
 
     private void Finish(EposideType kind)
@@ -149,7 +140,7 @@ public sealed class FTUEHandler : Component
         if (!IsTeaching || StoryLineManager.Instance is not { } story) return;
         (Save.FTUEFinished, Save.showFTUE) = (true, false);
         Events.Design.FTUESystem.FTUE_Complete();
-        OnFinishFTUE?.Invoke();
+        OnFinishFTUE.Invoke();
         story.StartNextStoryLine(StoryLines.Default);
         Leave();
     }
@@ -167,6 +158,6 @@ public sealed class FTUEHandler : Component
         GameHud.Busy.Set(this, !lively);
         if (lively) TrafficController.Instance?.OnTurnOnTraffic();
         else TrafficController.Instance?.OnStopTraffic();
-        OnTurnFeatures?.Invoke(lively);
+        OnTurnFeatures.Invoke(lively);
     }
 }

@@ -35,7 +35,6 @@ public sealed class AchievementWatcher : Component
 
     protected override void OnDeactivated()
     {
-        AchievementsManager.OnAchievementCompleted -= Announce;
         EconomySystem.OnPurchaseCar -= CheckCars;
         EconomySystem.OnPurchaseHouse -= CheckHouses;
     }

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 using Game.Saves;
 using Game.Services;
@@ -10,10 +11,10 @@ public static class AchievementsManager
     public const string Feature = "io.korvane.Achievements";
 
     /// <summary>Comes again with each new value of what is complete already.</summary>
-    public static event Action<Achievement>? OnAchievementCompleted;
-    public static event Action<Achievement, float, float>? OnAchievementValueChanged;
+    public static Signal<Achievement> OnAchievementCompleted { get; set; } = new();
+    public static Signal<Achievement, float, float> OnAchievementValueChanged { get; set; } = new();
     /// <summary>Carries how many rewards wait to be taken.</summary>
-    public static event Action<int>? OnClaimableChanged;
+    public static Signal<int> OnClaimableChanged { get; set; } = new();
 
     public static bool IsAvailable => AchievementsContainerSO.Instance is not null && FeaturesManager.Instance.IsActive(Feature);
 
@@ -28,9 +29,9 @@ public static class AchievementsManager
     {
         var before = achievement.Progress;
         if (!achievement.Accept(newValue)) return;
-        if (achievement.IsComplete) OnAchievementCompleted?.Invoke(achievement);
+        if (achievement.IsComplete) OnAchievementCompleted.Invoke(achievement);
         if (achievement.Progress == before) return;
-        OnAchievementValueChanged?.Invoke(achievement, before, newValue);
+        OnAchievementValueChanged.Invoke(achievement, before, newValue);
         if (achievement.IsComplete) AnnounceClaimable();
     }
 
@@ -56,5 +57,5 @@ public static class AchievementsManager
         return true;
     }
 
-    public static void AnnounceClaimable() => OnClaimableChanged?.Invoke(All.Count(IsClaimable));
+    public static void AnnounceClaimable() => OnClaimableChanged.Invoke(All.Count(IsClaimable));
 }

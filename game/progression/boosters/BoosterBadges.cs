@@ -26,12 +26,6 @@ public sealed class BoosterBadges : Component
         BoostersHandler.OnExpired += Refresh;
     }
 
-    protected override void OnDeactivated()
-    {
-        BoostersHandler.OnStart -= Refresh;
-        BoostersHandler.OnExpired -= Refresh;
-    }
-
     protected override void OnDestroyed() => _place.Destroy();
 
     private void Refresh(BoosterKind _)

@@ -14,8 +14,8 @@ public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
 {
     private const float Usual = 1;
 
-    public static event Action<BoosterKind>? OnStart;
-    public static event Action<BoosterKind>? OnExpired;
+    public static Signal<BoosterKind> OnStart { get; set; } = new();
+    public static Signal<BoosterKind> OnExpired { get; set; } = new();
 
     private static ResourcesModifer Modifiers => ResourcesModifer.Instance ?? new ResourcesModifer();
     private static BoostersTimers Timers => SaveDataManager.SaveData.boostersTimers;
@@ -34,7 +34,7 @@ public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
         timer.endTimeStamp = now.AddHours(hours).ToUnixTime();
         timer.endTimeSpan = hours * 3600;
         timer.currentBoostValue = kind == BoosterKind.Coins ? Modifiers.doubleCoins : Modifiers.doubleExp;
-        OnStart?.Invoke(kind);
+        OnStart.Invoke(kind);
     }
 
     protected override void OnCreated()
@@ -56,6 +56,6 @@ public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
     {
         if (!IsOn(kind) || SecondsLeft(kind) > 0) return;
         TimerOf(kind).currentBoostValue = Usual;
-        OnExpired?.Invoke(kind);
+        OnExpired.Invoke(kind);
     }
 }

@@ -29,7 +29,7 @@ public sealed class CarStore(CityPlan plan) : Component
     private CarForSale? _offered;
 
     /// <summary>The player wants a car for which he has no room.</summary>
-    public static event Action? OnMoreGarageRequired;
+    public static Signal OnMoreGarageRequired { get; set; } = new();
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
@@ -143,7 +143,7 @@ public sealed class CarStore(CityPlan plan) : Component
         {
             Mixer.Main.PlayOnce(Sounds.Refused);
             SnackBar.I?.Show(new(StoreTexts.GarageFull, StoreTexts.GarageFullHint.With(Garage.Places), "garage", 5));
-            OnMoreGarageRequired?.Invoke();
+            OnMoreGarageRequired.Invoke();
             return;
         }
         if (EconomySystem.CanPurchaseWithCoins(car.Entity.GetPrice()))

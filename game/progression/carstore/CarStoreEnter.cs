@@ -7,12 +7,12 @@ namespace Game.Progression;
 /// <summary>The doorstep of the car dealer: tells who listens that the hero came in.</summary>
 public sealed class CarStoreEnter : Component, ITriggerListener
 {
-    public static event Action? OnPlayerEnterTheStore;
+    public static Signal OnPlayerEnterTheStore { get; set; } = new();
 
     public LayerMask playerLayer { get; init; } = LayerMask.Of(GameLayers.Player);
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
-        if (playerLayer.Has(other.Object.Layer)) OnPlayerEnterTheStore?.Invoke();
+        if (playerLayer.Has(other.Object.Layer)) OnPlayerEnterTheStore.Invoke();
     }
 }

@@ -13,7 +13,7 @@ namespace Game.Progression;
 public sealed class HiddenCarsHandler : Component
 {
     /// <summary>One of them has just been bought.</summary>
-    public static event Action<EntityId, CarDesign>? OnBuyingCar;
+    public static Signal<EntityId, CarDesign> OnBuyingCar { get; set; } = new();
 
     public static bool IsOn => Features.HiddenCars.active;
 
@@ -24,7 +24,7 @@ public sealed class HiddenCarsHandler : Component
     {
         if (kind != PurchasedItem.Vehicle) return;
         if (CarMarket.Instance?.Hidden.FirstOrDefault(design => CarsPrefabsContainer.IdOf(design) == carID) is not { } car) return;
-        OnBuyingCar?.Invoke(carID, car);
+        OnBuyingCar.Invoke(carID, car);
         Events.Design.HiddenCarsEvents.Unlocked(car.Name);
     }
 }

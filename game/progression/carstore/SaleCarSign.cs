@@ -23,8 +23,6 @@ public sealed class SaleCarSign : Component
     }
 
     protected override void OnCreated() => EconomySystem.OnPurchase += TakeDownIfSold;
-    protected override void OnDestroyed() => EconomySystem.OnPurchase -= TakeDownIfSold;
-
     protected override void OnFirstFrame()
     {
         if (Get<VehicleEntity>() is not { Data.isPurchased: false }) return;

@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Animation;
 using Game.Avatar;
 using Game.Content;
@@ -18,7 +19,7 @@ public static class Wardrobe
 
     private static readonly Dictionary<string, Outfit> Outfits = [];
 
-    public static event Action? OnClothItemPurchased;
+    public static Signal OnClothItemPurchased { get; set; } = new();
 
     /// <summary>The hero in what he owns and has chosen.</summary>
     public static Outfit Worn => Dress(Saved.m_CachedClothSaveDatas.Select(static piece => ClothDataAssetsContainer.Instance?.GetItem(piece.ID)));
@@ -53,7 +54,7 @@ public static class Wardrobe
         Saved.Unlock(item.ID);
         Wear(item);
         SaveDataManager.Instance.Save();
-        OnClothItemPurchased?.Invoke();
+        OnClothItemPurchased.Invoke();
         Events.Design.ClothingShop.ClothPurchased(item.DisplayName);
         Events.Design.ClothingShop.FirstHasBoughtItem();
         return true;

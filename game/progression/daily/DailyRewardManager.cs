@@ -22,8 +22,8 @@ public sealed class DailyRewardManager : Component
     public const string Feature = "io.korvane.DailyRewards";
 
     /// <summary>Tells whether a gift waits.</summary>
-    public static event Action<bool>? OnDailyRewardReady;
-    public static event Action? onClaimRefresh;
+    public static Signal<bool> OnDailyRewardReady { get; set; } = new();
+    public static Signal onClaimRefresh { get; set; } = new();
 
     public static bool IsAvailable => DailyRewardDataHolder.Instance is not null && FeaturesManager.Instance.IsActive(Feature);
 
@@ -57,7 +57,7 @@ public sealed class DailyRewardManager : Component
         Rewards[day].Claim();
         SaveDataManager.Instance.Save();
         Events.Design.Rewards.RewardsClaimed(day + 1);
-        onClaimRefresh?.Invoke();
+        onClaimRefresh.Invoke();
         CheckRewardsState();
         return true;
     }
@@ -67,7 +67,7 @@ public sealed class DailyRewardManager : Component
         if (IsAvailable) CheckForReward();
     }
 
-    private static void CheckRewardsState() => OnDailyRewardReady?.Invoke(Data.rewardsTaken.Exists(static gift => gift.currentRewardState == DailyRewardState.ready));
+    private static void CheckRewardsState() => OnDailyRewardReady.Invoke(Data.rewardsTaken.Exists(static gift => gift.currentRewardState == DailyRewardState.ready));
 
     private static void CheckCurruntDate()
     {

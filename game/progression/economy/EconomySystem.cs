@@ -14,12 +14,12 @@ public enum PurchasedItem { RealEstate = 0, Vehicle = 1 }
 /// </summary>
 public static partial class EconomySystem
 {
-    public static event Action<uint>? OnCoinsValueChange;
-    public static event Action<uint>? OnCoinsValueAdded;
-    public static event Action<uint>? OnCoinsValueSubtracted;
-    public static event Action<uint>? OnGemsValueChange;
-    public static event Action<int>? OnOrvelPassTicketsValueChanged;
-    public static event Action? OnPlayerCantBuy;
+    public static Signal<uint> OnCoinsValueChange { get; set; } = new();
+    public static Signal<uint> OnCoinsValueAdded { get; set; } = new();
+    public static Signal<uint> OnCoinsValueSubtracted { get; set; } = new();
+    public static Signal<uint> OnGemsValueChange { get; set; } = new();
+    public static Signal<int> OnOrvelPassTicketsValueChanged { get; set; } = new();
+    public static Signal OnPlayerCantBuy { get; set; } = new();
 
     public static uint Coins
     {
@@ -30,7 +30,7 @@ public static partial class EconomySystem
             Save.Coins = value;
             if (value < old) ReportSpent(old - value);
             if (value > old) ReportEarned(value - old);
-            OnCoinsValueChange?.Invoke(value);
+            OnCoinsValueChange.Invoke(value);
         }
     }
 
@@ -40,7 +40,7 @@ public static partial class EconomySystem
         private set
         {
             Save.Gems = value;
-            OnGemsValueChange?.Invoke(value);
+            OnGemsValueChange.Invoke(value);
         }
     }
 
@@ -50,7 +50,7 @@ public static partial class EconomySystem
         private set
         {
             Save.OrvelPassVipTickets = value;
-            OnOrvelPassTicketsValueChanged?.Invoke(value);
+            OnOrvelPassTicketsValueChanged.Invoke(value);
         }
     }
 
@@ -83,7 +83,7 @@ public static partial class EconomySystem
     public static bool CanPurchaseWithCoins(uint price)
     {
         if (Coins >= price) return true;
-        OnPlayerCantBuy?.Invoke();
+        OnPlayerCantBuy.Invoke();
         return false;
     }
 
@@ -111,7 +111,7 @@ public static partial class EconomySystem
     private static void ReportSpent(uint amount)
     {
         Events.Resource.Sink(AnalyticsCurrency.Cash, amount, AnalyticsCategory.Dealership, "");
-        OnCoinsValueSubtracted?.Invoke(amount);
+        OnCoinsValueSubtracted.Invoke(amount);
     }
 
     /// <summary>Small gains are reported together, by the last of them.</summary>
@@ -123,6 +123,6 @@ public static partial class EconomySystem
             Save.CoinsDiffHolder = 0;
             Events.Resource.Source(AnalyticsCurrency.Cash, amount);
         }
-        OnCoinsValueAdded?.Invoke(amount);
+        OnCoinsValueAdded.Invoke(amount);
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 using Game.Progression;
 using Game.Saves;
@@ -18,14 +19,14 @@ public interface IStandInCar
 /// <summary>Buying cars and houses: paid, owned and on disk before anybody hears of it.</summary>
 public static partial class EconomySystem
 {
-    public static event Action<EntityId, PurchasedItem>? OnPurchase;
-    public static event Action? OnPurchaseCar;
-    public static event Action? OnPurchaseHouse;
-    public static event Action<EntityId>? OnPurchaseCarWithID;
-    public static event Action<EntityId>? OnPurchaseHouseWithID;
+    public static Signal<EntityId, PurchasedItem> OnPurchase { get; set; } = new();
+    public static Signal OnPurchaseCar { get; set; } = new();
+    public static Signal OnPurchaseHouse { get; set; } = new();
+    public static Signal<EntityId> OnPurchaseCarWithID { get; set; } = new();
+    public static Signal<EntityId> OnPurchaseHouseWithID { get; set; } = new();
     /// <summary>Carry how many the player owns now.</summary>
-    public static event Action<int>? OnPurchaseCarUpdateStatistcs;
-    public static event Action<int>? OnPurchaseHouseUpdateStatistcs;
+    public static Signal<int> OnPurchaseCarUpdateStatistcs { get; set; } = new();
+    public static Signal<int> OnPurchaseHouseUpdateStatistcs { get; set; } = new();
 
     private static string Region => Save.currentRegionName ?? "";
 
@@ -44,12 +45,12 @@ public static partial class EconomySystem
         SaveDataManager.Instance.Save();
 
         car.ShowNewOwner();
-        if (standIn is not null) OnPurchaseCarWithID?.Invoke(standIn.SoldId);
-        OnPurchase?.Invoke(car.id, PurchasedItem.Vehicle);
-        OnPurchaseCar?.Invoke();
+        if (standIn is not null) OnPurchaseCarWithID.Invoke(standIn.SoldId);
+        OnPurchase.Invoke(car.id, PurchasedItem.Vehicle);
+        OnPurchaseCar.Invoke();
         Events.Design.Cars.BoughtCar(Region, car.vehicleName, car.GetPrice());
         Events.Design.Dealership.BuyCar(car.vehicleName);
-        OnPurchaseCarUpdateStatistcs?.Invoke(Save.vehicleDataContainer.GetNumberOfOwnedEntities());
+        OnPurchaseCarUpdateStatistcs.Invoke(Save.vehicleDataContainer.GetNumberOfOwnedEntities());
         return true;
     }
 
@@ -74,10 +75,10 @@ public static partial class EconomySystem
         RealEstatesDataContainer.ForgetCached();
         SaveDataManager.Instance.Save();
 
-        OnPurchase?.Invoke(house.id, PurchasedItem.RealEstate);
-        OnPurchaseHouse?.Invoke();
-        OnPurchaseHouseUpdateStatistcs?.Invoke(Save.realEstatesContainer.GetNumberOfOwnedEntities());
-        OnPurchaseHouseWithID?.Invoke(house.id);
+        OnPurchase.Invoke(house.id, PurchasedItem.RealEstate);
+        OnPurchaseHouse.Invoke();
+        OnPurchaseHouseUpdateStatistcs.Invoke(Save.realEstatesContainer.GetNumberOfOwnedEntities());
+        OnPurchaseHouseWithID.Invoke(house.id);
     }
 
     private static bool Pay(uint price) => CanPurchaseWithCoins(price) && SubtractCoins(price);

@@ -18,7 +18,7 @@ public sealed class EnergyDay : Component
 
     private float _untilLoss;
 
-    public static event Action<bool>? OnEnergySystemStateChange;
+    public static Signal<bool> OnEnergySystemStateChange { get; set; } = new();
 
     /// <summary>He gets tired: not before the player has begun to play.</summary>
     public static bool IsActive { get; private set; }
@@ -45,7 +45,6 @@ public sealed class EnergyDay : Component
 
     protected override void OnDeactivated()
     {
-        PausePanelHandler.OnFirstUnpause -= EnableSystem;
         App.FocusChanged -= StoreWhenLeft;
         App.Quitting -= StoreEnergyData;
         SetActive(false);
@@ -86,7 +85,7 @@ public sealed class EnergyDay : Component
     {
         if (IsActive == active) return;
         IsActive = active;
-        OnEnergySystemStateChange?.Invoke(active);
+        OnEnergySystemStateChange.Invoke(active);
     }
 
     private static void StoreWhenLeft(bool focused)

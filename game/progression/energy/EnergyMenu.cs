@@ -43,8 +43,6 @@ public sealed class EnergyMenu : Component
     }
 
     protected override void OnActivated() => EnergyBarSystem.OnEnergyEmpty += OpenSoon;
-    protected override void OnDeactivated() => EnergyBarSystem.OnEnergyEmpty -= OpenSoon;
-
     protected override void OnDestroyed()
     {
         _screen?.Destroy();

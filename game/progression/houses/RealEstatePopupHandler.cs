@@ -24,7 +24,7 @@ public sealed class RealEstatePopupHandler : Component
     /// <summary>The house at whose door the hero stands.</summary>
     public RealEstateEntity? currentEntity { get; private set; }
 
-    public static event Action? OnUnownedHouseEnter;
+    public static Signal OnUnownedHouseEnter { get; set; } = new();
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
@@ -59,11 +59,7 @@ public sealed class RealEstatePopupHandler : Component
         else SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
     }
 
-    protected override void OnDeactivated()
-    {
-        PlayerSpawnerTemplate.OnPlayerSpawnedEvent -= ReportHome;
-        Offer(null);
-    }
+    protected override void OnDeactivated() => Offer(null);
 
     private void ReportHome(Transform hero)
     {
@@ -100,7 +96,7 @@ public sealed class RealEstatePopupHandler : Component
         _panel = null;
         if (house is null) return;
         GameHud.Instance?[HudPlace.Offer].Add(_panel = Describe(house));
-        if (!house.Data.isPurchased) OnUnownedHouseEnter?.Invoke();
+        if (!house.Data.isPurchased) OnUnownedHouseEnter.Invoke();
     }
 
     private void Buy(RealEstateEntity house)

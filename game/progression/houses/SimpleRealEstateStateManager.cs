@@ -44,13 +44,6 @@ public sealed class SimpleRealEstateStateManager : Component
         MissionsSharedEvents.OnMissionEnded += EnableAllUnOwnedHouses;
     }
 
-    protected override void OnDeactivated()
-    {
-        EconomySystem.OnPurchaseHouseWithID -= Refresh;
-        MissionsSharedEvents.OnMissionStarted -= DisableAllUnOwnedHouses;
-        MissionsSharedEvents.OnMissionEnded -= EnableAllUnOwnedHouses;
-    }
-
     protected override void OnDestroyed() => _price.Destroy();
 
     protected override void OnFirstFrame() => Refresh(House.id);

@@ -59,7 +59,6 @@ public sealed class VehicleParkingHandler : Component
     }
 
     protected override void OnActivated() => EnterExitPlayer.OnPlayerExitedFromAVehicle += ReportParked;
-    protected override void OnDeactivated() => EnterExitPlayer.OnPlayerExitedFromAVehicle -= ReportParked;
     protected override void OnDestroyed() => _sign.Destroy();
 
     protected override void OnFrame()

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 using Game.Saves;
 
@@ -6,9 +7,9 @@ namespace Game.Progression;
 /// <summary>Gives the player experience: <c>ExpManager.AddXP(15)</c>.</summary>
 public static class ExpManager
 {
-    public static event Action? OnPlayerLevelUp;
+    public static Signal OnPlayerLevelUp { get; set; } = new();
 
-    static ExpManager() => PlayerExp.OnLevelUpPlayer += static _ => OnPlayerLevelUp?.Invoke();
+    static ExpManager() => PlayerExp.OnLevelUpPlayer += static _ => OnPlayerLevelUp.Invoke();
 
     public static PlayerExp playerXp => SaveDataManager.SaveData.playerXP;
 

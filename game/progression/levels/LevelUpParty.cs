@@ -20,8 +20,6 @@ public sealed class LevelUpParty : Component
 
     protected override void OnCreated() => _confetti = Object.Add(new ParticleEmitter(ParticleStyles.Confetti));
     protected override void OnActivated() => PlayerExp.OnLevelReached += Celebrate;
-    protected override void OnDeactivated() => PlayerExp.OnLevelReached -= Celebrate;
-
     private static Vector3 HeroPlace =>
         CameraControllerBase.Instance?.FollowTransform?.Position ?? Cameras.View.Position + Cameras.View.Forward * 5;
 

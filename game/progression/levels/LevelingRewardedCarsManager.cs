@@ -22,7 +22,7 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
 
     private Screen? _panel;
 
-    public static event Action<VehicleEntity>? OnCarRewarded;
+    public static Signal<VehicleEntity> OnCarRewarded { get; set; } = new();
 
     protected override void OnActivated()
     {
@@ -32,8 +32,6 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
 
     protected override void OnDeactivated()
     {
-        PlayerExp.OnLevelUpPlayer -= GiveLater;
-        PausePanelHandler.OnFirstUnpause -= GiveNext;
         TimeControl.EndSlow(this);
         _panel?.Destroy();
     }
@@ -44,7 +42,7 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
     {
         if (_panel is not null || !FeaturesManager.Instance.IsActive(Feature) || FindDue() is not { } design) return;
         if (VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(design), plan) is not { } car) return;
-        OnCarRewarded?.Invoke(car);
+        OnCarRewarded.Invoke(car);
         Show(design);
     }
 

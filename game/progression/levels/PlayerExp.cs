@@ -1,3 +1,4 @@
+using Engine;
 using System.Text.Json.Serialization;
 using Game.Foundation;
 using Game.Saves;
@@ -21,13 +22,13 @@ public sealed class PlayerExp
     /// <summary>Carry the record as it was and as it is.</summary>
     public event Action<PlayerExp, PlayerExp>? OnLevelUp;
     public event Action<PlayerExp, PlayerExp>? OnXpGained;
-    public static event Action<int>? OnLevelUpPlayer;
+    public static Signal<int> OnLevelUpPlayer { get; set; } = new();
 
     /// <summary>Raised after every gain, whoever is told of it.</summary>
-    public static event Action? OnChanged;
+    public static Signal OnChanged { get; set; } = new();
 
     /// <summary>Raised at each level-up, also a silent one, for what the new level pays.</summary>
-    public static event Action<int>? OnLevelReached;
+    public static Signal<int> OnLevelReached { get; set; } = new();
 
     [JsonIgnore] public int CurrentLevelXp => XpTotal - prevLevelXpTotal;
     [JsonIgnore] public float Percentage => (float)CurrentLevelXp / XpCapCurrentLevel;
@@ -49,7 +50,7 @@ public sealed class PlayerExp
         if (CanLevelUp) LevelUp(previous, reward, doSendEvents);
         if (doSendEvents && XpTotal > previous.XpTotal) OnXpGained?.Invoke(previous, this);
         Save();
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
     }
 
     public void Save() => SaveDataManager.SaveData.playerXP = this;
@@ -62,9 +63,9 @@ public sealed class PlayerExp
         if (doSendEvents)
         {
             OnLevelUp?.Invoke(previous, this);
-            OnLevelUpPlayer?.Invoke(level);
+            OnLevelUpPlayer.Invoke(level);
         }
         reward.LevelUpAction?.Invoke(previous, this);
-        OnLevelReached?.Invoke(level);
+        OnLevelReached.Invoke(level);
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
@@ -47,7 +48,7 @@ public sealed class BoosterReward(BoosterKind kind, int hours) : Reward
 public sealed class CarReward(CarDesign design) : Reward
 {
     /// <summary>Carries how many cars the player owns now.</summary>
-    public static event Action<int>? OnPurchaseCarUpdateStatistcs;
+    public static Signal<int> OnPurchaseCarUpdateStatistcs { get; set; } = new();
 
     public bool IsOwned => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design)) is { isPurchased: true };
 
@@ -61,7 +62,7 @@ public sealed class CarReward(CarDesign design) : Reward
     public override void Claim()
     {
         VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(design), CityScene.Plan);
-        OnPurchaseCarUpdateStatistcs?.Invoke(SaveDataManager.SaveData.vehicleDataContainer.GetNumberOfOwnedEntities());
+        OnPurchaseCarUpdateStatistcs.Invoke(SaveDataManager.SaveData.vehicleDataContainer.GetNumberOfOwnedEntities());
     }
 }
 

@@ -25,13 +25,7 @@ public sealed class RewardCorner : Component
         OrvelPassManager.OnOrvelPassLevelUp += TellOfStep;
     }
 
-    protected override void OnDeactivated()
-    {
-        DailyRewardManager.OnDailyRewardReady -= MarkGifts;
-        AchievementsManager.OnClaimableChanged -= MarkFeats;
-        OrvelPassManager.OnAvailableRewardsChanged -= MarkSeason;
-        OrvelPassManager.OnOrvelPassLevelUp -= TellOfStep;
-    }
+    protected override void OnDeactivated() => OrvelPassManager.OnOrvelPassLevelUp -= TellOfStep;
 
     protected override void OnFirstFrame()
     {

@@ -18,9 +18,9 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     private const int DaysAWeek = 7;
     private const string DateFormat = "yyyy-MM-dd";
 
-    public static event Action<int>? OnOrvelPassLevelUp;
+    public static Signal<int> OnOrvelPassLevelUp { get; set; } = new();
     /// <summary>Carries how many rewards can be taken now.</summary>
-    public static event Action<int>? OnAvailableRewardsChanged;
+    public static Signal<int> OnAvailableRewardsChanged { get; set; } = new();
 
     public static bool IsAvailable => OrvelPassRewardsHolder.Instance is not null && FeaturesManager.Instance.IsActive(Feature);
 
@@ -104,7 +104,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
         return true;
     }
 
-    public void Announce() => OnAvailableRewardsChanged?.Invoke(AvailableRewards);
+    public void Announce() => OnAvailableRewardsChanged.Invoke(AvailableRewards);
 
     protected override void OnCreated()
     {
@@ -114,8 +114,6 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     }
 
     protected override void OnActivated() => ExpManager.OnPlayerLevelUp += HandlePlayerLevelUp;
-    protected override void OnDeactivated() => ExpManager.OnPlayerLevelUp -= HandlePlayerLevelUp;
-
     private int Claimable(int level, PassReward reward, bool isVip) => StateOf(level, reward, isVip) == PassRewardState.Claimable ? 1 : 0;
 
     private void HandlePlayerLevelUp()
@@ -127,7 +125,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     {
         Player.CurrentLevel++;
         LevelsToShow++;
-        OnOrvelPassLevelUp?.Invoke(Player.CurrentLevel);
+        OnOrvelPassLevelUp.Invoke(Player.CurrentLevel);
         Announce();
     }
 

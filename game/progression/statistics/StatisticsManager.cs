@@ -12,7 +12,7 @@ namespace Game.Progression;
 /// <summary>Listens to what happens in town, counts it in the saved game, and takes the counts to the feats that go by them.</summary>
 public sealed class StatisticsManager : Component
 {
-    public static event Action<Statistic, int>? OnStatisticsUpdated;
+    public static Signal<Statistic, int> OnStatisticsUpdated { get; set; } = new();
 
     private static SaveData Save => SaveDataManager.SaveData;
 
@@ -124,6 +124,6 @@ public sealed class StatisticsManager : Component
         var count = ValueOf(statistic);
         if (RecordOf(statistic) is { } record) record.value = count;
         AchievementsManager.Feed(statistic, count);
-        OnStatisticsUpdated?.Invoke(statistic, count);
+        OnStatisticsUpdated.Invoke(statistic, count);
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 using Game.Saves;
 using Game.Services;
@@ -12,8 +13,8 @@ public static class GameStore
     private static readonly Dictionary<IAPOffersType, int> TierPercent = new() { [IAPOffersType.IAP20] = 20, [IAPOffersType.IAP50] = 50, [IAPOffersType.IAP75] = 75 };
 
     /// <summary>Carries what was bought, when its rewards have been given.</summary>
-    public static event Action<StoreItem>? OnProductIAP;
-    public static event Action<StoreItem>? OnFailed;
+    public static Signal<StoreItem> OnProductIAP { get; set; } = new();
+    public static Signal<StoreItem> OnFailed { get; set; } = new();
 
     public static IPurchaseService Service { get; set; } = new PocketMoney();
 
@@ -59,7 +60,7 @@ public static class GameStore
         var record = RecordOf(item.Id);
         if (!payment.IsPaid || record.PurchasedTimeStamp == payment.Receipt)
         {
-            OnFailed?.Invoke(item);
+            OnFailed.Invoke(item);
             return;
         }
         record.PurchasedTimeStamp = payment.Receipt;
@@ -68,7 +69,7 @@ public static class GameStore
         foreach (var reward in item.Rewards) reward.Claim();
         SaveDataManager.Instance.Save();
         Events.Design.IAP.IAPComplete("POC", PriceOf(item), item.ProductType.ToString(), item.Id, "in_game_store");
-        OnProductIAP?.Invoke(item);
+        OnProductIAP.Invoke(item);
     }
 
     private static IAPItemData RecordOf(string id)

@@ -37,14 +37,6 @@ public sealed class StoreOffers : Component
         CarStoreEnter.OnPlayerEnterTheStore += OfferCar;
     }
 
-    protected override void OnDeactivated()
-    {
-        StoryLineManager.OnFirstChapterComplete -= OfferFirstPack;
-        FeaturePopUpPanelHandler.OnExitPanel -= OfferFirstPack;
-        EconomySystem.OnPlayerCantBuy -= OfferCoins;
-        CarStoreEnter.OnPlayerEnterTheStore -= OfferCar;
-    }
-
     private void OfferFirstPack() => Offer(StoreCatalogue.Instance!.FirstPack);
 
     private void OfferCoins()

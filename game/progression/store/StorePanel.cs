@@ -65,7 +65,6 @@ public sealed class StorePanel : Screen
 
     protected override void OnDestroyed()
     {
-        GameStore.OnProductIAP -= Celebrate;
         GameStore.OnFailed -= Refuse;
         TimeControl.Pause.Release(this);
     }

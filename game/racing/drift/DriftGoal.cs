@@ -29,12 +29,6 @@ public sealed class DriftGoal : Component
         ScoringSystemController.OnNewBestValueUpdated += Award;
     }
 
-    protected override void OnDeactivated()
-    {
-        DriftMinigameCarEnterExitHandler.OnCarEnter -= Begin;
-        ScoringSystemController.OnNewBestValueUpdated -= Award;
-    }
-
     protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Task].Add(_panel);
     protected override void OnDestroyed() => _panel.Destroy();
 

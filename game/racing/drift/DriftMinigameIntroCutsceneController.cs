@@ -17,11 +17,11 @@ public sealed class DriftMinigameIntroCutsceneController : Component
     private VirtualCamera VirtualCamera = null!;
     private bool _hasFlown;
 
-    public static event Action? OnCutsceneStart;
+    public static Signal OnCutsceneStart { get; set; } = new();
     /// <summary>Go.</summary>
-    public static event Action? OnCutsceneEnd;
+    public static Signal OnCutsceneEnd { get; set; } = new();
     /// <summary>How many are left to count.</summary>
-    public static event Action<int>? OnCountdown;
+    public static Signal<int> OnCountdown { get; set; } = new();
 
     public required DriftCircuit Circuit { get; init; }
 
@@ -45,7 +45,7 @@ public sealed class DriftMinigameIntroCutsceneController : Component
 
     private IEnumerable<Wait> Sequence()
     {
-        OnCutsceneStart?.Invoke();
+        OnCutsceneStart.Invoke();
         if (!_hasFlown)
         {
             _hasFlown = true;
@@ -64,9 +64,9 @@ public sealed class DriftMinigameIntroCutsceneController : Component
         CarCamera.Instance.Snap();
         for (var left = CountsFrom; left > 0; left--)
         {
-            OnCountdown?.Invoke(left);
+            OnCountdown.Invoke(left);
             yield return Wait.Seconds(BetweenNumbers);
         }
-        OnCutsceneEnd?.Invoke();
+        OnCutsceneEnd.Invoke();
     }
 }

@@ -32,7 +32,7 @@ public sealed class DriftMinigameManager : Component
     private RaceCarPhysics? m_Player;
 
     /// <summary>The run is paid and over.</summary>
-    public static event Action? OnGameEnd;
+    public static Signal OnGameEnd { get; set; } = new();
 
     public static DriftMinigameManager? Instance { get => field.Alive(); private set; }
 
@@ -106,7 +106,7 @@ public sealed class DriftMinigameManager : Component
     {
         if (GameStateManager.IsGoldenMission) Events.EndGoldenDriftMission();
         else Events.EndDriftMission();
-        OnGameEnd?.Invoke();
+        OnGameEnd.Invoke();
     }
 
     protected override void OnCreated()
@@ -128,15 +128,7 @@ public sealed class DriftMinigameManager : Component
         DriftMinigameOutroCutsceneController.OnCutsceneEnd += EndGame;
     }
 
-    protected override void OnDeactivated()
-    {
-        DriftMinigameCarEnterExitHandler.OnCarEnter -= RegisterPlayer;
-        ScoringSystemController.OnNewBestValueUpdated -= RegisterScore;
-        DriftMinigameIntroCutsceneController.OnCutsceneEnd -= Start;
-        DriftMinigameOutroCutsceneController.OnCutsceneStart -= RewardPlayer;
-        DriftMinigameOutroCutsceneController.OnCutsceneEnd -= EndGame;
-        _music.Stop();
-    }
+    protected override void OnDeactivated() => _music.Stop();
 
     protected override void OnFirstFrame() => _music.Play();
 

@@ -15,8 +15,8 @@ public sealed class DriftMinigameOutroCutsceneController : Component
 
     private VirtualCamera VirtualCamera = null!;
 
-    public static event Action? OnCutsceneStart;
-    public static event Action? OnCutsceneEnd;
+    public static Signal OnCutsceneStart { get; set; } = new();
+    public static Signal OnCutsceneEnd { get; set; } = new();
 
     public void PlayCutscene() => Run(Sequence());
 
@@ -28,12 +28,6 @@ public sealed class DriftMinigameOutroCutsceneController : Component
         DriftMinigameIntroCutsceneController.OnCutsceneStart += Hide;
     }
 
-    protected override void OnDeactivated()
-    {
-        DriftMinigamePlayerHealthController.OnHealthEmpty -= PlayCutscene;
-        DriftMinigameIntroCutsceneController.OnCutsceneStart -= Hide;
-    }
-
     private void Hide() => VirtualCamera.Object.Active = false;
 
     private IEnumerable<Wait> Sequence()
@@ -43,7 +37,7 @@ public sealed class DriftMinigameOutroCutsceneController : Component
         car.SetCanControl(false);
         VirtualCamera.LookAt = car.Transform;
         VirtualCamera.LookAtOffset = Vector3.UnitY * 0.7f;
-        OnCutsceneStart?.Invoke();
+        OnCutsceneStart.Invoke();
         for (var time = 0f; time < Seconds; time += Clock.FrameTime)
         {
             // The rails roll on with the car.
@@ -54,6 +48,6 @@ public sealed class DriftMinigameOutroCutsceneController : Component
             yield return Wait.Frame;
         }
         yield return Wait.Seconds(LooksOn);
-        OnCutsceneEnd?.Invoke();
+        OnCutsceneEnd.Invoke();
     }
 }

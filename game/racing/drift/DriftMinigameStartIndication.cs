@@ -29,9 +29,6 @@ public sealed class DriftMinigameStartIndication : Component
 
     protected override void OnDeactivated()
     {
-        DriftMinigameIntroCutsceneController.OnCountdown -= Count;
-        DriftMinigameIntroCutsceneController.OnCutsceneEnd -= Drop;
-        DriftMinigameCarModelAnimatorController.OnEndDrifting -= Learn;
         foreach (var widget in (Widget[])[_count, _banner, _howTo]) widget.Remove();
     }
 

@@ -10,8 +10,6 @@ namespace Game.Racing;
 public sealed class DriftResultScreen : Component
 {
     protected override void OnActivated() => DriftMinigameManager.OnGameEnd += Show;
-    protected override void OnDeactivated() => DriftMinigameManager.OnGameEnd -= Show;
-
     private void Show()
     {
         var run = Get<DriftMinigameManager>()!;

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Vehicles;
 
 namespace Game.Racing;
@@ -12,10 +13,10 @@ public readonly record struct ScoreLogData(ScoreType scoreType, float score);
 public interface IScoringCounters
 {
     /// <summary>A run is over, and its points count.</summary>
-    static event Action<IScoringCounters>? OnScoringCountersScore;
+    static Signal<IScoringCounters> OnScoringCountersScore { get; set; } = new();
     /// <summary>The counter has just grown by <see cref="GetIncreaseRate"/>.</summary>
-    static event Action<IScoringCounters>? OnScoringCountersUpdate;
-    static event Action<ScoreLogData>? LogScoreData;
+    static Signal<IScoringCounters> OnScoringCountersUpdate { get; set; } = new();
+    static Signal<ScoreLogData> LogScoreData { get; set; } = new();
 
     void SetUpScoreController(ScoringSystemController controller);
     /// <param name="car">None when nobody drives.</param>
@@ -27,7 +28,7 @@ public interface IScoringCounters
     float GetCounterCurruntValueFlot();
     float GetIncreaseRate();
 
-    protected static void RaiseScore(IScoringCounters counter) => OnScoringCountersScore?.Invoke(counter);
-    protected static void RaiseUpdate(IScoringCounters counter) => OnScoringCountersUpdate?.Invoke(counter);
-    protected static void RaiseLog(ScoreLogData line) => LogScoreData?.Invoke(line);
+    protected static void RaiseScore(IScoringCounters counter) => OnScoringCountersScore.Invoke(counter);
+    protected static void RaiseUpdate(IScoringCounters counter) => OnScoringCountersUpdate.Invoke(counter);
+    protected static void RaiseLog(ScoreLogData line) => LogScoreData.Invoke(line);
 }

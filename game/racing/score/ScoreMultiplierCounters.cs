@@ -11,7 +11,7 @@ public sealed class ScoreMultiplierCounters : CarScoringCounterBase
     private float curruntMultiplier = 1, _sinceGrowth, _sinceActive;
 
     /// <summary>Carries the new multiplier.</summary>
-    public static event Action<float>? OnUIMultiplierAdded;
+    public static Signal<float> OnUIMultiplierAdded { get; set; } = new();
 
     /// <summary>Seconds between two raises at least.</summary>
     public float timeToUpdate { get; init; } = 0.8f;
@@ -43,6 +43,6 @@ public sealed class ScoreMultiplierCounters : CarScoringCounterBase
         if (_sinceGrowth < timeToUpdate) return;
         _sinceGrowth = 0;
         curruntMultiplier += Growth;
-        OnUIMultiplierAdded?.Invoke(curruntMultiplier);
+        OnUIMultiplierAdded.Invoke(curruntMultiplier);
     }
 }

@@ -26,13 +26,13 @@ public sealed class ScoringSystemController : Component
     public event Action? OnDestructibleHit;
     public event Action<IScoringCounters>? OnScoreCounterUpdateScore;
 
-    public static event Action<ScoringSystemController>? OnScoringSystemInit;
-    public static event Action? OnScroingSystemDisabled;
-    public static event Action<float>? OnActiveValueGetUpdated;
+    public static Signal<ScoringSystemController> OnScoringSystemInit { get; set; } = new();
+    public static Signal OnScroingSystemDisabled { get; set; } = new();
+    public static Signal<float> OnActiveValueGetUpdated { get; set; } = new();
     /// <summary>All that slides have brought in this drive.</summary>
-    public static event Action<float>? OnAccumlatedValueUpdated;
+    public static Signal<float> OnAccumlatedValueUpdated { get; set; } = new();
     /// <summary>A combo ended that beats all others of this drive.</summary>
-    public static event Action<float>? OnNewBestValueUpdated;
+    public static Signal<float> OnNewBestValueUpdated { get; set; } = new();
 
     public IScoringCounters? MainScoringCounter { get; private set; }
     public ScoreMultiplierCounters? MultiplierCounter { get; private set; }
@@ -102,15 +102,6 @@ public sealed class ScoringSystemController : Component
         Facts.Tell("bestCombo", static () => MathF.Round(Saved.MaxScore));
     }
 
-    protected override void OnDeactivated()
-    {
-        IScoringCounters.OnScoringCountersScore -= CommitDrift;
-        IScoringCounters.OnScoringCountersUpdate -= Add;
-        RaceCarPhysics.OnCarPlayerCollision -= Crash;
-        EnterExitPlayer.OnPlayerEnteredAVehicle -= GetIn;
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= GetOut;
-    }
-
     protected override void OnFirstFrame() => Run(Begin());
 
     protected override void OnFrame()
@@ -129,7 +120,7 @@ public sealed class ScoringSystemController : Component
         while (!FeaturesManager.Instance.finishedInit) yield return Wait.Frame;
         if (!FeaturesManager.Instance.IsActive(Features.ScoringSystem.ID))
         {
-            OnScroingSystemDisabled?.Invoke();
+            OnScroingSystemDisabled.Invoke();
             Object.Active = false;
             yield break;
         }
@@ -140,7 +131,7 @@ public sealed class ScoringSystemController : Component
             counter.SetRestTimerValue(ResetSocreTime);
         }
         (MainScoringCounter, MultiplierCounter) = (Get<CarDriftingScoringCounter>(), Get<ScoreMultiplierCounters>());
-        OnScoringSystemInit?.Invoke(this);
+        OnScoringSystemInit.Invoke(this);
         if (EnterExitPlayer.instance?.inVehicle is { } vehicle) StartScoring(vehicle.Car);
     }
 
@@ -153,7 +144,7 @@ public sealed class ScoringSystemController : Component
         ActiveValue += counter.GetIncreaseRate();
         (TimeSenceLastActive, m_Reseted) = (0, false);
         OnScoreCounterUpdateScore?.Invoke(counter);
-        OnActiveValueGetUpdated?.Invoke(ActiveValue);
+        OnActiveValueGetUpdated.Invoke(ActiveValue);
     }
 
     private void CommitDrift(IScoringCounters counter)
@@ -167,9 +158,9 @@ public sealed class ScoringSystemController : Component
         if (ActiveValue > BestScoreSoFar)
         {
             BestScoreSoFar = ActiveValue;
-            OnNewBestValueUpdated?.Invoke(ActiveValue);
+            OnNewBestValueUpdated.Invoke(ActiveValue);
         }
-        OnAccumlatedValueUpdated?.Invoke(accumulatedValue);
+        OnAccumlatedValueUpdated.Invoke(accumulatedValue);
         (lastActiveValue, ActiveValue) = (ActiveValue, 0);
     }
 

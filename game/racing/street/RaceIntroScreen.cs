@@ -47,11 +47,6 @@ public sealed class RaceIntroScreen : Component
 
     protected override void OnDeactivated()
     {
-        RaceManager.raceStart -= Prepare;
-        RaceManager.OnCountdown -= Count;
-        RaceManager.OnEndRace -= ShowResult;
-        RaceManager.raceFinish -= PackUp;
-        MissionsSharedEvents.OnMissionRewardRace -= ShowReward;
         foreach (var widget in (Widget?[])[_counter, _wrongWay, _timer, _board, _result]) widget?.Remove();
     }
 

@@ -50,14 +50,14 @@ public sealed class RaceManager : Component
     public int Place => data.IndexOf(Hero) + 1;
 
     /// <summary>Somebody has accepted; the field stands.</summary>
-    public static event Action<RaceManager>? raceStart;
+    public static Signal<RaceManager> raceStart { get; set; } = new();
     /// <summary>Go.</summary>
-    public static event Action? raceStarted;
-    public static event Action? raceFinish;
+    public static Signal raceStarted { get; set; } = new();
+    public static Signal raceFinish { get; set; } = new();
     /// <summary>3, 2, 1, 0.</summary>
-    public static event Action<int>? OnCountdown;
+    public static Signal<int> OnCountdown { get; set; } = new();
     /// <summary>The place in which the player came in; 0 when he gave up.</summary>
-    public static event Action<int>? OnEndRace;
+    public static Signal<int> OnEndRace { get; set; } = new();
 
     public static string PaintOf(int rival) => Paints[rival];
 
@@ -69,7 +69,7 @@ public sealed class RaceManager : Component
         if (_isOver) return;
         (_isOver, IsRacing) = (true, false);
         EnterExitPlayer.OnPlayerExitedFromAVehicle -= GiveUp;
-        raceFinish?.Invoke();
+        raceFinish.Invoke();
         TrafficController.Instance?.OnTurnOnTraffic();
         if (Player.Alive() is { } player)
         {
@@ -102,7 +102,7 @@ public sealed class RaceManager : Component
         FlyBy();
         Facts.Tell("racePlace", () => IsRacing ? Place : null);
         Facts.Tell("raceProgress", () => IsRacing ? MathF.Round(Hero.raceCarPath.precent, 2) : null);
-        raceStart?.Invoke(this);
+        raceStart.Invoke(this);
         Run(CountDown());
     }
 
@@ -125,7 +125,6 @@ public sealed class RaceManager : Component
 
     protected override void OnDestroyed()
     {
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= GiveUp;
         if (!Scene.IsUnloading) Clear();
     }
 
@@ -133,14 +132,14 @@ public sealed class RaceManager : Component
     {
         var place = Place;
         Preferences.SetString(Start.raceID, RaceTexts.Format(Time));
-        OnEndRace?.Invoke(place);
+        OnEndRace.Invoke(place);
         Start.Mission.End(place == 1 ? MissionEndState.Success : MissionEndState.Fail, "Race Mission Ended");
     }
 
     private void GiveUp(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
         if (vehicle.Car != Player) return;
-        OnEndRace?.Invoke(0);
+        OnEndRace.Invoke(0);
         Start.Mission.End(MissionEndState.Fail, "Race Mission Ended");
     }
 
@@ -153,16 +152,16 @@ public sealed class RaceManager : Component
         for (var left = 3; left > 0; left--)
         {
             if (_isOver) yield break;
-            OnCountdown?.Invoke(left);
+            OnCountdown.Invoke(left);
             yield return Wait.Seconds(1);
         }
         if (_isOver) yield break;
-        OnCountdown?.Invoke(0);
+        OnCountdown.Invoke(0);
         IsRacing = true;
         Player.Alive()?.SetExternalControl(false);
         foreach (var one in data)
             if (one.Rival is { } rival) rival.IsReleased = true;
-        raceStarted?.Invoke();
+        raceStarted.Invoke();
     }
 
     private InRaceCarsData AddRival(int slot, string name, DifficultyType difficulty)

@@ -71,7 +71,6 @@ public sealed class AdLoadPanel : SceneSingleton<AdLoadPanel>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        AdsManager.OnAdMoment -= HideBehind;
         _chip.Destroy();
     }
 

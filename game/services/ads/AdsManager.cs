@@ -25,10 +25,10 @@ public sealed class AdsManager : Component
     private int _interstitialCalls;
     private bool _isInitialized;
 
-    public static event Action? OnInintFinish;
+    public static Signal OnInintFinish { get; set; } = new();
 
     /// <summary>Follows the card on the screen: displayed, clicked, hidden...</summary>
-    public static event Action<AdFormat, AdMoment>? OnAdMoment;
+    public static Signal<AdFormat, AdMoment> OnAdMoment { get; set; } = new();
 
     /// <summary>How often a card was asked for in this player's history.</summary>
     public static int adsPlayed
@@ -122,7 +122,7 @@ public sealed class AdsManager : Component
         network.Initialize(() =>
         {
             _isInitialized = true;
-            OnInintFinish?.Invoke();
+            OnInintFinish.Invoke();
         });
     }
 
@@ -160,7 +160,7 @@ public sealed class AdsManager : Component
                 break;
             case AdMoment.DisplayFailed: End(request); break;
         }
-        OnAdMoment?.Invoke(format, moment);
+        OnAdMoment.Invoke(format, moment);
     }
 
     private void End(Request request)

@@ -66,15 +66,6 @@ public sealed class AdsTimerSystem : Component
 
     protected override void OnDeactivated()
     {
-        PausePanelHandler.OnFirstUnpause -= BeginPlay;
-        EconomySystem.OnPurchase -= FollowPurchase;
-        CopSystemSharedEvents.OnCopChaseStateChanged -= FollowChase;
-        CopSystemSharedEvents.OnPlayerArrested -= FollowArrest;
-        CopSystemSharedEvents.OnPlayerEvaded -= FollowEscape;
-        MissionsSharedEvents.OnMissionStarted -= FollowMission;
-        MissionsSharedEvents.OnMissionEnded -= FollowMissionEnd;
-        RewardedAdsSystem.OnRewardedAdSuccessfulyShown -= StartAnew;
-        FTUEHandler.OnFinishFTUE -= StartAnew;
         if (AdLoadPanel.IsInitialized) AdLoadPanel.Instance.Cancel(this);
     }
 

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 
 namespace Game.Services;
@@ -8,7 +9,7 @@ public sealed class RewardedAdsSystem : SceneSingleton<RewardedAdsSystem>
     private bool _isAsked;
 
     /// <summary>A card was watched to its end; raised after the caller has had his answer.</summary>
-    public static event Action? OnRewardedAdSuccessfulyShown;
+    public static Signal OnRewardedAdSuccessfulyShown { get; set; } = new();
 
     /// <summary>Answers once: true when the card was watched to its end.</summary>
     public void ShowRewardedAd(string placementName, Action<bool>? adShowCallback = null)
@@ -36,7 +37,7 @@ public sealed class RewardedAdsSystem : SceneSingleton<RewardedAdsSystem>
         AdsManager.ShowRewarded(watched =>
         {
             callback?.Invoke(watched);
-            if (watched) OnRewardedAdSuccessfulyShown?.Invoke();
+            if (watched) OnRewardedAdSuccessfulyShown.Invoke();
         }, placementName);
     }
 }

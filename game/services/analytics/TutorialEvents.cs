@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 
 namespace Game.Services;
@@ -9,7 +10,7 @@ public static partial class Events
         /// <summary>First steps, each sent once in a saved game.</summary>
         public static class FTUE
         {
-            public static event Action? OnFirstPressStart;
+            public static Signal OnFirstPressStart { get; set; } = new();
 
             public static void PressedStart()
             {
@@ -17,7 +18,7 @@ public static partial class Events
                 Save.firstStartPressed = true;
                 SequenceBuilder.Sequence().WaitForSeconds(30, ignoreTimeScale: true).Append(PassedFirst30Seconds).Run();
                 EventLog.Design("FTUE:FirstStartPress");
-                OnFirstPressStart?.Invoke();
+                OnFirstPressStart.Invoke();
             }
 
             public static void PassedFirst30Seconds() => Once(ref Save.firstPass30Seconds, "FirstPass30Seconds");

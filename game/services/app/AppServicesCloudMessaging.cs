@@ -22,12 +22,6 @@ public sealed class AppServicesCloudMessaging : Component
         PausePanelHandler.OnFirstUnpause += ShowWhenCalm;
     }
 
-    protected override void OnDeactivated()
-    {
-        App.FocusChanged -= LookForMessages;
-        PausePanelHandler.OnFirstUnpause -= ShowWhenCalm;
-    }
-
     private void LookForMessages(bool focused)
     {
         if (focused) ShowWhenCalm();

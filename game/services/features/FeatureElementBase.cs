@@ -10,8 +10,8 @@ public class FeatureElementBase : Component
     private readonly List<IABTest> _listOfTests = [];
     private int _testsReadyCount;
 
-    public static event Action<FeatureElementBase>? OnFeatureFinishedInit;
-    public static event Action? OnFeatureFinishSetUp;
+    public static Signal<FeatureElementBase> OnFeatureFinishedInit { get; set; } = new();
+    public static Signal OnFeatureFinishSetUp { get; set; } = new();
 
     public required FeatureElementSO feature { get; init; }
     /// <summary>All tests have reported.</summary>
@@ -19,7 +19,7 @@ public class FeatureElementBase : Component
 
     public virtual void SetUp()
     {
-        OnFeatureFinishSetUp?.Invoke();
+        OnFeatureFinishSetUp.Invoke();
         // Nobody would ever report for a feature without tests.
         if (_listOfTests.Count == 0) FinishInit();
     }
@@ -48,7 +48,7 @@ public class FeatureElementBase : Component
     private void FinishInit()
     {
         init = true;
-        OnFeatureFinishedInit?.Invoke(this);
+        OnFeatureFinishedInit.Invoke(this);
         var known = SaveDataManager.SaveData.featuresSaveDataInfos;
         if (feature.active && !known.Exists(info => info.ID == feature.ID)) known.Add(new FeaturesSaveDataInfo { ID = feature.ID });
     }

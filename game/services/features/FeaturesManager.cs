@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 
 namespace Game.Services;
@@ -9,7 +10,7 @@ public sealed class FeaturesManager : SceneSingleton<FeaturesManager>
     private int _numberOfFinishedInit;
     private int _numberOfFinishedSetup;
 
-    public static event Action? OnAllFeaturesInitFinished;
+    public static Signal OnAllFeaturesInitFinished { get; set; } = new();
 
     public bool finishedInit { get; private set; }
 
@@ -41,17 +42,11 @@ public sealed class FeaturesManager : SceneSingleton<FeaturesManager>
         FeatureElementBase.OnFeatureFinishedInit += CountInit;
     }
 
-    protected override void OnDeactivated()
-    {
-        FeatureElementBase.OnFeatureFinishSetUp -= CountSetup;
-        FeatureElementBase.OnFeatureFinishedInit -= CountInit;
-    }
-
     private void CountSetup()
     {
         if (++_numberOfFinishedSetup != _featureElements.Count) return;
         finishedInit = true;
-        OnAllFeaturesInitFinished?.Invoke();
+        OnAllFeaturesInitFinished.Invoke();
     }
 
     private void CountInit(FeatureElementBase _)

@@ -35,8 +35,8 @@ public sealed class NetworkManager : Component
     private bool _published = true;
     private int _ping;
 
-    public static event Action<bool>? OnNetworkStateChange;
-    public static event Action<int>? OnPingChange;
+    public static Signal<bool> OnNetworkStateChange { get; set; } = new();
+    public static Signal<int> OnPingChange { get; set; } = new();
 
     public static bool IsInternetConnected => Instance._published;
 
@@ -58,10 +58,10 @@ public sealed class NetworkManager : Component
 
     protected override void OnFrame()
     {
-        if (_ping != _latestPing) OnPingChange?.Invoke(_ping = _latestPing);
+        if (_ping != _latestPing) OnPingChange.Invoke(_ping = _latestPing);
         if (_latest is not bool connected || connected == _published) return;
         _published = connected;
-        OnNetworkStateChange?.Invoke(connected);
+        OnNetworkStateChange.Invoke(connected);
     }
 
     protected override void OnDestroyed() => _end.Cancel();

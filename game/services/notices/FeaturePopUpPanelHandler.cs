@@ -18,7 +18,7 @@ public sealed class FeaturePopUpPanelHandler : Component
     private bool _afterFirstUnpause;
 
     /// <summary>The player has read what there was: the next pop-up may come. Raised once in a player's life.</summary>
-    public static event Action? OnExitPanel;
+    public static Signal OnExitPanel { get; set; } = new();
 
     private static SaveData Save => SaveDataManager.SaveData;
     private static string Version => BuildDataAsset.Instance?.GameVersion ?? "";
@@ -57,11 +57,7 @@ public sealed class FeaturePopUpPanelHandler : Component
         Links.News.OnDeepLinkClicked += OpenPanel;
     }
 
-    protected override void OnDeactivated()
-    {
-        PausePanelHandler.OnFirstUnpause -= AfterFirstUnPauseFunc;
-        Links.News.OnDeepLinkClicked -= OpenPanel;
-    }
+    protected override void OnDeactivated() => Links.News.OnDeepLinkClicked -= OpenPanel;
 
     protected override void OnFirstFrame()
     {
@@ -112,7 +108,7 @@ public sealed class FeaturePopUpPanelHandler : Component
         if (!_afterFirstUnpause || Save.storyLineData is not { currentChapter.index: > 0, finishedFirstChapter: false } story) return;
         story.finishedFirstChapter = true;
         _afterFirstUnpause = false;
-        OnExitPanel?.Invoke();
+        OnExitPanel.Invoke();
     }
 
     private static FeaturesSaveDataInfo InfoOf(FeatureElementBase element)

@@ -27,8 +27,6 @@ public sealed class UpdateNoticeController : Component
     public static bool IsNoticeFirstTime(string version) => !ShownVersions.Contains(version);
 
     protected override void OnActivated() => PausePanelHandler.OnFirstUnpause += Begin;
-    protected override void OnDeactivated() => PausePanelHandler.OnFirstUnpause -= Begin;
-
     private void Begin()
     {
         if (!IsNoticeFirstTime(currentVersion)) return;

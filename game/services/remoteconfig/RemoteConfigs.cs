@@ -12,11 +12,11 @@ public static class RemoteConfigs
     private static Dictionary<Configs, string> _fetched = [];
     private static bool _initialized;
 
-    public static event Action? OnInit;
-    public static event Action? OnFaildToInit;
+    public static Signal OnInit { get; set; } = new();
+    public static Signal OnFaildToInit { get; set; } = new();
     /// <summary>Raised in any case when fetching is over.</summary>
-    public static event Action? OnFetchData;
-    public static event Action? OnFailedToFetchData;
+    public static Signal OnFetchData { get; set; } = new();
+    public static Signal OnFailedToFetchData { get; set; } = new();
 
     /// <summary>Runs once in a process.</summary>
     public static void Initialize()
@@ -27,10 +27,10 @@ public static class RemoteConfigs
         if (_defaults.Count == 0)
         {
             LogError("Setting remote configs default values failed.");
-            OnFaildToInit?.Invoke();
+            OnFaildToInit.Invoke();
             return;
         }
-        OnInit?.Invoke();
+        OnInit.Invoke();
         FetchData();
         Log("Remote configs default values initialized successfully");
     }
@@ -52,9 +52,9 @@ public static class RemoteConfigs
             else
             {
                 LogError(fetch.Exception?.InnerException?.Message ?? "Remote configs fetch failed");
-                OnFailedToFetchData?.Invoke();
+                OnFailedToFetchData.Invoke();
             }
-            OnFetchData?.Invoke();
+            OnFetchData.Invoke();
         }
     }
 

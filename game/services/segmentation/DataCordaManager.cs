@@ -18,14 +18,14 @@ public sealed class DataCordaManager : SceneSingleton<DataCordaManager>
     private sealed record DataCordaResult(string? result);
 
     /// <summary>The questions are on their way, or there was none to ask.</summary>
-    public static event Action? OnInit;
+    public static Signal OnInit { get; set; } = new();
 
     public void InitDataCorda()
     {
         var id = AppServicesManager.Instance.Analytics_InstanceID;
         if (id.Length > 0)
             foreach (var (property, prefix) in ReadQuestions()) Run(Ask(property, prefix + Uri.EscapeDataString(id)));
-        OnInit?.Invoke();
+        OnInit.Invoke();
     }
 
     protected override void OnCreated()

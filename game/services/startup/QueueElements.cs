@@ -22,12 +22,6 @@ public sealed class AppServicesRemoteConfigQueue : QueueElement
         RemoteConfigs.OnFaildToInit += QeueableExite;
         RemoteConfigs.OnFetchData += QeueableExite;
     }
-
-    protected override void OnDeactivated()
-    {
-        RemoteConfigs.OnFaildToInit -= QeueableExite;
-        RemoteConfigs.OnFetchData -= QeueableExite;
-    }
 }
 
 /// <summary>Sets the optional parts of the game up.</summary>

@@ -20,7 +20,7 @@ public sealed class SDKsInitializer : SceneSingleton<SDKsInitializer>
     private IQeueable? _curruntQeueable;
     private Routine? _timeOut;
 
-    public static event Action? OnAllSDksInitiFinished;
+    public static Signal OnAllSDksInitiFinished { get; set; } = new();
 
     /// <summary>The steps so far with what they took, for whoever wonders.</summary>
     public List<string> History { get; } = [];
@@ -29,7 +29,7 @@ public sealed class SDKsInitializer : SceneSingleton<SDKsInitializer>
     {
         if (!_sdksQueue.TryDequeue(out var next))
         {
-            OnAllSDksInitiFinished?.Invoke();
+            OnAllSDksInitiFinished.Invoke();
             return;
         }
         _curruntQeueable = next;

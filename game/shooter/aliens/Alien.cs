@@ -27,7 +27,7 @@ public sealed class Alien : Component, IPaintTarget
     private Vector3 _push, _stained;
     private float _hit;
 
-    public static event Action<Alien>? OnAlienDefeated;
+    public static Signal<Alien> OnAlienDefeated { get; set; } = new();
 
     public event Action? OnDamageTaken;
 
@@ -192,7 +192,7 @@ public sealed class Alien : Component, IPaintTarget
         Say(Sounds.AlienHurt);
         States.Dead.Thrown = direction;
         TransitionToState(States.Dead);
-        OnAlienDefeated?.Invoke(this);
+        OnAlienDefeated.Invoke(this);
     }
 
     private void OnClipEvent(string name)

@@ -26,8 +26,8 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
     private float _sinceLine = Between;
     private int _line;
 
-    public static event Action<AlienMissionItem>? OnAlienMissionTriggerEntered;
-    public static event Action<AlienMissionItem>? OnAlienMissionTriggerExit;
+    public static Signal<AlienMissionItem> OnAlienMissionTriggerEntered { get; set; } = new();
+    public static Signal<AlienMissionItem> OnAlienMissionTriggerExit { get; set; } = new();
 
     public override JobKind Kind => JobKind.Alien;
     public required AlienMissionOrientation LocationOrientation { get; init; }
@@ -101,14 +101,14 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
         if (PlayerEnteredConditionalTrigger || !own.IsTrigger || other.Object.Tag != "Player") return;
         if (PlayerController.Instance is not { } hero || (hero.CurrentState != hero.States.Idle && hero.CurrentState != hero.States.Moving)) return;
         PlayerEnteredConditionalTrigger = true;
-        OnAlienMissionTriggerEntered?.Invoke(this);
+        OnAlienMissionTriggerEntered.Invoke(this);
     }
 
     void ITriggerListener.OnTriggerExit(Collider own, Collider other)
     {
         if (!PlayerEnteredConditionalTrigger || !own.IsTrigger || other.Object.Tag != "Player") return;
         PlayerEnteredConditionalTrigger = false;
-        OnAlienMissionTriggerExit?.Invoke(this);
+        OnAlienMissionTriggerExit.Invoke(this);
     }
 
     private void Say(StringLocalized line)

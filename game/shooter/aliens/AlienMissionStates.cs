@@ -19,7 +19,7 @@ public sealed class MissionState_Alien_SpawningLocations(AlienMission context) :
 
     private SceneObject? _holder;
 
-    public static event Action? OnLocationsSpawnSequenceComplete;
+    public static Signal OnLocationsSpawnSequenceComplete { get; set; } = new();
 
     public override void OnProcessState()
     {
@@ -27,7 +27,7 @@ public sealed class MissionState_Alien_SpawningLocations(AlienMission context) :
         if (FeaturesManager.Instance.IsActive(Feature))
             foreach (var area in Enum.GetValues<Area>())
                 if (OpenAreas.IsOpen(area)) Fill(area);
-        OnLocationsSpawnSequenceComplete?.Invoke();
+        OnLocationsSpawnSequenceComplete.Invoke();
         _Context.StateMachine.SetState(_Context.Factory.Idle);
     }
 
@@ -60,7 +60,7 @@ public sealed class MissionState_Alien_Idle(AlienMission context) : AlienMission
 {
     private float _waited;
 
-    public static event Action? OnAlienMissionAccepted;
+    public static Signal OnAlienMissionAccepted { get; set; } = new();
 
     public override void OnEnterState()
     {
@@ -81,7 +81,7 @@ public sealed class MissionState_Alien_Idle(AlienMission context) : AlienMission
     {
         if (PlayerController.Instance is not { } hero || _Context.lastInteractedAlienMissionItem is not null) return;
         _Context.lastInteractedAlienMissionItem = item;
-        OnAlienMissionAccepted?.Invoke();
+        OnAlienMissionAccepted.Invoke();
         hero.TransitionToState(hero.States.EatPizza);
         Events.Design.Missions.StartAlienMission();
     }
@@ -89,18 +89,18 @@ public sealed class MissionState_Alien_Idle(AlienMission context) : AlienMission
 
 public sealed class MissionState_Alien_SpawningAliens(AlienMission context) : AlienMissionState(context)
 {
-    public static event Action<int>? OnAliensSpawend;
+    public static Signal<int> OnAliensSpawend { get; set; } = new();
 
     public override void OnEnterState()
     {
-        OnAliensSpawend?.Invoke(_Context.lastInteractedAlienMissionItem!.SpawnAliens());
+        OnAliensSpawend.Invoke(_Context.lastInteractedAlienMissionItem!.SpawnAliens());
         _Context.StateMachine.SetState(_Context.Factory.HuntingAliens);
     }
 }
 
 public sealed class MissionState_Alien_HuntingAliens(AlienMission context) : AlienMissionState(context)
 {
-    public static event Action? OnAllAliensDefeated;
+    public static Signal OnAllAliensDefeated { get; set; } = new();
 
     public int DefeatedAliensCount { get; private set; }
 
@@ -114,7 +114,7 @@ public sealed class MissionState_Alien_HuntingAliens(AlienMission context) : Ali
 
     private void Count(Alien alien)
     {
-        if (++DefeatedAliensCount == _Context.CurrentMissionAliensCount) OnAllAliensDefeated?.Invoke();
+        if (++DefeatedAliensCount == _Context.CurrentMissionAliensCount) OnAllAliensDefeated.Invoke();
     }
 }
 

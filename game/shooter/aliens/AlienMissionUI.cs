@@ -41,10 +41,6 @@ public sealed class AlienMissionUI : Component
     protected override void OnDeactivated()
     {
         _greenOverlay.Remove();
-        MissionsSharedEvents.OnAlienMissionStarted -= ShowUI;
-        MissionsSharedEvents.OnAlienMissionEnded -= HideUI;
-        MissionState_Alien_SpawningAliens.OnAliensSpawend -= RegisterAliensCount;
-        Alien.OnAlienDefeated -= UpdateText;
         HideUI();
     }
 

@@ -33,12 +33,6 @@ public sealed class PlayerControllerSwapper : Component
         MissionsSharedEvents.OnAlienMissionEnded += SwitchBack;
     }
 
-    protected override void OnDeactivated()
-    {
-        PlayerState_EatPizza.OnEatPizzaEnd -= SwitchToHunter;
-        MissionsSharedEvents.OnAlienMissionEnded -= SwitchBack;
-    }
-
     /// <summary>The hero goes along unseen, so that whoever asks where the player is gets a true answer.</summary>
     protected override void OnFrame()
     {

@@ -25,11 +25,7 @@ public sealed class PlayerEatPizzaController : Component
 
     protected override void OnActivated() => PlayerState_EatPizza.OnEatPizzaStart += Take;
 
-    protected override void OnDeactivated()
-    {
-        PlayerState_EatPizza.OnEatPizzaStart -= Take;
-        PutAway();
-    }
+    protected override void OnDeactivated() => PutAway();
 
     protected override void OnLateFrame()
     {

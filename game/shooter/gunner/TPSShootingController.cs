@@ -17,7 +17,7 @@ public sealed class TPSShootingController : OrderableComponent
     private float _reloaded;
 
     /// <summary>After each shot of the player himself.</summary>
-    public static event Action? OnFire;
+    public static Signal OnFire { get; set; } = new();
 
     public required TPSCharacter Player { get; init; }
     public required TPSPaintGun Gun { get; init; }
@@ -80,7 +80,7 @@ public sealed class TPSShootingController : OrderableComponent
         TPSPaintBall.Shoot(Player, from, direction * projectileSpeed, Damage);
         Gun.Recoil();
         Play(Sounds.PaintShot.Next(), 0.95f + Chance.Looks.NextSingle() * 0.1f);
-        if (IsMyPlayer) OnFire?.Invoke();
+        if (IsMyPlayer) OnFire.Invoke();
     }
 
     /// <summary>From the muzzle to where he aims.</summary>

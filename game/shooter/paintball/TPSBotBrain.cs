@@ -83,8 +83,6 @@ public sealed class TPSBotBrain : Component
     public void Shoot(bool shoots) => PlayerController.SetShootingAction(shoots);
 
     protected override void OnActivated() => TPSPlayerController.OnDamageTaken += NoticeShooter;
-    protected override void OnDeactivated() => TPSPlayerController.OnDamageTaken -= NoticeShooter;
-
     protected override void OnFrame()
     {
         if (!PlayerController.CanShoot)

@@ -12,8 +12,6 @@ public sealed class TPSLeaderBoardHandler : Component
     private const float ShowsAfter = 1.2f, BetweenRows = 0.2f;
 
     protected override void OnActivated() => TPSMinigameManager.OnMatchEnd += SetupLeaderboard;
-    protected override void OnDeactivated() => TPSMinigameManager.OnMatchEnd -= SetupLeaderboard;
-
     private void SetupLeaderboard() => After(ShowsAfter, Show);
 
     private void Show()

@@ -28,10 +28,10 @@ public sealed class TPSMinigameManager : Component
 
     private bool _playsOn;
 
-    public static event Action? FightingPhaseEntered;
-    public static event Action? OnMatchEnd;
+    public static Signal FightingPhaseEntered { get; set; } = new();
+    public static Signal OnMatchEnd { get; set; } = new();
     /// <summary>Seconds until it begins; 0 is the start itself.</summary>
-    public static event Action<int>? OnCountdown;
+    public static Signal<int> OnCountdown { get; set; } = new();
 
     public static TPSMinigameManager? Instance { get => field.Alive(); private set; }
 
@@ -112,14 +112,14 @@ public sealed class TPSMinigameManager : Component
             if (left <= Counted)
             {
                 if (!_music.IsPlaying) _music.Play();
-                OnCountdown?.Invoke(left);
+                OnCountdown.Invoke(left);
                 Beep(left > 0 ? 1 : 1.5f);
             }
             if (left > 0) yield return Wait.Seconds(1);
         }
         CurrentPhase = TPSMatchPhases.Fighting;
         foreach (var player in _players) player.OnMatchStart();
-        FightingPhaseEntered?.Invoke();
+        FightingPhaseEntered.Invoke();
         while (--Timer > 0)
         {
             if (Timer <= Beeps) Beep(0.8f);
@@ -136,7 +136,7 @@ public sealed class TPSMinigameManager : Component
         ExpManager.AddXP(Earned.Experience);
         EconomySystem.AddCoins((uint)Earned.Coins);
         Tween.To(MusicVolume, QuietMusic, MusicFade, volume => _music.Volume = volume).For(this);
-        OnMatchEnd?.Invoke();
+        OnMatchEnd.Invoke();
     }
 
     private static void Beep(float pitch) => SoundsManager.Instance.Play2DSound(Sounds.Countdown, 0.7f, pitch);

@@ -22,13 +22,13 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
     private Vector3 _blow, _stained = Vector3.One;
 
     /// <summary>The player himself is out, or back.</summary>
-    public static event Action? OnPlayerDied;
-    public static event Action? OnPlayerRespawned;
+    public static Signal OnPlayerDied { get; set; } = new();
+    public static Signal OnPlayerRespawned { get; set; } = new();
     /// <summary>The player's own count: hits that put somebody out, and how often he was.</summary>
-    public static event Action<int, int>? OnKDCounter;
-    public static event Action<TPSPlayerController, PaintHit>? OnDamageTaken;
+    public static Signal<int, int> OnKDCounter { get; set; } = new();
+    public static Signal<TPSPlayerController, PaintHit> OnDamageTaken { get; set; } = new();
     /// <summary>Who did it, and to whom.</summary>
-    public static event Action<TPSPlayerController, TPSPlayerController>? OnKill;
+    public static Signal<TPSPlayerController, TPSPlayerController> OnKill { get; set; } = new();
 
     public required StringLocalized PlayerName { get; init; }
     public required PlayerSkinController PlayerSkin { get; init; }
@@ -83,15 +83,15 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         if (!CanShoot || hit.Shooter is not TPSPlayerController shooter || shooter == this || TPSMinigameManager.Instance?.CurrentPhase != TPSMatchPhases.Fighting) return;
         CurrentHealth -= hit.Damage;
         Stain(Vector3.Lerp(_stained, Colours.Linear(hit.Colour) * 1.8f, EachStain));
-        OnDamageTaken?.Invoke(this, hit);
+        OnDamageTaken.Invoke(this, hit);
         var isOut = CurrentHealth <= 0;
         shooter.ReportHit(isOut);
         if (!isOut) return;
         _blow = hit.Direction;
         Die();
         shooter.Kills++;
-        if (shooter.IsMyPlayer) OnKDCounter?.Invoke(shooter.Kills, shooter.Deaths);
-        OnKill?.Invoke(shooter, this);
+        if (shooter.IsMyPlayer) OnKDCounter.Invoke(shooter.Kills, shooter.Deaths);
+        OnKill.Invoke(shooter, this);
     }
 
     public TPSBodyPartsScores PartAt(Vector3 point)
@@ -148,8 +148,8 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         Deaths++;
         if (IsMyPlayer)
         {
-            OnKDCounter?.Invoke(Kills, Deaths);
-            OnPlayerDied?.Invoke();
+            OnKDCounter.Invoke(Kills, Deaths);
+            OnPlayerDied.Invoke();
         }
         After(PaintballRules.RespawnTime, Respawn);
     }
@@ -169,7 +169,7 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         Stain(Vector3.One);
         CanShoot = true;
         TransitionToState(States.Idle);
-        if (IsMyPlayer) OnPlayerRespawned?.Invoke();
+        if (IsMyPlayer) OnPlayerRespawned.Invoke();
     }
 
     private void LowerGun()

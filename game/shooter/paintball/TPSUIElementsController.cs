@@ -42,15 +42,6 @@ public sealed class TPSUIElementsController : Component
         TPSPlayerController.OnKill += ReportKill;
     }
 
-    protected override void OnDeactivated()
-    {
-        TPSMinigameManager.OnCountdown -= Count;
-        TPSMinigameManager.OnMatchEnd -= Hide;
-        TPSPlayerController.OnKDCounter -= UpdateCounter;
-        TPSPlayerController.OnDamageTaken -= ShowHit;
-        TPSPlayerController.OnKill -= ReportKill;
-    }
-
     protected override void OnFirstFrame()
     {
         var canvas = GameWindow.Canvas.Hud;

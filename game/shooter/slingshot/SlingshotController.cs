@@ -23,8 +23,8 @@ public sealed class SlingshotController : Component
     private bool _IsButtonDown;
     private float _CurrentPower;
 
-    public static event Action? OnSlingshotPulled;
-    public static event Action? OnSlingshotReleased;
+    public static Signal OnSlingshotPulled { get; set; } = new();
+    public static Signal OnSlingshotReleased { get; set; } = new();
 
     public required PlayerController Player { get; init; }
     public required PlayerInputController Input { get; init; }
@@ -97,7 +97,7 @@ public sealed class SlingshotController : Component
                 return;
             }
             m_SlingshotPullSoundSource.Play();
-            OnSlingshotPulled?.Invoke();
+            OnSlingshotPulled.Invoke();
         }
         Player.SlingshotCurrentPower = _CurrentPower;
         Player.SlingshotTargetDirection = Vector3.Normalize(AimPoint - Player.CameraFollowPoint.Position);
@@ -109,7 +109,7 @@ public sealed class SlingshotController : Component
         SlingshotProjectile.Shoot(from, AimPoint, SlowestRock + (FastestRock - SlowestRock) * Charge);
         Mixer.Main.PlayOnce(Sounds.SlingshotRelease, group: SoundsManager.Gameplay);
         Events.Design.Slingshot.HasFirstShot();
-        OnSlingshotReleased?.Invoke();
+        OnSlingshotReleased.Invoke();
     }
 
     private void LetGo()

@@ -15,11 +15,11 @@ public abstract class MissionBase : Component
 {
     private const int FewestPieces = 4, MostPieces = 6;
 
-    public static event Action<MissionBase>? OnIntializeMission;
-    public static event Action<MissionBase>? OnStartMission;
+    public static Signal<MissionBase> OnIntializeMission { get; set; } = new();
+    public static Signal<MissionBase> OnStartMission { get; set; } = new();
     /// <summary>Before anything is paid.</summary>
-    public static event Action<MissionBase>? OnEndMission;
-    public static event Action<MissionBase>? OnSuccessMission;
+    public static Signal<MissionBase> OnEndMission { get; set; } = new();
+    public static Signal<MissionBase> OnSuccessMission { get; set; } = new();
 
     public required EposideType eposideType { get; init; }
 
@@ -35,7 +35,7 @@ public abstract class MissionBase : Component
     public virtual void Intialize()
     {
         (isOn, isMissionInProgress) = (true, false);
-        OnIntializeMission?.Invoke(this);
+        OnIntializeMission.Invoke(this);
     }
 
     /// <summary>Another one has begun.</summary>
@@ -46,7 +46,7 @@ public abstract class MissionBase : Component
     {
         if (isMissionInProgress || Fee > 0 && !(EconomySystem.CanPurchaseWithCoins(Fee) && EconomySystem.SubtractCoins(Fee))) return false;
         isMissionInProgress = true;
-        OnStartMission?.Invoke(this);
+        OnStartMission.Invoke(this);
         return true;
     }
 
@@ -58,7 +58,7 @@ public abstract class MissionBase : Component
     protected void EndMission(bool isSuccessful)
     {
         isMissionInProgress = false;
-        OnEndMission?.Invoke(this);
+        OnEndMission.Invoke(this);
         if (isSuccessful) OnSuccess();
         else EconomySystem.SubtractAllYouCanCoins(Penalty);
         Intialize();
@@ -82,7 +82,7 @@ public abstract class MissionBase : Component
         RaiseOnSuccess();
     }
 
-    protected void RaiseOnSuccess() => OnSuccessMission?.Invoke(this);
+    protected void RaiseOnSuccess() => OnSuccessMission.Invoke(this);
 
     protected void Pay(int pieces)
     {

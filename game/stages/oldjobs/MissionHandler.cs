@@ -11,12 +11,6 @@ public sealed class MissionHandler(IReadOnlyList<MissionBase> missions) : Compon
         MissionBase.OnEndMission += MissionEnd;
     }
 
-    protected override void OnDeactivated()
-    {
-        MissionBase.OnStartMission -= MissionStarted;
-        MissionBase.OnEndMission -= MissionEnd;
-    }
-
     protected override void OnFirstFrame()
     {
         foreach (var mission in missions) mission.Intialize();

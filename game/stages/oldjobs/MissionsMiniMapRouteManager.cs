@@ -8,8 +8,8 @@ namespace Game.Stages.OldJobs;
 public sealed class MissionsMiniMapRouteManager : Component
 {
     /// <summary>Carries the metres to drive.</summary>
-    public static event Action<float>? OnStartPath;
-    public static event Action? OnStopPath;
+    public static Signal<float> OnStartPath { get; set; } = new();
+    public static Signal OnStopPath { get; set; } = new();
 
     public required MiniMapNavArrow Arrow { get; init; }
 
@@ -19,23 +19,17 @@ public sealed class MissionsMiniMapRouteManager : Component
         MissionBase.OnEndMission += Hide;
     }
 
-    protected override void OnDeactivated()
-    {
-        PickupDeliveryMission.OnDestinationSet -= Show;
-        MissionBase.OnEndMission -= Hide;
-    }
-
     private void Show(Transform destination)
     {
         Arrow.StartNavigationArrow(destination);
         GratificationController.Instance?.Begin(Arrow.MinimapRoutes.Remaining);
-        OnStartPath?.Invoke(Arrow.MinimapRoutes.Remaining);
+        OnStartPath.Invoke(Arrow.MinimapRoutes.Remaining);
     }
 
     private void Hide(MissionBase mission)
     {
         Arrow.StopNavigationArrow();
         GratificationController.Instance?.End();
-        OnStopPath?.Invoke();
+        OnStopPath.Invoke();
     }
 }

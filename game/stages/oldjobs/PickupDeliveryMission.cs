@@ -21,7 +21,7 @@ public abstract class PickupDeliveryMission : MissionBase
     private bool isEntering, isExiting;
 
     /// <summary>Where the way leads that has just begun.</summary>
-    public static event Action<Transform>? OnDestinationSet;
+    public static Signal<Transform> OnDestinationSet { get; set; } = new();
 
     public required string Icon { get; init; }
     public required string Colour { get; init; }
@@ -63,8 +63,6 @@ public abstract class PickupDeliveryMission : MissionBase
         _destination = new SceneObject("Destination", Object).Add(new DestinationController(DropoffPlaces) { Icon = "flag", Colour = Colour, Entered = ProcessDropoffTriggered });
 
     protected override void OnActivated() => EnterExitPlayer.OnPlayerExitedFromAVehicle += ExitVehicleCallback;
-    protected override void OnDeactivated() => EnterExitPlayer.OnPlayerExitedFromAVehicle -= ExitVehicleCallback;
-
     private void Depart()
     {
         isEntering = false;
@@ -73,7 +71,7 @@ public abstract class PickupDeliveryMission : MissionBase
         SetDestination(_destination, _car!.Transform.Position);
         if (!StartMission()) return;
         TopMessageDialogHandler.I?.Show(_message = new(m_MissionMessage, DialogMessage.UntilHidden));
-        OnDestinationSet?.Invoke(_destination.DropOff);
+        OnDestinationSet.Invoke(_destination.DropOff);
         // He did not wait for his passenger.
         if (EnterExitPlayer.instance?.inVehicle != _car) GiveUp();
     }

@@ -52,12 +52,6 @@ public sealed class SatisfactionBasedOnDistance : Component
         MissionsMiniMapRouteManager.OnStopPath += End;
     }
 
-    protected override void OnDeactivated()
-    {
-        MissionsMiniMapRouteManager.OnStartPath -= Begin;
-        MissionsMiniMapRouteManager.OnStopPath -= End;
-    }
-
     protected override void OnStep()
     {
         if (!IsOn) return;

@@ -35,8 +35,6 @@ public sealed class FortGuards : Component
     }
 
     protected override void OnActivated() => EnterExitPlayer.OnPlayerEnteredAVehicle += Shout;
-    protected override void OnDeactivated() => EnterExitPlayer.OnPlayerEnteredAVehicle -= Shout;
-
     private void Shout(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
         if (vehicle != Tank) return;

@@ -40,14 +40,8 @@ public sealed class FortTank : Component
 
     protected override void OnActivated()
     {
-        EnterExitPlayer.OnPlayerEnteredAVehicle += TakePlace;
-        EnterExitPlayer.OnPlayerExitedFromAVehicle += LeavePlace;
-    }
-
-    protected override void OnDeactivated()
-    {
-        EnterExitPlayer.OnPlayerEnteredAVehicle -= TakePlace;
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= LeavePlace;
+        EnterExitManager.Seated += TakePlace;
+        EnterExitManager.Left += LeavePlace;
     }
 
     protected override void OnFrame()

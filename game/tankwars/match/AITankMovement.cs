@@ -90,11 +90,7 @@ public sealed class AITankMovement : Component
 
     protected override void OnActivated() => TankCrewman.OnDamageTaken += RegisterHits;
 
-    protected override void OnDeactivated()
-    {
-        TankCrewman.OnDamageTaken -= RegisterHits;
-        FullStop();
-    }
+    protected override void OnDeactivated() => FullStop();
 
     protected override void OnFirstFrame() => TransitionToState(States.HuntTarget);
 

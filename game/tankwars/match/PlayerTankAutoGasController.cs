@@ -26,8 +26,6 @@ public sealed class PlayerTankAutoGasController : Component
 
     protected override void OnDeactivated()
     {
-        TankWarsGameManager.OnGameStart -= Begin;
-        TankWarsGameManager.OnGameEnd -= End;
         Set(false);
         _panel.Remove();
     }

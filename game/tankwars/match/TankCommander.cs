@@ -24,8 +24,6 @@ public sealed class TankCommander : Component
     }
 
     protected override void OnActivated() => TankCrewman.OnDamageTaken += Comment;
-    protected override void OnDeactivated() => TankCrewman.OnDamageTaken -= Comment;
-
     protected override void OnLateFrame()
     {
         if (Crewman.IsDestroyed) return;

@@ -13,9 +13,9 @@ public sealed class TankCrewman : Component
     private double _boostedUntil = double.NegativeInfinity;
     private float _boost = 1;
 
-    public static event Action<TankCrewman>? OnDeath;
+    public static Signal<TankCrewman> OnDeath { get; set; } = new();
     /// <summary>Who hit, who was hit, and how hard.</summary>
-    public static event Action<TankCrewman, TankCrewman, float>? OnDamageTaken;
+    public static Signal<TankCrewman, TankCrewman, float> OnDamageTaken { get; set; } = new();
 
     public required TankCrew Crew { get; init; }
     public required TankHeadController Head { get; init; }
@@ -39,8 +39,8 @@ public sealed class TankCrewman : Component
     {
         if (!IsAlive || damage <= 0) return;
         SetHealth(Health - damage);
-        OnDamageTaken?.Invoke(attacker, this, damage);
-        if (!IsAlive) OnDeath?.Invoke(this);
+        OnDamageTaken.Invoke(attacker, this, damage);
+        if (!IsAlive) OnDeath.Invoke(this);
     }
 
     public void Repair(float amount)

@@ -27,12 +27,7 @@ public sealed class TankWarsEndScene : Component
         TankWarsGameManager.OnInitlizeStart += Clear;
     }
 
-    protected override void OnDeactivated()
-    {
-        TankWarsGameManager.OnGameEnd -= DisplayScene;
-        TankWarsGameManager.OnInitlizeStart -= Clear;
-        TimeControl.EndSlow(this);
-    }
+    protected override void OnDeactivated() => TimeControl.EndSlow(this);
 
     private void DisplayScene(bool playerWon) => Run(Sequence(playerWon));
 

@@ -36,10 +36,10 @@ public sealed class TankWarsGameManager : Component
     private PathFinder _paths = null!;
     private TankBoostersController? _boosters;
 
-    public static event Action? OnInitlizeStart;
-    public static event Action? OnGameStart;
+    public static Signal OnInitlizeStart { get; set; } = new();
+    public static Signal OnGameStart { get; set; } = new();
     /// <summary>Whether the player has won.</summary>
-    public static event Action<bool>? OnGameEnd;
+    public static Signal<bool> OnGameEnd { get; set; } = new();
 
     public static TankWarsGameManager? Instance { get => field.Alive(); private set; }
 
@@ -100,7 +100,7 @@ public sealed class TankWarsGameManager : Component
         }
         _gunner.Object.Active = true;
         GameStarted = true;
-        OnGameStart?.Invoke();
+        OnGameStart.Invoke();
     }
 
     protected override void OnCreated()
@@ -119,8 +119,6 @@ public sealed class TankWarsGameManager : Component
     }
 
     protected override void OnActivated() => TankCrewman.OnDeath += HandleDeath;
-    protected override void OnDeactivated() => TankCrewman.OnDeath -= HandleDeath;
-
     protected override void OnFirstFrame()
     {
         _paths = new PathFinder(ArenaGrid.Measure(Plan, TankArena.Half, cell: 1.6f, radius: 1.9f, roomToSpare: 3, GameLayers.Solid));
@@ -146,7 +144,7 @@ public sealed class TankWarsGameManager : Component
         else Events.StartTankWarsMission();
         CreateGame((TankWarsGamemodes)Chance.Rules.Next(2));
         yield return Wait.Frame;
-        OnInitlizeStart?.Invoke();
+        OnInitlizeStart.Invoke();
     }
 
     private void CreateGame(TankWarsGamemodes gamemode)
@@ -218,7 +216,7 @@ public sealed class TankWarsGameManager : Component
         else Events.TankWarsMissionLose();
         if (IsGolden) Events.EndGoldenTankWarsMission();
         else Events.EndTankWarsMission();
-        OnGameEnd?.Invoke(playerWon);
+        OnGameEnd.Invoke(playerWon);
     }
 
     private void Win()

@@ -34,13 +34,7 @@ public sealed class TankWarsHud : Component
         TankCrewman.OnDamageTaken += VisualizeDamage;
     }
 
-    protected override void OnDeactivated()
-    {
-        TankWarsGameManager.OnGameStart -= Show;
-        TankWarsGameManager.OnGameEnd -= Hide;
-        TankCrewman.OnDamageTaken -= VisualizeDamage;
-        Clear();
-    }
+    protected override void OnDeactivated() => Clear();
 
     protected override void OnFirstFrame()
     {

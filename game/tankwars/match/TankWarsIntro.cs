@@ -42,11 +42,7 @@ public sealed class TankWarsIntro : Component
 
     protected override void OnActivated() => TankWarsGameManager.OnInitlizeStart += StartCutscene;
 
-    protected override void OnDeactivated()
-    {
-        TankWarsGameManager.OnInitlizeStart -= StartCutscene;
-        GameHud.Hidden.Release(this);
-    }
+    protected override void OnDeactivated() => GameHud.Hidden.Release(this);
 
     private void StartCutscene() => Run(Sequence());
 

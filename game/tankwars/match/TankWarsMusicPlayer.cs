@@ -18,12 +18,7 @@ public sealed class TankWarsMusicPlayer : Component
         TankWarsGameManager.OnGameEnd += StopIfLost;
     }
 
-    protected override void OnDeactivated()
-    {
-        TankWarsGameManager.OnGameStart -= Play;
-        TankWarsGameManager.OnGameEnd -= StopIfLost;
-        _music.Stop();
-    }
+    protected override void OnDeactivated() => _music.Stop();
 
     private void Play()
     {

@@ -48,7 +48,6 @@ public sealed class TankCamera : Component
 
     protected override void OnDeactivated()
     {
-        TankProjectileShooter.OnTankProjectileFired -= Kick;
         if (!Head.IsDestroyed) Head.AimPoint = null;
     }
 

@@ -40,8 +40,6 @@ public sealed class TankFeelingController : Component
     }
 
     protected override void OnActivated() => TankProjectileShooter.OnTankProjectileFired += Rock;
-    protected override void OnDeactivated() => TankProjectileShooter.OnTankProjectileFired -= Rock;
-
     protected override void OnFrame()
     {
         var pulse = 0f;

@@ -26,7 +26,7 @@ public sealed class TankProjectileShooter : Component
     public Vector3 ShellVelocity => Model.BarrelDirection * Design.ShellSpeed;
 
     /// <summary>Any tank fired.</summary>
-    public static event Action<TankProjectileShooter>? OnTankProjectileFired;
+    public static Signal<TankProjectileShooter> OnTankProjectileFired { get; set; } = new();
 
     public bool FireProjectile()
     {
@@ -39,7 +39,7 @@ public sealed class TankProjectileShooter : Component
         _fire.Emit(16, muzzle, way * 9);
         _smoke.Emit(14, muzzle, way * 5);
         Mixer.Main.PlayOnceAt(Sounds.TankShot.Next(), muzzle, minDistance: 14, maxDistance: 160, group: SoundsManager.Gameplay);
-        OnTankProjectileFired?.Invoke(this);
+        OnTankProjectileFired.Invoke(this);
         return true;
     }
 

@@ -22,7 +22,7 @@ public sealed class RaceCarPhysics : Component
     public static RaceCarPhysics? PlayerCar { get => field.Alive(); private set; }
 
     /// <summary>The player's car ran into something.</summary>
-    public static event Action<RaceCarPhysics, Contact>? OnCarPlayerCollision;
+    public static Signal<RaceCarPhysics, Contact> OnCarPlayerCollision { get; set; } = new();
     public event Action<Contact>? CollisionAction;
 
     public required Rigidbody Body { get; init; }
@@ -107,7 +107,7 @@ public sealed class RaceCarPhysics : Component
     internal void TellCollision(in Contact contact)
     {
         CollisionAction?.Invoke(contact);
-        if (PlayerCar == this) OnCarPlayerCollision?.Invoke(this, contact);
+        if (PlayerCar == this) OnCarPlayerCollision.Invoke(this, contact);
     }
 
     protected override void OnFrame()

@@ -18,8 +18,8 @@ public sealed class VehicleFuelController : Component
     private float _savedLevel;
 
     /// <summary>Carries the new level from 0 to 1.</summary>
-    public static event Action<float>? OnFuelRefilled;
-    public static event Action? OnFuelEmpty;
+    public static Signal<float> OnFuelRefilled { get; set; } = new();
+    public static Signal OnFuelEmpty { get; set; } = new();
 
     /// <summary>That of the car which the player drives.</summary>
     public static VehicleFuelController? Driven => RaceCarPhysics.PlayerCar?.Get<VehicleFuelController>();
@@ -51,7 +51,7 @@ public sealed class VehicleFuelController : Component
         if (points <= 0) return;
         _fuelFinished = false;
         Set(CurrentFuel + points);
-        OnFuelRefilled?.Invoke(Level);
+        OnFuelRefilled.Invoke(Level);
         if (CurrentFuel >= _maxFuelAmount) Events.Design.Game.FuelRefilled();
     }
 
@@ -75,7 +75,7 @@ public sealed class VehicleFuelController : Component
         Set(CurrentFuel - points);
         if (CurrentFuel > 0 || _fuelFinished) return;
         _fuelFinished = true;
-        OnFuelEmpty?.Invoke();
+        OnFuelEmpty.Invoke();
         Events.Design.Game.FuelFinished();
     }
 

@@ -33,11 +33,7 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
         GameHud.Instance?[HudPlace.Vehicle].Add(_panel);
     }
 
-    protected override void OnDeactivated()
-    {
-        VehicleFuelController.OnFuelEmpty -= OfferHelp;
-        _panel.Remove();
-    }
+    protected override void OnDeactivated() => _panel.Remove();
 
     protected override void OnFrame()
     {

@@ -14,11 +14,7 @@ public sealed class PlayerVehicleHealthController : HealthController
         CopSystemSharedEvents.OnPlayerRespawned += ResetHealth;
     }
 
-    protected override void OnDeactivated()
-    {
-        OnHealthStateChanged -= TakeControl;
-        CopSystemSharedEvents.OnPlayerRespawned -= ResetHealth;
-    }
+    protected override void OnDeactivated() => OnHealthStateChanged -= TakeControl;
 
     private void TakeControl(HealthState old, HealthState now)
     {

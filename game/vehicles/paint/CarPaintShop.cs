@@ -38,10 +38,10 @@ public sealed class CarPaintShop : Component
     private bool _wasServed;
     private bool _wasRefused;
 
-    public static event Action? OnCarPaintShopEntered;
-    public static event Action? OnCarPaintShopExit;
-    public static event Action? OnCarPaintShopFinished;
-    public static event Action? OnEscapePaintStatistics;
+    public static Signal OnCarPaintShopEntered { get; set; } = new();
+    public static Signal OnCarPaintShopExit { get; set; } = new();
+    public static Signal OnCarPaintShopFinished { get; set; } = new();
+    public static Signal OnEscapePaintStatistics { get; set; } = new();
 
     public required PaintBooth Booth { get; init; }
 
@@ -110,7 +110,7 @@ public sealed class CarPaintShop : Component
         if (Cutscene.Begin(this, 180) is not { } scene) return;
         (_car, _wasServed, _hasAnswered, _answer) = (car, true, false, null);
         scene.FlyTo(_camera, FlightTime);
-        OnCarPaintShopEntered?.Invoke();
+        OnCarPaintShopEntered.Invoke();
         Run(Serve(car, car.Get<DynamicVehicleColor>()!, scene));
     }
 
@@ -151,7 +151,7 @@ public sealed class CarPaintShop : Component
             foreach (var wait in Spray(car, paint, middle)) yield return wait;
             // Whoever sprays a car beats its dents out first.
             car.Get<HealthControllerBase>()?.ResetHealth();
-            OnCarPaintShopFinished?.Invoke();
+            OnCarPaintShopFinished.Invoke();
         }
         paint.Look.Paint = paint.CurrentColor;
 
@@ -168,7 +168,7 @@ public sealed class CarPaintShop : Component
         }
         Put(car, middle, Transform.Yaw);
         Release();
-        OnCarPaintShopExit?.Invoke();
+        OnCarPaintShopExit.Invoke();
         if (isPainted) SayGoodbye(car);
     }
 
@@ -216,7 +216,7 @@ public sealed class CarPaintShop : Component
         Events.Design.CarPaintShop.PlayerEnternedPaintShop(car.Object.Name, wasChased);
         Events.Design.CarPaintShop.FirstEnterPaintShop();
         if (!wasChased) return;
-        OnEscapePaintStatistics?.Invoke();
+        OnEscapePaintStatistics.Invoke();
         // The reward flies to its counters, which must be there by then.
         CopSystemController.Instance.EvadeReward();
         var stars = police.CurrentStars.ToString();

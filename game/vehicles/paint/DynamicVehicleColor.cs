@@ -14,7 +14,7 @@ public sealed class DynamicVehicleColor : Component
     public required ModelInstance Look { get; init; }
 
     /// <summary>Tells which car has a new colour.</summary>
-    public static event Action<EntityId>? OnChangeColor;
+    public static Signal<EntityId> OnChangeColor { get; set; } = new();
 
     /// <summary>Its place among the colours of the design.</summary>
     public int CurrentPaintColorIndex { get; private set; }
@@ -26,7 +26,7 @@ public sealed class DynamicVehicleColor : Component
     {
         Show(index);
         SaveDataManager.SaveData.vehicleDataContainer.SetVehicleColor(Entity.id, CurrentPaintColorIndex);
-        OnChangeColor?.Invoke(Entity.id);
+        OnChangeColor.Invoke(Entity.id);
     }
 
     public void SetNextColor() => SetColor((CurrentPaintColorIndex + 1) % Design.Colours.Count);

@@ -26,9 +26,9 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     public FakeCarDataHandler? currentPlayerCar { get; private set; }
     public IReadOnlyList<FakeCarDataHandler> AllFakeCar => _cars;
 
-    public static event Action? OnInit;
-    public static event Action<FakeCarDataHandler>? OnEnterFakeCar;
-    public static event Action<FakeCarDataHandler>? OnExitFakeCar;
+    public static Signal OnInit { get; set; } = new();
+    public static Signal<FakeCarDataHandler> OnEnterFakeCar { get; set; } = new();
+    public static Signal<FakeCarDataHandler> OnExitFakeCar { get; set; } = new();
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
@@ -41,7 +41,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
             if (cars.GetVehicle(data.id) is { } design) handler.Bring(design, handler.PlaceFor(data, design, plan));
             else Log.Warn($"The saved game owns a car '{data.id}' that there is no more.");
         }
-        OnInit?.Invoke();
+        OnInit.Invoke();
     }
 
     /// <summary>Parks a car of the player's at a place, as when he has just bought it.</summary>
@@ -106,12 +106,6 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         EnterExitPlayer.OnPlayerExitedFromAVehicle += Leave;
     }
 
-    protected override void OnDeactivated()
-    {
-        EnterExitPlayer.OnPlayerEnteredAVehicle -= Enter;
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= Leave;
-    }
-
     protected override void OnFrame()
     {
         _untilCheck -= Clock.FrameTime;
@@ -138,7 +132,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     {
         if (Find(vehicle) is not { } car) return;
         currentPlayerCar = car;
-        OnEnterFakeCar?.Invoke(car);
+        OnEnterFakeCar.Invoke(car);
     }
 
     private void Leave(EnterExitPlayer player, EnterExitVehicle vehicle)
@@ -146,7 +140,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         if (currentPlayerCar is not { } car) return;
         currentPlayerCar = null;
         Remember(vehicle);
-        OnExitFakeCar?.Invoke(car);
+        OnExitFakeCar.Invoke(car);
     }
 
     /// <summary>Notes where a car is, for the next start.</summary>

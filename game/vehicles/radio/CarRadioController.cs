@@ -23,9 +23,9 @@ public sealed class CarRadioController : Component
     private bool _isPlayingSong;
 
     /// <summary>The song's name, its place in the list, and the length of the list.</summary>
-    public static event Action<string, int, int>? OnSongChange;
-    public static event Action? OnRadioPlay;
-    public static event Action? OnRadioStop;
+    public static Signal<string, int, int> OnSongChange { get; set; } = new();
+    public static Signal OnRadioPlay { get; set; } = new();
+    public static Signal OnRadioStop { get; set; } = new();
 
     public static CarRadioController? Instance { get => field.Alive(); private set; }
 
@@ -53,9 +53,9 @@ public sealed class CarRadioController : Component
         _audioSource.Play();
         IsPlaying = true;
         _tuning = Run(StartSong(RadioSongs[_currentIndex]));
-        OnSongChange?.Invoke(RadioSongs[_currentIndex].Name, _currentIndex, RadioSongs.Count);
+        OnSongChange.Invoke(RadioSongs[_currentIndex].Name, _currentIndex, RadioSongs.Count);
         AmbientSoundsPlayer.Quiet.Take(this);
-        OnRadioPlay?.Invoke();
+        OnRadioPlay.Invoke();
     }
 
     public void PlayNext() => Step(1);
@@ -82,15 +82,7 @@ public sealed class CarRadioController : Component
         OptionsMenuController.OnOptionsRadioToggled += SetEnabled;
     }
 
-    protected override void OnDeactivated()
-    {
-        EnterExitPlayer.OnPlayerEnteredAVehicle -= EnterExitPlayer_OnPlayerEnteredAVehicle;
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= EnterExitPlayer_OnPlayerExitedFromAVehicle;
-        PausePanelHandler.OnPause -= PausePanelHandler_OnPause;
-        PausePanelHandler.OnUnpause -= PausePanelHandler_OnUnpause;
-        OptionsMenuController.OnOptionsRadioToggled -= SetEnabled;
-        Stop();
-    }
+    protected override void OnDeactivated() => Stop();
 
     /// <summary>The station goes on by itself.</summary>
     protected override void OnFrame()
@@ -111,7 +103,7 @@ public sealed class CarRadioController : Component
         _isPlayingSong = IsPlaying = false;
         _audioSource.Stop();
         AmbientSoundsPlayer.Quiet.Release(this);
-        OnRadioStop?.Invoke();
+        OnRadioStop.Invoke();
     }
 
     private IEnumerable<Wait> StartSong(Clip song)

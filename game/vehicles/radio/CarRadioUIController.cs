@@ -66,13 +66,6 @@ public sealed class CarRadioUIController : Component
         EnterExitPlayer.OnPlayerExitedFromAVehicle += Hide;
     }
 
-    protected override void OnDeactivated()
-    {
-        CarRadioController.OnSongChange -= CarRadioController_OnSongChange;
-        EnterExitPlayer.OnPlayerEnteredAVehicle -= Show;
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= Hide;
-    }
-
     protected override void OnDestroyed() => _root.Destroy();
 
     protected override void OnFrame()

@@ -8,6 +8,11 @@ public sealed class EnterExitManager : SceneSingleton<EnterExitManager>
 {
     private EnterExitPlayer? _activePlayer;
 
+    /// <summary>Told once he sits, and controls and camera are the car's.</summary>
+    public static Signal<EnterExitPlayer, EnterExitVehicle> Seated { get; set; } = new();
+    /// <summary>Told once he has left the car.</summary>
+    public static Signal<EnterExitPlayer, EnterExitVehicle> Left { get; set; } = new();
+
     public EnterExitPlayer? activePlayer => _activePlayer.Alive();
 
     public void Interact()
@@ -25,12 +30,21 @@ public sealed class EnterExitManager : SceneSingleton<EnterExitManager>
 
     protected override void OnDeactivated()
     {
-        EnterExitPlayer.OnEnterExitPlayerSpawned -= Remember;
         EnterExitPlayer.OnPlayerEnteredAVehicle -= Seat;
         EnterExitPlayer.OnPlayerExitedFromAVehicle -= PutOut;
     }
 
     private void Remember(EnterExitPlayer player) => _activePlayer = activePlayer ?? player;
-    private static void Seat(EnterExitPlayer player, EnterExitVehicle vehicle) => vehicle.EnterExitHandler.HandleEnterCar(player);
-    private static void PutOut(EnterExitPlayer player, EnterExitVehicle vehicle) => vehicle.EnterExitHandler.HandleExitCar(player);
+
+    private static void Seat(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        vehicle.EnterExitHandler.HandleEnterCar(player);
+        Seated.Invoke(player, vehicle);
+    }
+
+    private static void PutOut(EnterExitPlayer player, EnterExitVehicle vehicle)
+    {
+        vehicle.EnterExitHandler.HandleExitCar(player);
+        Left.Invoke(player, vehicle);
+    }
 }

@@ -7,7 +7,8 @@ namespace Game.Vehicles;
 
 /// <summary>
 /// What the hero has to do with cars: the one within reach, the one he sits in. Everything that changes when
-/// he drives listens to the events here.
+/// he drives listens to the events here; they are told while he changes over. Who wants to see him sit, or stand,
+/// listens to <see cref="EnterExitManager.Seated"/> and <see cref="EnterExitManager.Left"/>.
 /// </summary>
 public sealed class EnterExitPlayer : Component
 {
@@ -19,11 +20,11 @@ public sealed class EnterExitPlayer : Component
 
     public static EnterExitPlayer? instance => _instance.Alive();
 
-    public static event Action? OnInstance;
-    public static event Action<EnterExitPlayer>? OnEnterExitPlayerSpawned;
-    public static event Action<EnterExitPlayer>? OnEnterExitPlayerDestroyed;
-    public static event Action<EnterExitPlayer, EnterExitVehicle>? OnPlayerEnteredAVehicle;
-    public static event Action<EnterExitPlayer, EnterExitVehicle>? OnPlayerExitedFromAVehicle;
+    public static Signal OnInstance { get; set; } = new();
+    public static Signal<EnterExitPlayer> OnEnterExitPlayerSpawned { get; set; } = new();
+    public static Signal<EnterExitPlayer> OnEnterExitPlayerDestroyed { get; set; } = new();
+    public static Signal<EnterExitPlayer, EnterExitVehicle> OnPlayerEnteredAVehicle { get; set; } = new();
+    public static Signal<EnterExitPlayer, EnterExitVehicle> OnPlayerExitedFromAVehicle { get; set; } = new();
 
     private EnterExitVehicle? _targetVehicle;
     private EnterExitVehicle? _inVehicle;
@@ -42,9 +43,9 @@ public sealed class EnterExitPlayer : Component
 
     public bool GetIn(EnterExitVehicle vehicle)
     {
-        if (OnPlayerEnteredAVehicle is null || inVehicle is not null) return false;
-        OnPlayerEnteredAVehicle(this, vehicle);
-        return true;
+        if (inVehicle is not null) return false;
+        OnPlayerEnteredAVehicle.Invoke(this, vehicle);
+        return inVehicle is not null;
     }
 
     /// <summary>False while the car is too fast.</summary>
@@ -53,9 +54,9 @@ public sealed class EnterExitPlayer : Component
     /// <summary>At any speed.</summary>
     public bool ForceGetOut()
     {
-        if (inVehicle is not { } vehicle || OnPlayerExitedFromAVehicle is null) return false;
-        OnPlayerExitedFromAVehicle(this, vehicle);
-        return true;
+        if (inVehicle is not { } vehicle) return false;
+        OnPlayerExitedFromAVehicle.Invoke(this, vehicle);
+        return inVehicle is null;
     }
 
     public static bool GetInVehicle() => instance is { targetVehicle: { } vehicle } player && player.GetIn(vehicle);
@@ -63,8 +64,8 @@ public sealed class EnterExitPlayer : Component
     public static bool ForceGetOutVehicle() => instance?.ForceGetOut() == true;
 
     /// <summary>Tells everybody that he drives, for scenes that seat him in their own way.</summary>
-    public static void ForceCallEnterEvent(EnterExitPlayer player, EnterExitVehicle vehicle) => OnPlayerEnteredAVehicle?.Invoke(player, vehicle);
-    public static void ForceCallExitEvent(EnterExitPlayer player, EnterExitVehicle vehicle) => OnPlayerExitedFromAVehicle?.Invoke(player, vehicle);
+    public static void ForceCallEnterEvent(EnterExitPlayer player, EnterExitVehicle vehicle) => OnPlayerEnteredAVehicle.Invoke(player, vehicle);
+    public static void ForceCallExitEvent(EnterExitPlayer player, EnterExitVehicle vehicle) => OnPlayerExitedFromAVehicle.Invoke(player, vehicle);
 
     public void VehicleInRage(EnterExitVehicle vehicle) => targetVehicle = vehicle;
 
@@ -91,17 +92,17 @@ public sealed class EnterExitPlayer : Component
     protected override void OnCreated()
     {
         _instance = this;
-        OnInstance?.Invoke();
+        OnInstance.Invoke();
     }
 
     protected override void OnActivated()
     {
         Player.OnPlayerStateChanged += LeaveIfTornOut;
-        OnEnterExitPlayerSpawned?.Invoke(this);
+        OnEnterExitPlayerSpawned.Invoke(this);
     }
 
     protected override void OnDeactivated() => Player.OnPlayerStateChanged -= LeaveIfTornOut;
-    protected override void OnDestroyed() => OnEnterExitPlayerDestroyed?.Invoke(this);
+    protected override void OnDestroyed() => OnEnterExitPlayerDestroyed.Invoke(this);
 
     /// <summary>Whoever puts a seated hero into another state takes him out of his car by that.</summary>
     private void LeaveIfTornOut(PlayerStateBase? from, PlayerStateBase to)

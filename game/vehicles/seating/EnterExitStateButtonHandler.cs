@@ -75,10 +75,6 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
 
     protected override void OnDeactivated()
     {
-        MissionsSharedEvents.OnDeliveryMissionPickedUp -= WarnOfDelivery;
-        MissionsSharedEvents.OnDeliveryMissionEnded -= EndWarning;
-        RaceManager.raceStarted -= Warn;
-        RaceManager.raceFinish -= EndWarning;
         LetDrive();
         _mark.Remove();
         _corner.Remove();

@@ -6,7 +6,7 @@ namespace Game.Vehicles;
 /// <summary>A car that the hero can get into.</summary>
 public sealed class EnterExitVehicle : Component
 {
-    public static event Action<EnterExitVehicle>? OnEnterExitVehicleSpawned;
+    public static Signal<EnterExitVehicle> OnEnterExitVehicleSpawned { get; set; } = new();
 
     public required RaceCarPhysics Car { get; init; }
     public required CarModel Model { get; init; }
@@ -26,7 +26,7 @@ public sealed class EnterExitVehicle : Component
 
     public void GetOut() => driver?.GetOut();
 
-    protected override void OnActivated() => OnEnterExitVehicleSpawned?.Invoke(this);
+    protected override void OnActivated() => OnEnterExitVehicleSpawned.Invoke(this);
 
     /// <summary>A car that goes does not take its driver along.</summary>
     protected override void OnDeactivated()

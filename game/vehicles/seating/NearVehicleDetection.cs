@@ -24,8 +24,8 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
     public EnterExitPlayer? enterExitPlayer { get; init; }
 
     /// <summary>Carries the car that is within reach now, or none.</summary>
-    public static event Action<EnterExitVehicle?>? OnVehicleChangedGlobal;
-    public static event Action<EnterExitVehicle?>? OnResetFlagsGlobal;
+    public static Signal<EnterExitVehicle?> OnVehicleChangedGlobal { get; set; } = new();
+    public static Signal<EnterExitVehicle?> OnResetFlagsGlobal { get; set; } = new();
 
     public EnterExitVehicle? enterExitVehicle
     {
@@ -36,7 +36,7 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
             if (_vehicle is { } before) enterExitPlayer?.VehicleOutOfRange(before);
             _vehicle = value;
             if (value is not null) enterExitPlayer?.VehicleInRage(value);
-            OnVehicleChangedGlobal?.Invoke(value);
+            OnVehicleChangedGlobal.Invoke(value);
         }
     }
 
@@ -47,16 +47,12 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
     public void ResetFlags()
     {
         enterExitVehicle = null;
-        OnResetFlagsGlobal?.Invoke(null);
+        OnResetFlagsGlobal.Invoke(null);
     }
 
     protected override void OnActivated() => EnterExitPlayer.OnPlayerExitedFromAVehicle += Reset;
 
-    protected override void OnDeactivated()
-    {
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= Reset;
-        enterExitVehicle = null;
-    }
+    protected override void OnDeactivated() => enterExitVehicle = null;
 
     protected override void OnFrame()
     {

@@ -16,7 +16,7 @@ public sealed class DriftMinigameCarEnterExitHandler : Component
     private RaceCarPhysics? m_PlayerCar;
 
     /// <summary>Carries the car, ready but held until the start.</summary>
-    public static event Action<RaceCarPhysics>? OnCarEnter;
+    public static Signal<RaceCarPhysics> OnCarEnter { get; set; } = new();
 
     public required DriftCircuit Circuit { get; init; }
 
@@ -38,12 +38,10 @@ public sealed class DriftMinigameCarEnterExitHandler : Component
         car.Object.Add(new DriftMinigameCollissionDetection { Car = car });
         car.SetEngine(true);
         CarCamera.Instance.SetTarget(car);
-        OnCarEnter?.Invoke(car);
+        OnCarEnter.Invoke(car);
     }
 
     protected override void OnActivated() => DriftMinigameIntroCutsceneController.OnCutsceneStart += EnterCar;
-    protected override void OnDeactivated() => DriftMinigameIntroCutsceneController.OnCutsceneStart -= EnterCar;
-
     /// <summary>The car at home keeps its own character.</summary>
     private static void ApplySettings(RaceCarPhysics car)
     {

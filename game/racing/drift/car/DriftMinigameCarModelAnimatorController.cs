@@ -31,9 +31,9 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
         _button.PassesInput = true;
     }
 
-    public static event Action? OnStartDrifting;
+    public static Signal OnStartDrifting { get; set; } = new();
     /// <summary>Carries the seconds that count for the boost.</summary>
-    public static event Action<float>? OnEndDrifting;
+    public static Signal<float> OnEndDrifting { get; set; } = new();
 
     /// <summary>Seconds of sliding that earn one boost; several slides add up.</summary>
     public float minimumDriftTimeForBoost { get; init; } = 6.2f;
@@ -51,7 +51,6 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
     }
 
     protected override void OnActivated() => DriftMinigameCarEnterExitHandler.OnCarEnter += RegisterCar;
-    protected override void OnDeactivated() => DriftMinigameCarEnterExitHandler.OnCarEnter -= RegisterCar;
     protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Prompt].Add(_button);
     protected override void OnDestroyed() => _button.Destroy();
 
@@ -63,7 +62,7 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
         if (car.driftingNow && car.throttleInput > 0 && !m_IsDrifting)
         {
             m_IsDrifting = true;
-            OnStartDrifting?.Invoke();
+            OnStartDrifting.Invoke();
         }
         if (m_IsDrifting && !Boosting)
         {
@@ -73,7 +72,7 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
         if (m_IsDrifting && !car.driftingNow)
         {
             m_IsDrifting = false;
-            OnEndDrifting?.Invoke(m_DriftingTime);
+            OnEndDrifting.Invoke(m_DriftingTime);
         }
         if (!Boosting) NitroFillImage.Value = Charge;
         // The dial beside the speed tells the same.

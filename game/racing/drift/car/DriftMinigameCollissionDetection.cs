@@ -14,7 +14,7 @@ public sealed class DriftMinigameCollissionDetection : Component
     public LayerMask EnvironmentObsticlesLayer { get; init; } = LayerMask.Of(GameLayers.World, GameLayers.Edge);
     public LayerMask AiCarsLayer { get; init; } = LayerMask.Of(GameLayers.Vehicle);
 
-    public static event Action<float>? OnTakeDamage;
+    public static Signal<float> OnTakeDamage { get; set; } = new();
 
     /// <summary>False for a moment after each crash.</summary>
     public bool Damagable { get; private set; } = true;
@@ -24,7 +24,7 @@ public sealed class DriftMinigameCollissionDetection : Component
         Damagable = false;
         After(DriftRules.Grace, () => Damagable = true);
         Cameras.Shake(0.4f, 0.5f);
-        OnTakeDamage?.Invoke(damage);
+        OnTakeDamage.Invoke(damage);
     }
 
     protected override void OnActivated() => Car.CollisionAction += Weigh;

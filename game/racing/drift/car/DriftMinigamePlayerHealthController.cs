@@ -13,7 +13,7 @@ public sealed class DriftMinigamePlayerHealthController : Component
 
     private readonly ProgressBar HealthBar = new(1, Theme.Accent, "wrench") { Width = 300, Height = 40 };
 
-    public static event Action? OnHealthEmpty;
+    public static Signal OnHealthEmpty { get; set; } = new();
 
     public float Maxhealth { get; init; } = Full;
     public float CurrentHealth { get; private set; }
@@ -26,7 +26,7 @@ public sealed class DriftMinigamePlayerHealthController : Component
         HealthBar.Punch(0.25f);
         if (CurrentHealth > 0) return;
         IsAlive = false;
-        OnHealthEmpty?.Invoke();
+        OnHealthEmpty.Invoke();
     }
 
     protected override void OnActivated()
@@ -34,12 +34,6 @@ public sealed class DriftMinigamePlayerHealthController : Component
         Refill(null);
         DriftMinigameCollissionDetection.OnTakeDamage += UpdateHealth;
         DriftMinigameCarEnterExitHandler.OnCarEnter += Refill;
-    }
-
-    protected override void OnDeactivated()
-    {
-        DriftMinigameCollissionDetection.OnTakeDamage -= UpdateHealth;
-        DriftMinigameCarEnterExitHandler.OnCarEnter -= Refill;
     }
 
     protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Task].Add(HealthBar);

@@ -38,12 +38,6 @@ public sealed class DriftCrowd : Component
         DriftMinigameCollissionDetection.OnTakeDamage += Groan;
     }
 
-    protected override void OnDeactivated()
-    {
-        ScoringSystemController.OnNewBestValueUpdated -= CheerCombo;
-        DriftMinigameCollissionDetection.OnTakeDamage -= Groan;
-    }
-
     protected override void OnFrame()
     {
         if ((_untilWave -= Clock.FrameTime) > 0) return;

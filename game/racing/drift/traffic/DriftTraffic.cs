@@ -36,8 +36,6 @@ public sealed class DriftTraffic : Component
     }
 
     protected override void OnActivated() => DriftMinigameCarEnterExitHandler.OnCarEnter += Reset;
-    protected override void OnDeactivated() => DriftMinigameCarEnterExitHandler.OnCarEnter -= Reset;
-
     private void Reset(RaceCarPhysics car)
     {
         foreach (var lost in AICarsPool.Instance.Cars) AICarsPool.Instance.ReturnCar(lost);

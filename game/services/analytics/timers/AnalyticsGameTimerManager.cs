@@ -16,8 +16,8 @@ public sealed class AnalyticsGameTimerManager : SingletonComponent<AnalyticsGame
     private float _totalTime;
 
     /// <summary>Seconds driven, and seconds on foot, in this frame.</summary>
-    public static event Action<float>? OnAddTimerCarStatistics;
-    public static event Action<float>? OnAddTimerPlayerAloneStatistics;
+    public static Signal<float> OnAddTimerCarStatistics { get; set; } = new();
+    public static Signal<float> OnAddTimerPlayerAloneStatistics { get; set; } = new();
 
     private static List<AnalyticsTimerData> Totals => SaveDataManager.SaveData.listOfAnalyticsTimerData;
 
@@ -36,8 +36,8 @@ public sealed class AnalyticsGameTimerManager : SingletonComponent<AnalyticsGame
         foreach (var total in _running)
         {
             total.Timer += Clock.RealFrameTime;
-            if (total.timerType == TimerElementType.Player) OnAddTimerPlayerAloneStatistics?.Invoke(Clock.RealFrameTime);
-            if (total.timerType == TimerElementType.Car) OnAddTimerCarStatistics?.Invoke(Clock.RealFrameTime);
+            if (total.timerType == TimerElementType.Player) OnAddTimerPlayerAloneStatistics.Invoke(Clock.RealFrameTime);
+            if (total.timerType == TimerElementType.Car) OnAddTimerCarStatistics.Invoke(Clock.RealFrameTime);
         }
         if (_totalTime < TimeToSendEvents)
         {

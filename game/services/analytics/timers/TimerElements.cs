@@ -32,12 +32,6 @@ public sealed class AnalyticsCharacterTimer() : AnalyticsTimerElementBase(TimerE
         EnterExitPlayer.OnPlayerExitedFromAVehicle += Walk;
     }
 
-    protected override void OnDeactivated()
-    {
-        EnterExitPlayer.OnPlayerEnteredAVehicle -= Sit;
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= Walk;
-    }
-
     private void Sit(EnterExitPlayer player, EnterExitVehicle vehicle) => SwitchTo(null);
     private void Walk(EnterExitPlayer player, EnterExitVehicle vehicle) => SwitchTo(Character);
 }
@@ -50,12 +44,6 @@ public sealed class AnalyticsCarTimer() : AnalyticsTimerElementBase(TimerElement
         EnterExitPlayer.OnPlayerExitedFromAVehicle += Leave;
     }
 
-    protected override void OnDeactivated()
-    {
-        EnterExitPlayer.OnPlayerEnteredAVehicle -= Drive;
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= Leave;
-    }
-
     private void Drive(EnterExitPlayer player, EnterExitVehicle vehicle) => SwitchTo(vehicle.Entity.vehicleName);
     private void Leave(EnterExitPlayer player, EnterExitVehicle vehicle) => SwitchTo(null);
 }
@@ -64,7 +52,6 @@ public sealed class AnalyticsAreaTimer() : AnalyticsTimerElementBase(TimerElemen
 {
     protected override void OnFirstFrame() => SwitchTo(RegionManager.Current);
     protected override void OnActivated() => RegionManager.OnSetRegion += SwitchTo;
-    protected override void OnDeactivated() => RegionManager.OnSetRegion -= SwitchTo;
 }
 
 public sealed class AnalyticsMissionsTimer() : AnalyticsTimerElementBase(TimerElementType.Mission)
@@ -73,12 +60,6 @@ public sealed class AnalyticsMissionsTimer() : AnalyticsTimerElementBase(TimerEl
     {
         MissionsSharedEvents.OnMissionStarted += Begin;
         MissionsSharedEvents.OnMissionEnded += End;
-    }
-
-    protected override void OnDeactivated()
-    {
-        MissionsSharedEvents.OnMissionStarted -= Begin;
-        MissionsSharedEvents.OnMissionEnded -= End;
     }
 
     private void Begin(IMission mission) => SwitchTo(mission is DataAsset { Name.Length: > 0 } asset ? asset.Name : mission.GetType().Name);

@@ -32,12 +32,6 @@ public abstract class FeatureAppServicesABTest(Configs configKey) : Component, I
         RemoteConfigs.OnFaildToInit += ManageABResult;
     }
 
-    protected override void OnDeactivated()
-    {
-        RemoteConfigs.OnFetchData -= ManageABResult;
-        RemoteConfigs.OnFaildToInit -= ManageABResult;
-    }
-
     /// <summary>Applies the value; may throw when it makes no sense.</summary>
     protected abstract void Apply(string value);
 
