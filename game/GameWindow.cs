@@ -19,7 +19,7 @@ public static class GameWindow
     public const string Title = "Sunwashed City";
 
     private static readonly Stopwatch Watch = new();
-    private static SoundDevice? _sound;
+    private static ISoundOutput? _sound;
     private static bool _followsDesktop;
 
     public static InputHub Input { get; } = new();
@@ -34,11 +34,12 @@ public static class GameWindow
     public static double DrawMilliseconds { get; private set; }
 
     /// <param name="player">Who plays, if it is nobody at this computer: then its mouse, keys and other windows don't count.</param>
-    public static void Open(int width = 1280, int height = 720, bool fullScreen = false, IInputSource? player = null)
+    /// <param name="recording">The file that takes all sound instead of the loudspeakers.</param>
+    public static void Open(int width = 1280, int height = 720, bool fullScreen = false, IInputSource? player = null, string? recording = null)
     {
         Window.Open(Title, width, height, fullScreen);
         Renderer = new Renderer { Settings = RenderSettings.Low };
-        _sound = new SoundDevice();
+        _sound = recording is null ? new SoundDevice() : new SoundRecorder(recording);
         _followsDesktop = player is null;
         Input.AddSource(player ?? new WindowInput());
         Input.FocusLost += () => App.SetFocus(false);

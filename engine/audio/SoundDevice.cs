@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Engine.Audio;
 
 /// <summary>Plays the main mixer through the machine's sound card; without one the game goes on in silence.</summary>
-public sealed unsafe class SoundDevice : IDisposable
+public sealed unsafe class SoundDevice : ISoundOutput
 {
     private const int BufferFrames = 1024;
 
@@ -28,7 +28,6 @@ public sealed unsafe class SoundDevice : IDisposable
         Raylib.PlayAudioStream(_stream);
     }
 
-    /// <summary>Once a frame, in real seconds.</summary>
     public void Update(float seconds)
     {
         Mixer.Main.Update(seconds);

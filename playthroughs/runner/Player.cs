@@ -31,6 +31,7 @@ public sealed class Player
     private const int FramesBetweenPictures = 15;
 
     private readonly string _output;
+    private readonly string? _recording;
     private readonly bool _keepsSave;
     private readonly ScriptedInput _input = new();
     private readonly List<Exception> _failures = [];
@@ -43,9 +44,11 @@ public sealed class Player
     private (string[] Facts, float Every, float Left)? _notes;
 
     /// <param name="saveFolder">Where the saved game is and stays; without it each play is somebody's first.</param>
-    public Player(string output, string? saveFolder = null)
+    /// <param name="recording">The .wav file for all that is heard.</param>
+    public Player(string output, string? saveFolder = null, string? recording = null)
     {
         _output = output;
+        _recording = recording;
         _keepsSave = saveFolder is not null;
         Preferences.Folder = saveFolder ?? Directory.CreateTempSubdirectory("playthrough").FullName;
         if (!_keepsSave) Preferences.SetInt(DGPRPanel.ConsentKey, 1);
@@ -182,7 +185,7 @@ public sealed class Player
         WallClock.StartAt(_clock);
         Background.AtOnce = true;
         CityScene.Prepare();
-        GameWindow.Open(_size.Width, _size.Height, player: _input);
+        GameWindow.Open(_size.Width, _size.Height, player: _input, recording: _recording);
         GameStart.Begin();
         Frame(draw: true);
     }

@@ -3,12 +3,12 @@ using Playthroughs;
 
 if (args is not [var file, ..] || file.StartsWith('-'))
 {
-    Console.Error.WriteLine("usage: ./playthrough FILE [--out FOLDER] [--save FOLDER]");
+    Console.Error.WriteLine("usage: ./playthrough FILE [--out FOLDER] [--save FOLDER] [--sound FILE.wav]");
     return 2;
 }
 try
 {
-    new Player(Option("--out") ?? "out", Option("--save")).Play(File.ReadAllLines(file));
+    new Player(Option("--out") ?? "out", Option("--save"), Option("--sound")).Play(File.ReadAllLines(file));
     return 0;
 }
 catch (ScriptException e)
