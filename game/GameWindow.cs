@@ -68,6 +68,7 @@ public static class GameWindow
         GameLoop.Advance(seconds);
         StepMilliseconds = Watch.Elapsed.TotalMilliseconds;
         HearFromCamera();
+        SoundsManager.Car.IsHeld = Clock.TimeScale == 0;
         _sound?.Update(seconds);
         if (draw) Draw();
     }

@@ -17,8 +17,6 @@ public sealed class Mixer
     private readonly List<SoundSource> _active = new(96);
     private readonly List<SoundSource> _oneShots = new(MostOneShots);
     private readonly Dictionary<string, SoundGroup> _groups = [];
-    private Snapshot? _snapshot;
-    private float _blendTime, _blendLength;
     private int _oldest;
 
     /// <summary>The mixer that the sound device plays.</summary>
@@ -35,21 +33,12 @@ public sealed class Mixer
 
     public int Playing => _active.Count;
 
-    /// <summary>The group behind an exposed parameter, made when first asked for.</summary>
-    public SoundGroup Group(string parameter)
+    /// <summary>The group of this name, made when first asked for.</summary>
+    public SoundGroup Group(string name)
     {
-        if (!_groups.TryGetValue(parameter, out var group))
-            _groups.Add(parameter, group = new SoundGroup(parameter));
+        if (!_groups.TryGetValue(name, out var group))
+            _groups.Add(name, group = new SoundGroup());
         return group;
-    }
-
-    /// <summary>Moves every group to the snapshot's level, over real seconds.</summary>
-    public void BlendTo(Snapshot target, float seconds)
-    {
-        _snapshot = target;
-        (_blendTime, _blendLength) = (0, seconds);
-        foreach (var group in _groups.Values)
-            group.SnapshotStart = group.SnapshotDecibels;
     }
 
     public void PlayOnce(Clip? clip, float volume = 1, float pitch = 1, SoundGroup? group = null) =>
@@ -75,7 +64,10 @@ public sealed class Mixer
     /// <summary>Takes over what sources, groups and listener were told since the last frame. Real seconds, not game time.</summary>
     public void Update(float seconds)
     {
-        Blend(seconds);
+        foreach (var group in _groups.Values)
+            group.Update(seconds);
+        foreach (var group in _groups.Values)
+            group.Forget();
         lock (Gate)
         {
             for (var i = _active.Count - 1; i >= 0; i--)
@@ -125,18 +117,6 @@ public sealed class Mixer
         }
         _oldest = (_oldest + 1) % MostOneShots;
         return _oneShots[_oldest];
-    }
-
-    private void Blend(float seconds)
-    {
-        if (_snapshot is null)
-            return;
-        _blendTime += seconds;
-        var share = _blendLength > 0 ? Math.Min(_blendTime / _blendLength, 1) : 1;
-        foreach (var group in _groups.Values)
-            group.SnapshotDecibels = float.Lerp(group.SnapshotStart, _snapshot.Of(group), share);
-        if (share >= 1)
-            _snapshot = null;
     }
 
     /// <summary>Peaks bend instead of breaking: quiet sound passes unchanged, loud sound nears 1.</summary>

@@ -7,7 +7,11 @@ internal sealed class Playhead
     /// <summary>Share of the way to a new gain covered in one sample: about 5 ms to arrive.</summary>
     private const float Glide = 0.006f;
 
+    /// <summary>The same for pitch, in about 50 ms: an engine that is told its speed once a frame must not climb in steps.</summary>
+    private const float PitchGlide = 0.0015f;
+
     private float _left, _right, _leftTarget, _rightTarget;
+    private double _step;
     private bool _filtered, _fresh = true;
     private BandFilter _leftFilter, _rightFilter;
 
@@ -16,10 +20,13 @@ internal sealed class Playhead
 
     public bool IsSilent => _left < Inaudible && _right < Inaudible;
 
-    public void Restart()
+    /// <param name="softly">For what would begin with a click: a loop, or the middle of a recording.</param>
+    public void Start(double position, bool softly)
     {
-        _fresh = true;
+        Position = position;
+        _fresh = !softly;
         _left = _right = 0;
+        _step = 0;
         _leftFilter = _rightFilter = default;
     }
 
@@ -39,12 +46,12 @@ internal sealed class Playhead
     /// <summary>False when the recording has ended.</summary>
     public bool Advance(Samples samples, float pitch, bool loop, Span<float> output, int frames)
     {
-        var step = pitch * samples.Rate / (double)Mixer.Rate;
+        var toStep = pitch * samples.Rate / (double)Mixer.Rate;
         var silent = IsSilent && _leftTarget < Inaudible && _rightTarget < Inaudible;
         if (output.IsEmpty || silent)
         {
-            (_left, _right) = (_leftTarget, _rightTarget);
-            Position += step * frames;
+            (_left, _right, _step) = (_leftTarget, _rightTarget, toStep);
+            Position += toStep * frames;
             if (Position < samples.Frames)
                 return true;
             Position = loop ? Position % samples.Frames : samples.Frames;
@@ -54,6 +61,7 @@ internal sealed class Playhead
         var data = samples.Data;
         var stereo = samples.Channels == 2;
         var position = Position;
+        var step = _step > 0 ? _step : toStep;
         var (toLeft, toRight, filtered) = (_leftTarget, _rightTarget, _filtered);
         var (left, right) = (_left, _right);
         var (leftFilter, rightFilter) = (_leftFilter, _rightFilter);
@@ -90,11 +98,12 @@ internal sealed class Playhead
             right += (toRight - right) * Glide;
             output[i] += l * left;
             output[i + 1] += r * right;
+            step += (toStep - step) * PitchGlide;
             position += step;
         }
         (_left, _right) = (left, right);
         (_leftFilter, _rightFilter) = (leftFilter, rightFilter);
-        Position = position;
+        (Position, _step) = (position, step);
         return true;
     }
 

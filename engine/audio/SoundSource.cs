@@ -89,7 +89,6 @@ public sealed class SoundSource(Mixer mixer)
             if (_state != State.Stopped)
                 _pendingTime = 0;
             _samples = null;
-            _playhead.Restart();
             _state = State.Playing;
             mixer.Add(this);
         }
@@ -140,12 +139,14 @@ public sealed class SoundSource(Mixer mixer)
                 _state = State.Stopped;
                 return false;
             }
-            _playhead.Position = _pendingTime * _samples.Rate;
+            _playhead.Start(_pendingTime * _samples.Rate, softly: Loop || _pendingTime > 0);
             _pendingTime = 0;
         }
-        var volume = fading ? 0 : Math.Max(Volume, 0) * ((Group ?? mixer.DefaultGroup)?.Gain ?? 1);
+        var group = Group ?? mixer.DefaultGroup;
+        var volume = fading ? 0 : Math.Max(Volume, 0) * (group?.Gain ?? 1);
         var (left, right) = listener.Hear(Position, MinDistance, MaxDistance, SpatialBlend);
         _playhead.Aim(left * volume, right * volume, LowPass, HighPass);
+        group?.Hear(Math.Max(left, right) * volume);
         return true;
     }
 

@@ -22,7 +22,7 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
     public void Show(SnackBarData message)
     {
         _toasts.Show(message.title, message.description, message.icon, message.time);
-        Mixer.Main.PlayOnce(Sounds.Toast, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.Toast);
     }
 
     protected override void OnCreated()

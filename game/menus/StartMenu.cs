@@ -14,7 +14,7 @@ public sealed class StartMenu : Component
 {
     private const float MusicVolume = 0.7f, MusicFade = 1.5f;
 
-    private readonly SoundSource _music = new() { Clip = Sounds.Menu, Loop = true, Volume = MusicVolume, Group = SoundsManager.Gameplay };
+    private readonly SoundSource _music = new() { Clip = Sounds.Menu, Loop = true, Volume = MusicVolume };
     private readonly Screen _screen = new() { Name = "start", Dim = 0, OnBack = PauseMenu.AskToQuit };
     private readonly StateButton _sounds = new("sound", "sound_off") { Colour = Theme.Accent };
     private PostcardCamera _camera = null!;

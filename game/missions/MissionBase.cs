@@ -41,7 +41,7 @@ public abstract class MissionBase : DataAsset, IMission
         if (state == MissionEndState.Success)
         {
             GiveRewards();
-            if (_MissionCompleteSound is { } sound) SoundsManager.Instance.Play2DSound(sound, 0.5f);
+            if (_MissionCompleteSound is { } sound) Mixer.Main.PlayOnce(sound, 0.5f);
         }
         MissionsSharedEvents.RaiseOnMissionEnded(state, placementName);
     }

@@ -48,7 +48,7 @@ public sealed class MissionCompleteUI : Component
         _panel.Scale = 0.4f;
         _panel.FadeIn(FadeTime);
         _panel.ScaleTo(1, 0.4f);
-        SoundsManager.Instance.Play2DSound(audioClip);
+        Mixer.Main.PlayOnce(audioClip);
         _hiding?.Stop();
         _hiding = After(hideAfter, () => _panel.FadeOut(FadeTime));
     }

@@ -46,6 +46,6 @@ public sealed class OrvelSounds : Component
 
     private void Say(IReadOnlyList<Clip> lines)
     {
-        if (_isTired) SoundsManager.Instance.Play2DSound(lines[Chance.Looks.Next(lines.Count)], Volume);
+        if (_isTired) Mixer.Main.PlayOnce(lines[Chance.Looks.Next(lines.Count)], Volume, group: SoundsManager.Voice);
     }
 }

@@ -1,8 +1,10 @@
 using System.Numerics;
+using Engine;
+using Engine.Audio;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
-using Engine;
+using Events = Game.Services.Events.Design.Missions;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
@@ -11,7 +13,6 @@ using Game.Missions;
 using Game.Progression;
 using Game.Saves;
 using Game.World;
-using Events = Game.Services.Events.Design.Missions;
 
 namespace Game.Boxing;
 
@@ -108,14 +109,14 @@ public sealed class BoxingMinigameManager : Component
         for (var left = 3; left > 0; left--)
         {
             BoxingHud.Instance?.Count(left);
-            SoundsManager.Instance.Play2DSound(Sounds.Countdown, 0.7f);
+            Mixer.Main.PlayOnce(Sounds.Countdown, 0.7f);
             yield return Wait.Seconds(0.8f);
         }
         _will.TakePunch(Player);
         Player.SetState(FightingState.Stance);
         Opponent.SetState(FightingState.Stance);
         gameStarted = true;
-        SoundsManager.Instance.Play2DSound(Sounds.BellOnce);
+        Mixer.Main.PlayOnce(Sounds.BellOnce);
         OnFightStart.Invoke();
     }
 
@@ -125,7 +126,7 @@ public sealed class BoxingMinigameManager : Component
         gameStarted = false;
         var playerWon = beaten != Player;
         var winner = playerWon ? Player : Opponent;
-        SoundsManager.Instance.Play2DSound(Sounds.Bell);
+        Mixer.Main.PlayOnce(Sounds.Bell);
         TimeControl.Slow(this, 0.3f);
         Report(playerWon);
         OnMatchFinish.Invoke(winner, playerWon);

@@ -84,7 +84,7 @@ public sealed class CrowdController : Component
         if (hit == BoxingMinigameManager.Instance?.Player) return;
         if (kind != AttackType.Jab)
         {
-            SoundsManager.Instance.Play2DSound(Sounds.CrowdOoh, 0.5f);
+            Mixer.Main.PlayOnce(Sounds.CrowdOoh, 0.5f);
             for (var i = 0; i < 4; i++) _crowd.GetRandomItem().Parameters.Trigger(i % 2 == 0 ? "Wave" : "Point");
         }
         _excitement = MathF.Min(1, _excitement + 0.4f);
@@ -92,7 +92,7 @@ public sealed class CrowdController : Component
 
     private void Cheer(FightingCharacter winner, bool playerWon)
     {
-        SoundsManager.Instance.Play2DSound(playerWon ? Sounds.CrowdCheer : Sounds.CrowdBoo, 0.8f);
+        Mixer.Main.PlayOnce(playerWon ? Sounds.CrowdCheer : Sounds.CrowdBoo, 0.8f);
         _excitement = 1;
         foreach (var spectator in _crowd) After(Chance.Looks.NextSingle() * 1.5f, () => spectator.Parameters.Trigger(playerWon ? "Wave" : "Shrug"));
         if (!playerWon) return;

@@ -64,7 +64,7 @@ public sealed class FireWorksAirplaneHandler : Component
             yield return Wait.Frame;
         }
         _bursts.Emit(52, position, Vector3.Zero);
-        Mixer.Main.PlayOnce(Sounds.ExplosionSmall.Next(), 0.35f, 1.1f, SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.ExplosionSmall.Next(), 0.35f, 1.1f);
     }
 
     /// <summary>Three planes along the corniche, and away.</summary>

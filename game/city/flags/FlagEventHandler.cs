@@ -1,6 +1,7 @@
+using Engine;
+using Engine.Audio;
 using Engine.Platform;
 using Engine.Rendering;
-using Engine;
 using Game.Content;
 using Game.Foundation;
 using Game.Hud;
@@ -70,7 +71,7 @@ public sealed class FlagEventHandler : Component
         flagsCaptured++;
         var place = _flags.Find(flag => flag.id == id)!.Transform.Position;
         _sparkle.Emit(40, place + System.Numerics.Vector3.UnitY * 2, System.Numerics.Vector3.UnitY * 3);
-        SoundsManager.Instance.Play2DSound(Sounds.Flag, 0.5f);
+        Mixer.Main.PlayOnce(Sounds.Flag, 0.5f);
         SnackBar.I?.Show(new(TreasureTexts.FlagCaught, $"{flagsCaptured} / {_flags.Count}", "flag", 1.6f));
         OnUpdateFlagUI.Invoke(flagsCaptured);
         SaveDataManager.Instance.Save();

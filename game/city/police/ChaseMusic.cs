@@ -13,8 +13,6 @@ public sealed class ChaseMusic : Component
 
     private readonly SoundSource _music = new() { Clip = Sounds.Chase, Loop = true, Volume = 0 };
 
-    protected override void OnCreated() => _music.Group = SoundsManager.Instance.GetDefaultMixerGroup();
-
     protected override void OnFrame()
     {
         var wanted = CopSystemStateController.Instance.CurrentState == CopSystemState.InChase ? Loudness : 0;

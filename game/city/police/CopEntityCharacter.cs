@@ -275,7 +275,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
 
     private void Catch(PlayerController hero)
     {
-        Mixer.Main.PlayOnce(Sounds.KnockOut, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.KnockOut);
         Say(Voice.Happy);
         hero.TransitionToState(hero.States.Fallflat);
         var score = CopSystemController.Instance.CurrentCriminalScore;
@@ -287,6 +287,6 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     {
         var clip = mood.Next();
         _face.Talking = clip.Length;
-        Mixer.Main.PlayOnceAt(clip, Transform.Position + Vector3.UnitY * 1.6f, group: Mixer.Main.Group("Voice"), minDistance: 4, maxDistance: 40);
+        Mixer.Main.PlayOnceAt(clip, Transform.Position + Vector3.UnitY * 1.6f, group: SoundsManager.Voice, minDistance: 4, maxDistance: 40);
     }
 }

@@ -36,7 +36,7 @@ public sealed class EscapedFromPoliceUI : Component
     private void Show(int coins, int experience)
     {
         (_gold.Text, _experience.Text) = ($"+{coins}", $"+{experience}");
-        Mixer.Main.PlayOnce(Sounds.CrowdCheer, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.CrowdCheer);
         _banner.Scale = 0.6f;
         _banner.FadeIn(0.15f);
         _banner.ScaleTo(1, 0.35f);

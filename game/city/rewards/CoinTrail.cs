@@ -83,7 +83,7 @@ public sealed class CoinTrail : Component
         coin.IsTaken = true;
         RenderWorld.Main.Remove(coin.Look);
         _sparkle.Emit(8, coin.Position, Vector3.Zero);
-        Mixer.Main.PlayOnce(Sounds.Combo.All[Math.Min(_taken, Sounds.Combo.All.Count - 1)], 0.6f, 1, SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.Combo.All[Math.Min(_taken, Sounds.Combo.All.Count - 1)], 0.6f, 1);
         EconomySystem.AddCoins(Worth);
         _lastTaken = Clock.Now;
         if (++_taken == _coins.Length) CoinDropPool.Instance?.Get().Play(coin.Position, _coins.Length, Worth * (uint)_coins.Length);

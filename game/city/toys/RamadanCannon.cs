@@ -120,8 +120,8 @@ public sealed class RamadanCannon : Component
         WayBack.Of(hero).Watch(Transform.Position);
         _smoke.Emit(70, Muzzle, Direction * 6);
         _fire.Emit(22, Muzzle, Direction * 9);
-        Mixer.Main.PlayOnce(Sounds.Cannon, group: SoundsManager.Gameplay);
-        Mixer.Main.PlayOnce(Sounds.HeroEffort.Next(), group: Mixer.Main.Group("Voice"));
+        Mixer.Main.PlayOnce(Sounds.Cannon);
+        Mixer.Main.PlayOnce(Sounds.HeroEffort.Next(), group: SoundsManager.Voice);
         Cameras.Shake(0.45f, 0.6f);
     }
 

@@ -78,7 +78,7 @@ public sealed class WayBack : Component
         var surface = Hero.Transform.Position with { Y = 0.1f };
         _splash ??= new SceneObject("Splash").Add(new ParticleEmitter(ParticleStyles.Splash));
         _splash.Emit(60, surface, Vector3.UnitY * 3);
-        Mixer.Main.PlayOnce(Sounds.Splash.Next(), group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.Splash.Next());
         BringBack(Hero.States.Fallflat);
     }
 

@@ -4,6 +4,7 @@ using Engine.Audio;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
+using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.City;
@@ -102,6 +103,6 @@ public sealed class AIVehicleLook : Component
     private void Protest()
     {
         Honk();
-        Mixer.Main.PlayOnceAt(_who.Voice.Angry.Next(), Transform.DrawnPosition, group: Mixer.Main.Group("Voice"), minDistance: 3, maxDistance: 30);
+        Mixer.Main.PlayOnceAt(_who.Voice.Angry.Next(), Transform.DrawnPosition, group: SoundsManager.Voice, minDistance: 3, maxDistance: 30);
     }
 }

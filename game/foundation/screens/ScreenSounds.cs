@@ -16,5 +16,5 @@ public static class ScreenSounds
         UiSound.Tick => Sounds.Slider,
         UiSound.Focus => Sounds.Hover,
         _ => Sounds.Click,
-    }, group: SoundsManager.Gameplay);
+    });
 }

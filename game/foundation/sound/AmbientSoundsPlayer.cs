@@ -81,7 +81,7 @@ public sealed class AmbientSoundsPlayer : Component
     {
         var (sin, cos) = MathF.SinCos(Chance.Looks.NextSingle() * MathF.Tau);
         var place = Cameras.View.Position + new Vector3(sin * Around, 4, cos * Around);
-        SoundsManager.Instance.Play3DSound(call.Clips[Chance.Looks.Next(call.Clips.Count)], call.Volume, Around, Around * 3, place);
+        Mixer.Main.PlayOnceAt(call.Clips[Chance.Looks.Next(call.Clips.Count)], place, call.Volume, minDistance: Around, maxDistance: Around * 3);
     }
 
     /// <summary>Asks the plan what lies in every direction, near and a little farther off.</summary>

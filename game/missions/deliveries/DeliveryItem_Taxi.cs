@@ -95,7 +95,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         if (_seat is not { } seat) return;
         var clip = voice.Next();
         seat.Talk(clip.Length);
-        Mixer.Main.PlayOnce(clip, group: SoundsManager.Instance.GetVoiceMixerGroup());
+        Mixer.Main.PlayOnce(clip, group: SoundsManager.Voice);
         Speech.Show(() => seat.IsRunning ? seat.Head : null, lines.GetRandomItem(), Speech.HeardFrom, MathF.Max(Speech.ShortestLine, clip.Length + 0.8f));
     }
 

@@ -109,7 +109,7 @@ public sealed class ClothingPanel : Screen
     private void Buy()
     {
         if (!Wardrobe.Buy(_chosen!)) return;
-        Mixer.Main.PlayOnce(Sounds.Achievement, 0.7f, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.Achievement, 0.7f);
         Show(_lastShelf);
     }
 

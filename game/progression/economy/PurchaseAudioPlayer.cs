@@ -1,6 +1,7 @@
-using Game.Foundation;
 using Engine;
+using Engine.Audio;
 using Game.Content;
+using Game.Foundation;
 
 namespace Game.Progression;
 
@@ -21,9 +22,9 @@ public sealed class PurchaseAudioPlayer : Component
 
     private static void Play(EntityId id, PurchasedItem item)
     {
-        SoundsManager.Instance.Play2DSound(Sounds.Purchase);
-        SoundsManager.Instance.Play2DSound(Sounds.CoinsPour, 0.6f);
+        Mixer.Main.PlayOnce(Sounds.Purchase);
+        Mixer.Main.PlayOnce(Sounds.CoinsPour, 0.6f);
     }
 
-    private static void FailAudio() => SoundsManager.Instance.Play2DSound(Sounds.Refused);
+    private static void FailAudio() => Mixer.Main.PlayOnce(Sounds.Refused);
 }

@@ -27,7 +27,7 @@ public sealed class LevelUpParty : Component
     {
         CoinDropPool.Instance?.Get().Play(HeroPlace, Pieces, (uint)(level * CoinsPerLevel));
         _confetti.Emit(60, HeroPlace + Vector3.UnitY, Vector3.UnitY * 4);
-        Mixer.Main.PlayOnce(Sounds.LevelUp, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.LevelUp);
         OverlayFlashScreen.Instance.FadeInAndOut(FlashAlpha, 0.08f, 0.7f);
         ShowBanner(level);
     }

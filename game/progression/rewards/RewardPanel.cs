@@ -41,7 +41,7 @@ public sealed class RewardPanel : Screen
         panel.Closed += () => TimeControl.Pause.Release(panel);
         GameWindow.Canvas.Screens.Add(panel);
         panel.Open();
-        Mixer.Main.PlayOnce(Sounds.Achievement, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.Achievement);
     }
 
     protected override void OnFrame(float seconds)

@@ -94,7 +94,7 @@ public sealed class OrvelPassPanel : Screen
         if (Pass.LevelsToShow <= 0) return;
         Pass.LevelsToShow--;
         Refresh();
-        Mixer.Main.PlayOnce(Sounds.Achievement, 0.6f, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.Achievement, 0.6f);
         var step = ShownLevel <= _steps.Children.Count ? _steps.Children[ShownLevel - 1] : _prize;
         step.Punch();
         Tween.Call(NextReveal, Reveal).InRealTime().For(this);

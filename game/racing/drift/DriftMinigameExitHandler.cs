@@ -16,21 +16,3 @@ public sealed class DriftMinigameExitHandler : Component
         else Events.ExitDriftMission();
     }
 }
-
-/// <summary>While the game waits for an answer, no engine runs on.</summary>
-public sealed class DriftMiniGamePauseScreenManager : Component
-{
-    private static readonly Engine.Audio.Snapshot Quiet = new("Engines off", (SoundsManager.Instance.GetCarMixerGroup(), Engine.Audio.SoundGroup.Silence)), Everything = new("Everything");
-
-    private bool _isQuiet;
-
-    protected override void OnFrame() => Hush(TimeControl.Pause.Any);
-    protected override void OnDeactivated() => Hush(false);
-
-    private void Hush(bool quiet)
-    {
-        if (_isQuiet == quiet) return;
-        _isQuiet = quiet;
-        Engine.Audio.Mixer.Main.BlendTo(quiet ? Quiet : Everything, 0.1f);
-    }
-}

@@ -66,7 +66,6 @@ public sealed class DriftMinigameManager : Component
         run.Add(new DriftMinigameOutroCutsceneController());
         run.Add(new DriftResultScreen());
         run.Add(new DriftMinigameExitHandler());
-        run.Add(new DriftMiniGamePauseScreenManager());
         run.Add(new DriftMinigameIntroCutsceneController { Circuit = circuit });
     }
 

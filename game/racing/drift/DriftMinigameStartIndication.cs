@@ -37,12 +37,12 @@ public sealed class DriftMinigameStartIndication : Component
         _count.Text = left.ToString();
         _count.Visible = true;
         Tween.Progress(0.7f, share => (_count.Scale, _count.Alpha) = (1 + share * 0.7f, 1 - share * share)).For(_count).Then(() => _count.Visible = false);
-        SoundsManager.Instance.Play2DSound(Sounds.Countdown, 0.8f);
+        Mixer.Main.PlayOnce(Sounds.Countdown, 0.8f);
     }
 
     private void Drop()
     {
-        SoundsManager.Instance.Play2DSound(Sounds.Go, 0.9f);
+        Mixer.Main.PlayOnce(Sounds.Go, 0.9f);
         _banner.Visible = true;
         Tween.To(Above, 0, Seconds, y => _banner.Shift = new(0, y)).With(Eases.OutSine).For(_banner)
             .Then(() => Tween.To(0, Below, Seconds, y => _banner.Shift = new(0, y)).With(Eases.InSine).After(Stays).For(_banner).Then(() => _banner.Visible = false));

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Engine.Audio;
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
@@ -29,7 +30,7 @@ public sealed class DriftResultScreen : Component
         }.Sized(620).At(Anchor.Centre, 0, 20));
         GameWindow.Canvas.Screens.Add(screen);
         screen.Open();
-        SoundsManager.Instance.Play2DSound(medal is null ? Sounds.Claim : Sounds.Achievement, 0.8f);
+        Mixer.Main.PlayOnce(medal is null ? Sounds.Claim : Sounds.Achievement, 0.8f);
 
         void Close(Action then) => screen.Close(() =>
         {

@@ -105,7 +105,7 @@ public sealed class MainScoreUICounter
     {
         if (Clock.RealNow - _ticked < SecondsBetweenTicks) return;
         _ticked = Clock.RealNow;
-        Mixer.Main.PlayOnce(Sounds.Tick, 0.22f, 1 + MathF.Min(combo, 8000) / 8000, SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.Tick, 0.22f, 1 + MathF.Min(combo, 8000) / 8000);
     }
 }
 
@@ -127,7 +127,7 @@ public sealed class MultiplierScoreUI
     {
         Label.Punch(0.5f, 0.24f);
         var note = (int)MathF.Round(multiplier * 10) % 10;
-        Mixer.Main.PlayOnce(Sounds.Combo.All[note % Sounds.Combo.All.Count], 0.5f, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.Combo.All[note % Sounds.Combo.All.Count], 0.5f);
     }
 }
 

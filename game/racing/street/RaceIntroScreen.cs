@@ -91,7 +91,7 @@ public sealed class RaceIntroScreen : Component
         _counter.Text = left > 0 ? left.ToString() : RaceTexts.Go;
         (_counter.Visible, _counter.Scale, _counter.Alpha) = (true, 1, 1);
         Tween.Progress(0.95f, share => (_counter.Scale, _counter.Alpha) = (1 + share, 1 - share * share)).For(_counter).Then(() => _counter.Visible = false);
-        Mixer.Main.PlayOnce(left > 0 ? Sounds.Tick : Sounds.BoostStart, 1, left > 0 ? 1 : 1.2f, SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(left > 0 ? Sounds.Tick : Sounds.BoostStart, 1, left > 0 ? 1 : 1.2f);
     }
 
     /// <param name="place">0 when he gave up: then there is nothing to celebrate.</param>
@@ -113,7 +113,7 @@ public sealed class RaceIntroScreen : Component
         _result.ScaleTo(1, 0.4f);
         var shown = _result;
         Tween.Call(ResultTime, () => shown.FadeOut(0.4f).Then(shown.Destroy)).For(shown);
-        Mixer.Main.PlayOnce(place == 1 ? Sounds.Achievement : Sounds.Refused, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(place == 1 ? Sounds.Achievement : Sounds.Refused);
     }
 
     private void ShowReward(int coins, int experience)

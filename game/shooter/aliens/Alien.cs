@@ -96,7 +96,7 @@ public sealed class Alien : Component, IPaintTarget
     }
 
     public void Say(Clip clip, float volume = 0.8f) =>
-        Mixer.Main.PlayOnceAt(clip, Transform.Position + Vector3.UnitY, volume, 0.92f + Chance.Looks.NextSingle() * 0.2f, SoundsManager.Gameplay, 3, HeardTo);
+        Mixer.Main.PlayOnceAt(clip, Transform.Position + Vector3.UnitY, volume, 0.92f + Chance.Looks.NextSingle() * 0.2f, minDistance: 3, maxDistance: HeardTo);
 
     public void Face(Vector3 direction, float share)
     {
@@ -111,7 +111,7 @@ public sealed class Alien : Component, IPaintTarget
         _look.Visible = false;
         DebrisClouds.Instance?.Burst(ParticleStyles.PaintSplashes["alien"], 60, middle, Vector3.UnitY * 2);
         if (PhysicsWorld.Raycast(middle, -Vector3.UnitY, 3, out var ground, GameLayers.Solid)) PaintStains.Instance.Add(ground.Point, ground.Normal, "alien", 1.5f);
-        Mixer.Main.PlayOnceAt(Sounds.PaintSplat.Next(), middle, 1, 0.6f, SoundsManager.Gameplay, 5, HeardTo);
+        Mixer.Main.PlayOnceAt(Sounds.PaintSplat.Next(), middle, 1, 0.6f, minDistance: 5, maxDistance: HeardTo);
         CoinDropPool.Instance?.Get().Play(middle, 4, AlienHunt.CoinsEach);
     }
 

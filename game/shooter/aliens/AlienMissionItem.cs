@@ -118,7 +118,7 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
         _bubble = new WorldMark(() => Transform.Position + Vector3.UnitY * BubbleHeight) { VisibleTo = 30 };
         _bubble.Add(new SpeechBubble(line, 300));
         GameWindow.Canvas.Hud.Add(_bubble);
-        Mixer.Main.PlayOnceAt(Sounds.AlienChatter.Next(), Transform.Position, 0.6f, 0.75f, Mixer.Main.Group("Voice"), 3, 25);
+        Mixer.Main.PlayOnceAt(Sounds.AlienChatter.Next(), Transform.Position, 0.6f, 0.75f, SoundsManager.Voice, 3, 25);
     }
 
     private void Hush()

@@ -49,7 +49,7 @@ public sealed class PlayerEatPizzaController : Component
         _slice.Transform.LocalScale = new(SliceSize);
         _slice.Add(new ModelRenderer("goods/pizza_slice"));
         eater.Happened += Bite;
-        SoundsManager.Instance.Play2DSound(Sounds.Eat.Next(), 0.7f);
+        Mixer.Main.PlayOnce(Sounds.Eat.Next(), 0.7f);
         Look(eater.Transform);
         _scene = Cutscene.Begin(this, 8);
         // A cut: a flight would lead through his head.
@@ -69,7 +69,7 @@ public sealed class PlayerEatPizzaController : Component
         if (name != "bite" || _slice is not { } slice) return;
         slice.Transform.LocalScale *= EachBite;
         DebrisClouds.Instance?.Burst(ParticleStyles.Crumbs, 12, slice.Transform.Position, Vector3.UnitY * 0.3f);
-        SoundsManager.Instance.Play2DSound(Sounds.Eat.Next(), 0.7f);
+        Mixer.Main.PlayOnce(Sounds.Eat.Next(), 0.7f);
     }
 
     private void PutAway()

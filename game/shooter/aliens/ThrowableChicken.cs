@@ -130,7 +130,7 @@ public sealed class ThrowableChicken : Component
         hunter.Push(-_velocity);
         hunter.TakeDamage();
         DebrisClouds.Instance?.Burst(ParticleStyles.Feathers, 26, Transform.Position, Vector3.UnitY);
-        Mixer.Main.PlayOnceAt(Sounds.ExplosionSmall.Next(), Transform.Position, 0.45f, 1.2f + Chance.Looks.NextSingle() * 0.3f, SoundsManager.Gameplay, 4, HeardTo);
+        Mixer.Main.PlayOnceAt(Sounds.ExplosionSmall.Next(), Transform.Position, 0.45f, 1.2f + Chance.Looks.NextSingle() * 0.3f, minDistance: 4, maxDistance: HeardTo);
         Play(Sounds.ChickenPanic.Next());
         Vanish();
     }
@@ -153,5 +153,5 @@ public sealed class ThrowableChicken : Component
     }
 
     private void Play(Clip clip) =>
-        Mixer.Main.PlayOnceAt(clip, Transform.Position, 0.7f, 0.7f + Chance.Looks.NextSingle() * 0.3f, SoundsManager.Gameplay, 3, HeardTo);
+        Mixer.Main.PlayOnceAt(clip, Transform.Position, 0.7f, 0.7f + Chance.Looks.NextSingle() * 0.3f, minDistance: 3, maxDistance: HeardTo);
 }

@@ -35,7 +35,7 @@ public sealed class TPSCrosshairController : Component
     private void Hit(bool isDown)
     {
         _sight.Mark(isDown ? DownmarkTime : HitmarkTime, isDown ? Theme.Gold : Color.White);
-        SoundsManager.Instance.Play2DSound(Sounds.HitMark, isDown ? 0.8f : 0.4f, isDown ? 1 : 1.5f);
+        Mixer.Main.PlayOnce(Sounds.HitMark, isDown ? 0.8f : 0.4f, isDown ? 1 : 1.5f);
     }
 
     protected override void OnActivated()

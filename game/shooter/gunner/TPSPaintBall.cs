@@ -68,7 +68,7 @@ public sealed class TPSPaintBall : Component
     {
         var target = hit.Object.GetInParents<IPaintTarget>();
         target?.TakeDamage(new(_damage, _shooter, hit.Point, direction, _colour));
-        Mixer.Main.PlayOnceAt(Sounds.PaintSplat.Next(), hit.Point, 0.7f, 0.9f + Chance.Looks.NextSingle() * 0.25f, SoundsManager.Gameplay, 4, HeardTo);
+        Mixer.Main.PlayOnceAt(Sounds.PaintSplat.Next(), hit.Point, 0.7f, 0.9f + Chance.Looks.NextSingle() * 0.25f, minDistance: 4, maxDistance: HeardTo);
         DebrisClouds.Instance?.Burst(_splash, target is null ? 8 : 14, hit.Point + hit.Normal * 0.1f, hit.Normal * 2.5f);
         // On something slim a large stain would hang in the air.
         if (target is null && hit.Rigidbody is null) PaintStains.Instance.Add(hit.Point, hit.Normal, _colour, hit.Object.Layer == GameLayers.World ? 0.35f + Chance.Rules.NextSingle() * 0.3f : 0.15f);

@@ -101,5 +101,5 @@ public sealed class TPSShootingController : OrderableComponent
         Reloads?.Invoke();
     }
 
-    private void Play(Clip clip, float pitch = 1) => Mixer.Main.PlayOnceAt(clip, Gun.Muzzle, IsMyPlayer ? 0.8f : 0.5f, pitch, SoundsManager.Gameplay, 4, HeardTo);
+    private void Play(Clip clip, float pitch = 1) => Mixer.Main.PlayOnceAt(clip, Gun.Muzzle, IsMyPlayer ? 0.8f : 0.5f, pitch, minDistance: 4, maxDistance: HeardTo);
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Audio;
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
@@ -21,7 +22,7 @@ public sealed class TPSLeaderBoardHandler : Component
         var all = new List<Widget>();
         var ranking = match.Players.OrderByDescending(static player => player.Kills).ToList();
         var hasWon = ranking[0].IsMyPlayer && ranking[0].Kills > 0;
-        SoundsManager.Instance.Play2DSound(hasWon ? Sounds.CrowdCheer : Sounds.Applause, 0.6f);
+        Mixer.Main.PlayOnce(hasWon ? Sounds.CrowdCheer : Sounds.Applause, 0.6f);
         foreach (var player in ranking)
         {
             var line = Line(player.PlayerName, player.Kills.ToString(), player.Deaths.ToString(), player.IsMyPlayer);

@@ -139,5 +139,5 @@ public sealed class TPSMinigameManager : Component
         OnMatchEnd.Invoke();
     }
 
-    private static void Beep(float pitch) => SoundsManager.Instance.Play2DSound(Sounds.Countdown, 0.7f, pitch);
+    private static void Beep(float pitch) => Mixer.Main.PlayOnce(Sounds.Countdown, 0.7f, pitch);
 }

@@ -18,7 +18,7 @@ public sealed class SlingshotController : Component
     private const float m_FullPowerThreshold = 0.9f, m_RequiredMinimumHoldDuration = 0.2f;
     private const float SlowestRock = 24, FastestRock = 52, FurthestAim = 60, NearestAim = 3;
 
-    private readonly SoundSource m_SlingshotPullSoundSource = new() { Clip = Sounds.SlingshotPull, Group = SoundsManager.Gameplay };
+    private readonly SoundSource m_SlingshotPullSoundSource = new() { Clip = Sounds.SlingshotPull };
     private SlingshotSight _sight = null!;
     private bool _IsButtonDown;
     private float _CurrentPower;
@@ -107,7 +107,7 @@ public sealed class SlingshotController : Component
     {
         var from = Player.CameraFollowPoint.Position + Player.Transform.Forward * 0.7f;
         SlingshotProjectile.Shoot(from, AimPoint, SlowestRock + (FastestRock - SlowestRock) * Charge);
-        Mixer.Main.PlayOnce(Sounds.SlingshotRelease, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.SlingshotRelease);
         Events.Design.Slingshot.HasFirstShot();
         OnSlingshotReleased.Invoke();
     }

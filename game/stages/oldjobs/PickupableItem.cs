@@ -5,6 +5,7 @@ using Engine.Audio;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
+using Game.Foundation;
 using Game.Missions;
 using Game.Vehicles;
 
@@ -88,7 +89,7 @@ public sealed class PickupableTaxiCustomer(Townsperson who) : PickupableItem
             _figure.Active = true;
             _figure.Get<Animator>()!.Parameters["Speed"] = 0;
             _figure.Get<Animator>()!.Parameters.Trigger("Wave");
-            Mixer.Main.PlayOnceAt(who.Voice.Thanks.Next(), ground);
+            Mixer.Main.PlayOnceAt(who.Voice.Thanks.Next(), ground, group: SoundsManager.Voice);
             done();
         });
     }

@@ -4,6 +4,7 @@ using Engine.Animation;
 using Engine.Audio;
 using Game.Avatar;
 using Game.Content;
+using Game.Foundation;
 
 namespace Game.TankWars;
 
@@ -38,6 +39,6 @@ public sealed class TankCommander : Component
         var voice = Crewman.Crew.Voice;
         var clip = (attacker == Crewman ? voice.Happy : Crewman.Share < 0.4f ? voice.Scared : voice.Angry).Next();
         Get<FaceLife>()!.Talking = clip.Length;
-        Mixer.Main.PlayOnceAt(clip, Transform.DrawnPosition + Vector3.UnitY, group: Mixer.Main.Group("Voice"), minDistance: 8, maxDistance: 55);
+        Mixer.Main.PlayOnceAt(clip, Transform.DrawnPosition + Vector3.UnitY, group: SoundsManager.Voice, minDistance: 8, maxDistance: 55);
     }
 }

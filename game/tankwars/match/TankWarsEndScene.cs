@@ -35,7 +35,7 @@ public sealed class TankWarsEndScene : Component
     {
         var tank = Match.Player;
         Match.Shot.Show(() => tank.Transform.DrawnPosition + Vector3.UnitY * 1.6f, AngleOf(Cameras.View.Position - tank.Transform.Position), 0.4f, playerWon ? 9 : 11, 3.4f, blend: 0.8f);
-        SoundsManager.Instance.Play2DSound(playerWon ? Sounds.CrowdCheer : Sounds.CrowdOoh, 0.8f);
+        Mixer.Main.PlayOnce(playerWon ? Sounds.CrowdCheer : Sounds.CrowdOoh, 0.8f);
         TimeControl.Slow(this, 0.35f);
         yield return Wait.RealSeconds(SlowSeconds);
         TimeControl.EndSlow(this);
@@ -68,8 +68,8 @@ public sealed class TankWarsEndScene : Component
             var confetti = cannon.Add(new ParticleEmitter(ParticleStyles.Confetti));
             for (var burst = 0; burst < 5; burst++) After(0.3f + burst * 1.1f + i * 0.25f, () => confetti.Emit(50));
         }
-        SoundsManager.Instance.Play2DSound(Sounds.Achievement, 0.8f);
-        SoundsManager.Instance.Play2DSound(Sounds.Applause, 0.6f);
+        Mixer.Main.PlayOnce(Sounds.Achievement, 0.8f);
+        Mixer.Main.PlayOnce(Sounds.Applause, 0.6f);
         Match.Shot.Show(static () => TankArena.Middle + Vector3.UnitY * 1.5f, 0.5f, -0.18f, 9.4f, 1.6f);
     }
 
@@ -82,7 +82,7 @@ public sealed class TankWarsEndScene : Component
         var hero = Put(place - TankArena.Middle, MathF.Atan2(-way.X, -way.Z));
         var body = hero.Get<Animator>()!;
         for (var i = 0; i < 4; i++) After(1 + i * 3.2f, () => body.Parameters.Trigger("Shrug"));
-        SoundsManager.Instance.Play2DSound(Sounds.CrowdBoo, 0.4f);
+        Mixer.Main.PlayOnce(Sounds.CrowdBoo, 0.4f);
         Match.Shot.Show(() => place + Vector3.UnitY * 0.75f, AngleOf(way) + 0.5f, -0.1f, 5.4f, 0.5f);
     }
 

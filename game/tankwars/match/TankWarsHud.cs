@@ -115,11 +115,11 @@ public sealed class TankWarsHud : Component
         {
             Cameras.Shake(0.35f, 0.5f);
             _health.Punch(0.25f);
-            Mixer.Main.PlayOnce(Sounds.HitMetal.Next(), 0.8f, 0.7f, SoundsManager.Gameplay);
+            Mixer.Main.PlayOnce(Sounds.HitMetal.Next(), 0.8f, 0.7f);
             return;
         }
         if (attacker != Match.Player) return;
-        Mixer.Main.PlayOnce(Sounds.HitMark, 0.7f, 1, SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.HitMark, 0.7f, 1);
         var isDirect = damage >= attacker.AttackDamage * TankCrewman.DirectHit;
         var number = new Label($"{MathF.Round(damage)}", TextStyle.Huge with { Size = isDirect ? 54 : 34, Colour = isDirect ? Theme.Gold : Color.White });
         var (from, rise) = (victim.Middle + Vector3.UnitY * 1.6f, 0f);

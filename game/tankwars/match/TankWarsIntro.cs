@@ -63,7 +63,7 @@ public sealed class TankWarsIntro : Component
         _card.Visible = _skip.Visible = false;
         _count.Text = TankTexts.Fight;
         _count.Punch(0.4f);
-        SoundsManager.Instance.Play2DSound(Sounds.Go, 0.8f);
+        Mixer.Main.PlayOnce(Sounds.Go, 0.8f);
         GameHud.Hidden.Release(this);
         Match.Initilize();
         yield return Wait.Seconds(FlightSeconds);
@@ -81,7 +81,7 @@ public sealed class TankWarsIntro : Component
         _count.Punch(0.5f);
         _card.Scale = 0.7f;
         _card.ScaleTo(1, 0.3f);
-        SoundsManager.Instance.Play2DSound(Sounds.Countdown, 0.7f);
+        Mixer.Main.PlayOnce(Sounds.Countdown, 0.7f);
         tank.Get<TankFeelingController>()?.EnterEffect();
         var looks = MathF.Atan2(tank.Transform.Forward.X, tank.Transform.Forward.Z);
         Match.Shot.Show(() => tank.Transform.DrawnPosition + Vector3.UnitY * 1.6f, looks + (number % 2 == 0 ? 0.9f : -1.2f), number % 2 == 0 ? -0.35f : 0.35f, 7.6f, 1.4f);

@@ -40,7 +40,7 @@ public static class TankWreck
         }
         if (PhysicsWorld.Raycast(middle, -Vector3.UnitY, 4, out var ground, GameLayers.Solid))
             GeneralObjectsPool.Instance?.Get<Decals>()?.Add(Sprite.Splat, ground.Point, ground.Normal, 8, new Vector4(0.08f, 0.07f, 0.08f, 0.8f));
-        Mixer.Main.PlayOnceAt(Sounds.Explosion.Next(), middle, minDistance: 16, maxDistance: 200, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnceAt(Sounds.Explosion.Next(), middle, minDistance: 16, maxDistance: 200);
         Cameras.Shake(0.5f * Math.Clamp(1.3f - Vector3.Distance(middle, Cameras.View.Position) / 60, 0.15f, 1), 0.8f);
         return ThrowTurret(tank);
     }

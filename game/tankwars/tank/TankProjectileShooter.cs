@@ -38,7 +38,7 @@ public sealed class TankProjectileShooter : Component
         Car.Body.AddForce(-way * (Design.Recoil * Car.Body.Mass), ForceMode.Impulse);
         _fire.Emit(16, muzzle, way * 9);
         _smoke.Emit(14, muzzle, way * 5);
-        Mixer.Main.PlayOnceAt(Sounds.TankShot.Next(), muzzle, minDistance: 14, maxDistance: 160, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnceAt(Sounds.TankShot.Next(), muzzle, minDistance: 14, maxDistance: 160);
         OnTankProjectileFired.Invoke(this);
         return true;
     }

@@ -100,7 +100,7 @@ public abstract class TankShell : Component
         _dust.Emit(22, point, normal * 2);
         _sparks.Emit(26, point, normal * 4);
         if (MathF.Abs(normal.Y) > 0.5f) GeneralObjectsPool.Instance?.Get<Decals>()?.Add(Sprite.Splat, point, normal, 3.4f, new Vector4(0.08f, 0.07f, 0.08f, 0.7f));
-        Mixer.Main.PlayOnceAt(Sounds.ExplosionSmall.Next(), point, minDistance: 10, maxDistance: 140, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnceAt(Sounds.ExplosionSmall.Next(), point, minDistance: 10, maxDistance: 140);
         var felt = 1 - Vector3.Distance(point, Cameras.View.Position) / FeltWithin;
         if (felt > 0) Cameras.Shake(0.28f * felt * felt, 0.4f);
         _near.Clear();

@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Audio;
 using Game.Content;
+using Game.Foundation;
 
 namespace Game.Vehicles;
 
@@ -23,7 +24,7 @@ public sealed class CarSounds : Component
         foreach (var clip in (ReadOnlySpan<Clip>)[Sounds.Wind, Sounds.RollAsphalt, Sounds.RollSand, Sounds.Brakes, Sounds.Reverse, Sounds.EngineStart, Sounds.TyreSqueal, Sounds.SkidSand,
             Design.Engine.Idle, Design.Engine.Low, Design.Engine.Mid, Design.Engine.High]) clip.Prepare();
         _engine = Design.Engine.NewLoop(Mixer.Main);
-        foreach (var source in _engine.Sources) (source.MinDistance, source.MaxDistance, source.Group) = (6, Earshot, Mixer.Main.Group("Car"));
+        foreach (var source in _engine.Sources) (source.MinDistance, source.MaxDistance, source.Group) = (6, Earshot, SoundsManager.Car);
         Car.Gearbox.Shifting += PlayShift;
     }
 

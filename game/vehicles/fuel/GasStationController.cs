@@ -124,7 +124,7 @@ public sealed class GasStationController : Component
         _flow.Stop();
         _sign.Remove();
         _shown = null;
-        Mixer.Main.PlayOnce(sound, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(sound);
         SnackBar.I?.Show(message);
     }
 

@@ -57,7 +57,7 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
         if (state == _fuelLowAlert) return;
         _fuelLowAlert = state;
         if (!state) return;
-        Mixer.Main.PlayOnce(Sounds.LowFuel, group: SoundsManager.Gameplay);
+        Mixer.Main.PlayOnce(Sounds.LowFuel);
         SnackBar.I?.Show(new(GarageTexts.LowFuel, GarageTexts.LowFuelHint, "fuel", 4));
     }
 

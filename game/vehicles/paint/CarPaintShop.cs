@@ -92,7 +92,7 @@ public sealed class CarPaintShop : Component
         if (refusal is not null && !_wasRefused && car.speed < 45)
         {
             _wasRefused = true;
-            Mixer.Main.PlayOnce(Sounds.Refused, group: SoundsManager.Gameplay);
+            Mixer.Main.PlayOnce(Sounds.Refused);
             SnackBar.I?.Show(refusal);
         }
         if (isInside && !_wasServed && place.Z > -1.7f && Refusal(car) is null) Begin(car);

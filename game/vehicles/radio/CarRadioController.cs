@@ -68,7 +68,6 @@ public sealed class CarRadioController : Component
         Instance = this;
         Facts.Tell("radio", static () => Instance is { IsPlaying: true } radio ? radio._audioSource.Clip!.Name : "off");
         RadioEnabled = SaveDataManager.SaveData.CarRadioEnabled;
-        _audioSource.Group = SoundsManager.Instance.GetDefaultMixerGroup();
         // Each drive begins with another song.
         if (RadioSongs.Count > 0) _currentIndex = Chance.Looks.Next(RadioSongs.Count);
     }

@@ -29,21 +29,74 @@ public class MixerTests
     }
 
     [Fact]
-    public void Groups_and_snapshots_add_up_in_decibels()
+    public void A_group_steps_back_while_another_speaks_nearby()
     {
         var (cars, voices) = (_mixer.Group("Car"), _mixer.Group("Voice"));
-        Playing(Tone(1)).Group = cars;
+        Playing(Tone(9)).Group = cars;
         cars.Decibels = -6;
-        _mixer.BlendTo(new Snapshot("Voices in front", (cars, -14)), seconds: 0.2f);
-        _mixer.Update(0.1f);
-        _mixer.Update(0.1f);
-        Assert.Equal(Loud * 0.1f, Hear().Left, 0.005);
+        cars.StepBackFor(voices, 14);
+        Assert.Equal(Loud * 0.5f, Settled(), 0.005);
 
-        _mixer.BlendTo(new Snapshot("Normal"), seconds: 0);
-        _mixer.Update(0);
+        var voice = Playing(Tone(9, hertz: 1000));
+        (voice.Group, voice.SpatialBlend, voice.MaxDistance) = (voices, 1, 50);
+        Assert.Equal(Loud * 0.1f, Settled(), 0.005);
+
+        voice.Position = new(0, 0, 48);
+        Assert.Equal(Loud * 0.5f, Settled(), 0.05);
+
+        voice.Stop();
         cars.Decibels = SoundGroup.Silence;
-        Assert.Equal(0, Hear().Left, 0.001);
-        Assert.Equal(0, voices.Decibels);
+        Assert.Equal(0, Settled(), 0.001);
+
+        // The mean, in which the voice is nothing.
+        float Settled()
+        {
+            for (var i = 0; i < 10; i++)
+                _mixer.Update(0.1f);
+            return Listen(0.2f)[^8820..].Average();
+        }
+    }
+
+    [Fact]
+    public void A_held_group_is_silent_and_comes_back()
+    {
+        var cars = _mixer.Group("Car");
+        Playing(Tone(3)).Group = cars;
+        cars.IsHeld = true;
+        Assert.Equal((0, 0), Hear());
+        cars.IsHeld = false;
+        Assert.Equal(Loud, Hear().Left, 0.01);
+    }
+
+    [Theory]
+    [InlineData(true, 0, 0, 0.01f)]
+    [InlineData(false, 0.5f, 0, 0.01f)]
+    [InlineData(false, 0, Loud * 0.99f, Loud)]
+    public void Only_a_hit_starts_with_its_full_force(bool loop, float from, float least, float most)
+    {
+        var source = Playing(Tone(1));
+        source.Stop();
+        (source.Loop, source.Time) = (loop, from);
+        source.Play();
+        Assert.InRange(Listen(0.1f)[0], least, most);
+    }
+
+    [Fact]
+    public void Pitch_glides_between_frames()
+    {
+        var source = Playing(Tone(9));
+        Hear();
+        source.Pitch = 2;
+        Assert.InRange(Passed(0.005f), 1, 1.2f);
+        Hear();
+        Assert.InRange(Passed(0.005f), 1.99f, 2.01f);
+
+        float Passed(float seconds)
+        {
+            var start = source.Time;
+            Listen(seconds);
+            return (source.Time - start) / seconds;
+        }
     }
 
     [Theory]

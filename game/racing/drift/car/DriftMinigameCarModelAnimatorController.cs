@@ -46,7 +46,7 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
         if (!BoostButtonActive || Boosting || m_CarController.Alive() is not { } car) return;
         car.Booster.StartBoost();
         (Boosting, m_DriftingTime, _ready.Visible) = (true, 0, false);
-        SoundsManager.Instance.Play2DSound(Sounds.BoostStart, mixerGroup: SoundsManager.Instance.GetCarMixerGroup());
+        Mixer.Main.PlayOnce(Sounds.BoostStart, group: SoundsManager.Car);
         Run(EndBoost(car));
     }
 
@@ -102,7 +102,7 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
     {
         (BoostButtonActive, _ready.Visible) = (true, true);
         _button.Punch(0.3f);
-        SoundsManager.Instance.Play2DSound(Sounds.Achievement, 0.4f);
+        Mixer.Main.PlayOnce(Sounds.Achievement, 0.4f);
     }
 
     private IEnumerable<Wait> EndBoost(RaceCarPhysics car)

@@ -56,7 +56,7 @@ public sealed class DriftCrowd : Component
     {
         if (Clock.Now - _shouted < SecondsBetweenShouts) return;
         _shouted = Clock.Now;
-        SoundsManager.Instance.Play2DSound(sound, 0.45f);
+        Mixer.Main.PlayOnce(sound, 0.45f);
         foreach (var person in _people)
             if (Chance.Looks.Next(3) > 0) After(Chance.Looks.NextSingle() * 0.7f, () => person.Parameters.Trigger(gesture));
     }
