@@ -11,7 +11,7 @@ internal sealed class DrawBatch(GpuMesh mesh, Surface surface)
     public Surface Surface => surface;
     public int Count { get; private set; }
     public float Nearest { get; private set; }
-    /// <summary>Set for a mesh that dissolves; such a one has no copies.</summary>
+    /// <summary>Set for meshes that dissolve; copies do it together.</summary>
     public (float From, float To)? Share { get; set; }
     public ReadOnlySpan<InstanceData> Instances => _instances.AsSpan(0, Count);
 
@@ -48,7 +48,7 @@ internal sealed unsafe class DrawList
 
     public void Add(GpuMesh mesh, Surface surface, in InstanceData instance, float distance = 0, (float From, float To)? share = null)
     {
-        var batch = mesh.Batches[(int)surface] ??= new DrawBatch(mesh, surface);
+        var batch = mesh.Batches[(int)surface + (share is null ? 0 : (int)Surface.Count)] ??= new DrawBatch(mesh, surface);
         if (batch.Count == 0)
             _batches.Add(batch);
         batch.Add(instance, distance);

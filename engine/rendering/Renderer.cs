@@ -207,7 +207,7 @@ public sealed unsafe class Renderer
         var smallest = 0.0045f * MathF.Tan(view.FieldOfView / 2) / reach;
         foreach (var instance in world.Instances)
         {
-            if (!instance.Visible || instance.Opacity <= 0)
+            if (!instance.Visible || instance.Opacity <= 0 || instance.SeenThrough >= 1)
                 continue;
             var (centre, radius) = instance.Ball();
             var distance = Vector3.Distance(centre, view.Position);
@@ -227,17 +227,18 @@ public sealed unsafe class Renderer
     {
         var material = piece.Material;
         var data = InstanceData.At(instance.PoseOf(piece));
-        data.Tint = new Vector4(material.Painted ? instance.Paint * instance.Tint : instance.Tint, instance.Opacity);
+        var shown = instance.Opacity * (1 - instance.SeenThrough);
+        data.Tint = new Vector4(material.Painted ? instance.Paint * instance.Tint : instance.Tint, shown);
         data.Effect = new Vector4(
             material.Glow is { } glow ? instance.GlowOf(glow) : 0,
             instance.Bones is { } bones ? _bones.PlaceOf(bones) : 0,
             instance.Flash,
             instance.Gloss);
         var surface = material.Painted && instance.Gloss > 0 && distance < 90 ? Surface.Gloss : material.Surface;
-        if (surface is Surface.Water || surface is Surface.Glass && distance < 45 || instance.Opacity < 1)
+        if (surface is Surface.Water || surface is Surface.Glass && distance < 45)
             _list.AddSeeThrough(mesh, surface, data, distance);
         else
-            _list.Add(mesh, surface, data, distance);
+            _list.Add(mesh, surface, data, distance, shown < 1 ? (0, shown) : null);
     }
 
     private static float DistanceTo(in Bounds box, Vector3 point) =>

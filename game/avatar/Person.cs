@@ -12,6 +12,9 @@ public static class Person
     /// <summary>From the cushion to the top of the hair.</summary>
     private const float SittingHeight = 0.96f;
 
+    /// <summary>What he hides by standing there.</summary>
+    private static readonly Bounds[] Figure = [new(new(-0.22f, 0.1f, -0.18f), new(0.22f, 1.75f, 0.18f))];
+
     private static readonly Dictionary<Outfit, Model> Tailored = [];
 
     /// <summary>Adds renderer, animator and a living face to the object.</summary>
@@ -30,6 +33,7 @@ public static class Person
             thing.Destroy(old);
         var worn = thing.Add(new ModelRenderer(Dressed(outfit)));
         worn.Look.Bones = thing.Get<Animator>()?.Palette;
+        worn.Look.Bulk = Figure;
         return worn;
     }
 

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Engine;
-using Engine.Physics;
 using Engine.Rendering;
-using Game.Foundation;
+using Game.Avatar;
 
 namespace Game.Minigames;
 
@@ -37,16 +36,10 @@ public sealed class OrbitShot : Component
         Move();
     }
 
-    /// <summary>The nearest to the wanted one from which, and a little further on, nothing stands between.</summary>
     private float FreeAngle(float wanted)
     {
-        var subject = _subject();
-        for (var i = 0; i < 16; i++)
-        {
-            var angle = wanted + (i + 1) / 2 * (i % 2 == 0 ? 0.4f : -0.4f);
-            if (!PhysicsWorld.Blocked(subject, Eye(angle), GameLayers.Solid) && !PhysicsWorld.Blocked(subject, Eye(angle + _speed * 3), GameLayers.Solid)) return angle;
-        }
-        return wanted;
+        var free = ClearView.FreeSide(_subject(), Eye(wanted) - _subject(), around: 0.8f, sweep: _speed * 4);
+        return MathF.Atan2(free.X, free.Z);
     }
 
     private Vector3 Eye(float angle)
@@ -59,5 +52,6 @@ public sealed class OrbitShot : Component
     {
         Transform.Place(Eye(_angle), Quaternion.Identity);
         Transform.LookAt(_subject());
+        _camera.Subject = _subject();
     }
 }

@@ -139,7 +139,20 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         // A cable may be long, and yet nobody sees it from afar.
         var isThin = MathF.Min(extent.X, extent.Y) < 0.1f;
         var size = MathF.Min(extent.Length(), isThin ? 7 : float.MaxValue);
-        return new ModelInstance(Models.Get(part.File)) { Pose = prop.Pose, Still = true, VisibleTo = size > 12 ? float.PositiveInfinity : 45 + 28 * size, CastsShadow = size > 0.9f && !isThin };
+        return new ModelInstance(Models.Get(part.File))
+        {
+            Pose = prop.Pose, Still = true, Bulk = BulkOf(part), VisibleTo = size > 12 ? float.PositiveInfinity : 45 + 28 * size, CastsShadow = size > 0.9f && !isThin,
+        };
+    }
+
+    /// <summary>Of what is taller than a man can reach, only the part on the ground hides anybody: the trunk of a palm, not its leaves.</summary>
+    private static Bounds[] BulkOf(Part part)
+    {
+        const float reach = 3.2f;
+        var extent = part.Max - part.Min;
+        return MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) < reach
+            ? [new(part.Min, part.Max)]
+            : Array.ConvertAll(part.Colliders, static box => new Bounds(box.Middle - box.Size / 2, box.Middle + box.Size / 2));
     }
 
     private static bool IsLight(Part part) => part.Category is "pot" or "prop" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "camp";

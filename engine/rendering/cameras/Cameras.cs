@@ -58,6 +58,7 @@ public static class Cameras
             view = CameraView.Blend(_from, view, t * t * (3 - 2 * t));
         }
         View = Shaken(view, seconds);
+        InTheWay.Thin(RenderWorld.Main, View.Position, best.Subject, seconds);
     }
 
     private static VirtualCamera? Best()

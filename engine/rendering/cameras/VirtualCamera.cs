@@ -25,6 +25,9 @@ public class VirtualCamera : Component
     public Transform? LookAt { get; set; }
     public Vector3 LookAtOffset { get; set; }
 
+    /// <summary>Whom it shows: slim things between him and the camera give way. None: everything stays as it is.</summary>
+    public Vector3? Subject { get; set; }
+
     /// <summary>Rails to ride on, with the place measured in waypoints.</summary>
     public Spline? Dolly { get; set; }
     public float DollyPosition { get; set; }

@@ -14,8 +14,8 @@ internal sealed unsafe class GpuMesh : IDisposable
     public int IndexCount { get; }
     public Placement Placement { get; }
 
-    /// <summary>Instances gathered for the pass being drawn, by surface.</summary>
-    internal readonly DrawBatch?[] Batches = new DrawBatch?[(int)Surface.Count];
+    /// <summary>Instances gathered for the pass being drawn, by surface: whole ones, then those that dissolve.</summary>
+    internal readonly DrawBatch?[] Batches = new DrawBatch?[2 * (int)Surface.Count];
 
     /// <summary>Takes the mesh over: its own memory is free afterwards.</summary>
     public GpuMesh(PackedMesh mesh, bool still = false)

@@ -35,8 +35,13 @@ public sealed class ModelInstance
     public Vector3 Paint { get; set; } = Vector3.One;
     /// <summary>Linear colour that multiplies every part.</summary>
     public Vector3 Tint { get; set; } = Vector3.One;
-    /// <summary>Below 1 the thing is drawn see-through.</summary>
+    /// <summary>Below 1 only this share of its pixels is drawn.</summary>
     public float Opacity { get; set; } = 1;
+
+    /// <summary>Boxes in its own space that hide what is behind them. Such a thing gives way when it stands before whom the camera shows.</summary>
+    public Bounds[] Bulk { get; set; } = [];
+    /// <summary>0 to 1: how far it has given way. Its shadow stays.</summary>
+    public float SeenThrough { get; internal set; }
     /// <summary>How mirror-like its paint is: 1 for cars, 0 for plaster.</summary>
     public float Gloss { get; set; }
     /// <summary>0 to 1: flares up in white, when hit.</summary>

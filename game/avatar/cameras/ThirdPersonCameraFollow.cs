@@ -6,13 +6,14 @@ using Game.Foundation;
 namespace Game.Avatar;
 
 /// <summary>
-/// Follows the hero on foot: turns with the player's look, trails behind his steps, and keeps clear of walls
-/// and of what hangs on them. Lamps, palms and other slim things may pass between the two.
+/// Follows the hero on foot: turns with the player's look, trails behind his steps, and keeps clear of what hangs
+/// on walls.
 /// </summary>
 public sealed class ThirdPersonCameraFollow : CameraControllerBase
 {
     private const float LowestPitch = -40, HighestPitch = 60;
-    private const float EyeRadius = 0.3f, RoomyDistance = 2;
+    /// <summary>Metres that the picture's middle is before the eye at least.</summary>
+    private const float LooksAhead = 1.6f;
     /// <summary>As far as awnings and balconies stand out.</summary>
     private const float WallClearance = 1.5f;
 
@@ -21,11 +22,10 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
 
     private static readonly float[] Views = [0, 25, -25, 50, -50, 75, -75, 100, -100, 140, -140];
 
-    private readonly ElbowRoom _elbowRoom = new();
+    private readonly ClearView _clear = new();
     private IPlayerController? _player;
     private Vector3 _target;
     private float _distance;
-    private float _clearDistance;
     private float _aside;
     private float _xOrbit;
     private float _yOrbit;
@@ -61,9 +61,9 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         base.SetFollowTransform(target);
         _player = target.Object.GetInParents<IPlayerController>();
         _target = target.Position;
-        _distance = _clearDistance = Distance;
+        _distance = Distance;
         (_yOrbit, _aside) = (0, 0);
-        _elbowRoom.Reset();
+        _clear.Reset();
         Transform.Place(_target + FreeView(target.Forward), Quaternion.Identity);
         Transform.LookAt(_target);
     }
@@ -75,19 +75,12 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         foreach (var degrees in Views)
         {
             var back = Vector3.UnitY * Height - Vector3.Transform(forward, Rotations.Yaw(Rotations.Radians(degrees))) * Distance;
-            var room = RoomTowards(Vector3.Normalize(back), back.Length());
+            var room = ClearView.Room(_target, Vector3.Normalize(back), back.Length());
             if (room <= mostRoom + 0.5f) continue;
             (best, mostRoom) = (back, room);
             if (room > Distance * 0.95f) break;
         }
         return best;
-    }
-
-    private float RoomTowards(Vector3 direction, float length)
-    {
-        var free = PhysicsWorld.SphereCast(_target, EyeRadius, direction, length, out var hit, CollisionLayers) ? hit.Distance : length;
-        // With the back to a wall the eye already touches it, and what it touches is passed over: a thin ray still finds it.
-        return PhysicsWorld.Raycast(_target, direction, free, out var wall, CollisionLayers) ? MathF.Max(0, wall.Distance - EyeRadius) : free;
     }
 
     protected override void OnLateFrame()
@@ -141,30 +134,20 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         Place(Transform.Position - _target, time);
     }
 
-    /// <summary>As far back along the way as walls allow: in at once, out again slowly.</summary>
     private void Place(Vector3 back, float time)
     {
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, back));
         _aside += (Sidestep(_target + back, right) - _aside) * (1 - MathF.Exp(-5 * time));
-        back += right * _aside;
-        var length = back.Length();
-        var direction = back / length;
-        var free = RoomTowards(direction, length);
-        _clearDistance = free < _clearDistance ? free : Math.Min(free, _clearDistance + time * 6);
-        var distance = _elbowRoom.Limit(_target, direction, _clearDistance, time);
-        // Where there is no room behind him, the view goes up and over his head, as far as the ceiling allows.
-        var tight = MathF.Max(0, 1 - distance / RoomyDistance);
-        var position = _target + direction * distance;
-        position.Y += RoomAbove(position, tight * (0.5f + 0.6f * tight));
-        var ahead = Vector3.Normalize(new Vector3(-direction.X, 0, -direction.Z));
-        Transform.Place(position, Rotations.Looking(_target + Vector3.UnitY * 0.15f + ahead * (0.5f * tight * tight) - position));
+        var eye = _clear.Eye(_target, back + right * _aside, time);
+        Camera.Subject = _target;
+        // Right above him it looks ahead, not at the ground.
+        var ahead = -Vector3.Normalize(back with { Y = 0 });
+        var over = MathF.Max(0, LooksAhead + Vector3.Dot(eye - _target, ahead));
+        Transform.Place(eye, Rotations.Looking(_target + Vector3.UnitY * 0.15f + ahead * over - eye));
         if (RotationOffset != Vector3.Zero)
             Transform.Rotation *= Quaternion.CreateFromYawPitchRoll(
                 Rotations.Radians(RotationOffset.Y), Rotations.Radians(RotationOffset.X), Rotations.Radians(RotationOffset.Z));
     }
-
-    private float RoomAbove(Vector3 from, float height) =>
-        height > 0 && PhysicsWorld.Raycast(from, Vector3.UnitY, height + EyeRadius, out var ceiling, CollisionLayers) ? MathF.Max(0, ceiling.Distance - EyeRadius) : height;
 
     /// <summary>How far to the right the walls on both sides push the camera.</summary>
     private float Sidestep(Vector3 from, Vector3 right)

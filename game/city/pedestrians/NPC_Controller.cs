@@ -28,7 +28,6 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
     private float _speed;
     private LimpFigure? _limp;
     private FaceLife _face = null!;
-    private ModelInstance _look = null!;
 
     public NPC_Behavior_Base? Behavior { get; private set; }
     public CapsuleMover Motor { get; private set; } = null!;
@@ -91,7 +90,6 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
     protected override void OnCreated()
     {
         _face = Get<FaceLife>()!;
-        _look = Get<ModelRenderer>()!.Look;
         Motor = Object.Add(new CapsuleMover { Radius = 0.28f, Height = 1.75f, Controller = this });
         OnNPCSpawned.Invoke(this);
     }
@@ -122,15 +120,6 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
         _speed = float.Lerp(_speed, (way with { Y = 0 }).Length(), 0.2f);
         Animator.Parameters["Speed"] = CurrentState == States.CarAvoid ? 0 : _speed;
         Turn();
-    }
-
-    /// <summary>Whoever walks right in front of the camera does not hide what the player wants to see.</summary>
-    protected override void OnLateFrame()
-    {
-        const float near = 0.7f, clear = 1.5f;
-        var away = Cameras.View.Position - Transform.DrawnPosition;
-        away.Y = MathF.Max(0, away.Y - 1.8f);
-        _look.Opacity = Math.Clamp((away.Length() - near) / (clear - near), 0, 1);
     }
 
     protected override void OnDestroyed()

@@ -10,7 +10,6 @@ namespace Game.Navigation;
 public sealed class FTUECamera : Component
 {
     private const float Approach = 0.25f, FlightTime = 1.2f, HoldTime = 1.6f;
-    private const int Directions = 8;
 
     private VirtualCamera _view = null!;
     private Cutscene? _scene;
@@ -23,7 +22,7 @@ public sealed class FTUECamera : Component
         _scene.Alive()?.End();
         _scene = Cutscene.Begin(this);
         if (_scene is null) return;
-        var view = CameraView.Looking(target + FreeSide(target, offset), target);
+        var view = CameraView.Looking(target + ClearView.FreeSide(target, offset), target);
         _view.Transform.Place(view.Position, view.Rotation);
         _scene.FlyTo(_view, FlightTime);
         Run(Return(_scene));
@@ -42,16 +41,5 @@ public sealed class FTUECamera : Component
     {
         yield return Wait.Seconds(Approach + FlightTime + HoldTime);
         if (!scene.IsDestroyed) scene.End(FlightTime);
-    }
-
-    /// <summary>The wished side, or the next one from which no wall hides the target.</summary>
-    private static Vector3 FreeSide(Vector3 target, Vector3 offset)
-    {
-        for (var i = 0; i < Directions; i++)
-        {
-            var turned = Vector3.Transform(offset, Rotations.Yaw(MathF.Tau * i / Directions));
-            if (!PhysicsWorld.Blocked(target + Vector3.Normalize(turned) * 2.5f, target + turned)) return turned;
-        }
-        return Vector3.UnitY * offset.Length() + offset * 0.2f;
     }
 }

@@ -9,18 +9,16 @@ namespace Game.Shooter;
 /// <summary>Looks over the shoulder of whoever holds the gun, and tells him what lies under the crosshair.</summary>
 public sealed class TPSPlayerCamera : CameraControllerBase
 {
-    private const float EyeRadius = 0.18f, NearestAim = 0.5f, FurthestAim = 120;
+    private const float NearestAim = 0.5f, FurthestAim = 120;
     private const float WideView = 1.02f, CloseView = 0.86f, Breath = 6;
     private const float KickFades = 11, Rising = 2;
 
     private static readonly Vector3 Shoulder = new(0.95f, 0.3f, 3.1f);
 
+    private readonly ClearView _clear = new() { Near = 1.4f, Rise = 0.45f };
     private TPSCharacter _player = null!;
-    private float _distance = 1;
     private float _kick;
     private float _above;
-
-    public LayerMask CollisionLayers { get; init; } = GameLayers.Solid;
 
     /// <summary>The picture widens and narrows slowly by itself, as for somebody who is not quite well.</summary>
     public bool Breathes { get; init; }
@@ -49,18 +47,14 @@ public sealed class TPSPlayerCamera : CameraControllerBase
         _kick *= MathF.Exp(-KickFades * time);
         var rotation = TPSCharacter.View(_player.ViewYaw, _player.ViewPitch + _kick);
         var head = FollowTransform!.DrawnPosition;
-        var back = BackFrom(rotation);
-        var length = back.Length();
-        var free = PhysicsWorld.SphereCast(head, EyeRadius, back / length, length, out var wall, CollisionLayers) ? wall.Distance / length : 1;
-        // In at once, out again slowly.
-        _distance = MathF.Min(free, _distance + time * 2);
-        Transform.Place(head + back * _distance, rotation);
+        Camera.Subject = head;
         _above = _player.CurrentState.IsSeenFromAbove ? _above + Rising * time : 0;
         if (_above > 0)
         {
-            Transform.Position += Vector3.UnitY * _above;
+            Transform.Position = _clear.Eye(head, BackFrom(rotation) + Vector3.UnitY * _above, time);
             Transform.LookAt(head - Vector3.UnitY);
         }
+        else Transform.Place(_clear.EyeOverShoulder(head, rotation, Shoulder, time), rotation);
         var wave = Breathes ? 0.5f - 0.5f * MathF.Cos((float)(Clock.Now % Breath) / Breath * MathF.Tau) : 0;
         Camera.FieldOfView = float.Lerp(WideView, CloseView, wave) + _kick * 0.6f;
         Aim(head);

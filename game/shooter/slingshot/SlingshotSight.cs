@@ -11,10 +11,11 @@ namespace Game.Shooter;
 /// <summary>The view over his shoulder while he aims, with a ring in the middle that fills as he draws.</summary>
 public sealed class SlingshotSight : Component
 {
-    private const float WideView = 0.9f, CloseView = 0.66f, EyeRadius = 0.2f;
+    private const float WideView = 0.9f, CloseView = 0.66f;
     private static readonly Vector3 Shoulder = new(0.75f, 0.4f, 2.4f);
 
     private readonly ProgressRing _ring = new(46) { Value = 0 };
+    private readonly ClearView _clear = new() { Near = 1.4f, Rise = 0.45f };
     private VirtualCamera _camera = null!;
 
     public required SlingshotController Slingshot { get; init; }
@@ -39,10 +40,8 @@ public sealed class SlingshotSight : Component
         if (CameraControllerBase.Instance is not { } orbit) return;
         var rotation = orbit.Transform.Rotation;
         var head = Slingshot.Player.CameraFollowPoint.DrawnPosition;
-        var back = Vector3.Transform(Shoulder, rotation);
-        var length = back.Length();
-        if (PhysicsWorld.SphereCast(head, EyeRadius, back / length, length, out var wall, GameLayers.Solid)) back *= wall.Distance / length;
-        Transform.Place(head + back, rotation);
+        Transform.Place(_clear.EyeOverShoulder(head, rotation, Shoulder, Clock.FrameTime), rotation);
+        _camera.Subject = head;
         _camera.FieldOfView = WideView + (CloseView - WideView) * Slingshot.Charge;
         _ring.Value = Slingshot.Charge;
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.Avatar;
 using Game.City;
 using Game.Foundation;
 using Game.Vehicles;
@@ -16,15 +17,16 @@ public enum TankCameraMode { Default, One, Two, Three }
 /// </summary>
 public sealed class TankCamera : Component
 {
-    private const float TurnsAcrossScreen = 2.6f, EyeRadius = 0.35f, FurthestAim = 240;
+    private const float TurnsAcrossScreen = 2.6f, FurthestAim = 240;
     /// <summary>So many metres beside a vehicle count as aiming at it.</summary>
     private const float NearMiss = 1;
     private const float IdleSeconds = 3, PivotHeight = 2.6f;
 
     private static readonly (float Distance, float Height, float PitchDegrees)[] Presets = [(8.4f, 1.2f, 7), (10.5f, 1.7f, 8), (13.5f, 2.6f, 10), (17, 4, 30)];
 
+    private readonly ClearView _clear = new() { Near = 5, Rise = 1.5f };
     private VirtualCamera _camera = null!;
-    private float _yaw, _pitch, _idle, _clear = float.MaxValue, _distance, _kick;
+    private float _yaw, _pitch, _idle, _distance, _kick;
 
     public required TankHeadController Head { get; init; }
     public TankCameraMode Mode { get; private set; }
@@ -80,9 +82,8 @@ public sealed class TankCamera : Component
         var pivot = Model.Transform.DrawnPosition + Vector3.UnitY * (PivotHeight + height);
         var way = Vector3.Transform(Vector3.UnitZ, view);
         var distance = _distance + _kick;
-        var free = PhysicsWorld.SphereCast(pivot, EyeRadius, way, distance, out var hit, GameLayers.Solid) ? hit.Distance : distance;
-        _clear = MathF.Min(free, _clear + Clock.FrameTime * 8);
-        Transform.Place(pivot + way * MathF.Max(_clear, 1), view);
+        Transform.Place(_clear.Eye(pivot, way * distance, Clock.FrameTime, Car.Body), view);
+        _camera.Subject = pivot;
         _camera.FieldOfView = 1.02f + 0.1f * Math.Clamp(Car.speed / 60, 0, 1);
     }
 

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
-using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
-using Game.Foundation;
 
 namespace Game.Vehicles;
 
@@ -13,20 +11,18 @@ namespace Game.Vehicles;
 /// </summary>
 public class CarCamera : Component
 {
-    private const float EyeRadius = 0.3f;
     private const float FastKmh = 190;
     private const float LowestEye = 0.8f;
 
     private static CarCamera? _instance;
 
     private readonly OrbitByHand _hand = new();
-    private readonly ElbowRoom _elbowRoom = new();
+    private readonly ClearView _clear = new() { Near = 3.5f, Rise = 2 };
     private VirtualCamera _camera = null!;
     private CarView _view;
     private float _yaw;
     private float _height;
     private float _followedSpeed;
-    private float _clear;
 
     /// <summary>Made when first asked for; one for each scene.</summary>
     public static CarCamera Instance => _instance.Alive() ?? new SceneObject("Car camera").Add(new CarCamera());
@@ -49,8 +45,7 @@ public class CarCamera : Component
         _yaw = car.Transform.Yaw;
         _height = car.Transform.DrawnPosition.Y;
         _followedSpeed = car.Along;
-        _clear = float.MaxValue;
-        _elbowRoom.Reset();
+        _clear.Reset();
         _hand.Rest();
         if (Object.ActiveInHierarchy) Follow(car, 0);
     }
@@ -96,6 +91,7 @@ public class CarCamera : Component
         if (_view == CarView.Bonnet && back == 0)
         {
             var eye = new Vector3(0, shape.BodyMax.Y * 0.82f, shape.BodyMin.Z * 0.35f);
+            _camera.Subject = null;
             Transform.Place(Vector3.Transform(eye, place.DrawnMatrix), place.DrawnRotation * Rotations.Yaw(_hand.Yaw));
             return;
         }
@@ -105,9 +101,8 @@ public class CarCamera : Component
         var pivot = new Vector3(position.X, _height + size.Y * 0.55f + 0.55f, position.Z);
         var turn = Rotations.Yaw(_yaw + _hand.Yaw + back);
         var way = Vector3.Transform(Vector3.UnitZ, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.17f - _hand.Pitch));
-        var free = PhysicsWorld.SphereCast(pivot, EyeRadius, way, distance, out var hit, GameLayers.Solid) ? hit.Distance : distance;
-        _clear = MathF.Min(free, _clear + time * 6);
-        var eyes = pivot + way * MathF.Max(_elbowRoom.Limit(pivot, way, _clear, time, car.Body), 1);
+        var eyes = _clear.Eye(pivot, way * distance, time, car.Body);
+        _camera.Subject = pivot;
         // Not under water after a car that sinks.
         eyes.Y = MathF.Max(eyes.Y, LowestEye);
         var ahead = pivot - Vector3.Transform(Vector3.UnitZ, turn) * (1.5f + 6 * fast) - Vector3.UnitY * 0.1f;

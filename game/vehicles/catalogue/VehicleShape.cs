@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json.Serialization;
+using Engine;
 
 namespace Game.Vehicles;
 
@@ -37,6 +38,17 @@ public sealed record VehicleShape
 
     [JsonIgnore] public string Model => $"vehicles/{Name}";
     [JsonIgnore] public Vector3 Middle => (BodyMin + BodyMax) / 2;
+
+    /// <summary>What it hides: the body up to the windows, and the cabin, which most cars have in their middle.</summary>
+    [JsonIgnore] public Bounds[] Bulk
+    {
+        get
+        {
+            var waist = BodyMin.Y + (BodyMax.Y - BodyMin.Y) * 0.6f;
+            var cabin = Kind is VehicleKind.Bus or VehicleKind.Van ? 1 : 0.55f;
+            return [new(BodyMin, BodyMax with { Y = waist }), new(new(BodyMin.X * 0.8f, waist, BodyMin.Z * cabin), new(BodyMax.X * 0.8f, BodyMax.Y, BodyMax.Z * cabin))];
+        }
+    }
 
     /// <summary>Where it smokes. A tank's is at its side, out of the gunner's sight.</summary>
     [JsonIgnore] public Vector3 Engine => Kind == VehicleKind.Tank ? new(BodyMax.X * 0.9f, BodyMax.Y * 0.6f, BodyMax.Z * 0.5f) : new(0, BodyMax.Y * 0.6f, BodyMin.Z * 0.7f);

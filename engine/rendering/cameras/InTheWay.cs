@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>
+/// Lets things give way that stand between the camera and its subject, or right before the lens: a palm's trunk, a
+/// lamp post, a passer-by, and the subject himself where there is no room behind him.
+/// </summary>
+internal static class InTheWay
+{
+    private const int FramesBetweenSearches = 6;
+    /// <summary>Metres beyond the subject in which things still matter, as large ones are measured from their middle.</summary>
+    private const float Margin = 5;
+    /// <summary>Metres from the lens: where a thing begins to give way, and where nothing is left of it.</summary>
+    private const float Clear = 1.5f, Gone = 0.4f;
+    /// <summary>What is so near to the subject belongs to it: his car, a lamp that he leans on.</summary>
+    private const float Own = 0.3f;
+    /// <summary>A little remains, so that one knows what one looks through.</summary>
+    private const float Thinnest = 0.82f;
+    private const float Thickness = 0.06f, Pace = 5;
+
+    private static readonly List<ModelInstance> Near = [];
+    private static int _untilSearch;
+
+    public static void Thin(RenderWorld world, Vector3 eye, Vector3? subject, float seconds)
+    {
+        if (subject is { } target && --_untilSearch <= 0) Search(world, eye, Margin + Vector3.Distance(eye, target));
+        for (var i = Near.Count - 1; i >= 0; i--)
+        {
+            var thing = Near[i];
+            if (thing.World is null)
+            {
+                thing.SeenThrough = 0;
+                Near.RemoveAt(i);
+                continue;
+            }
+            var wanted = subject is { } shown ? Wanted(thing, eye, shown) : 0;
+            thing.SeenThrough = Math.Clamp(wanted, thing.SeenThrough - Pace * seconds, thing.SeenThrough + Pace * seconds);
+        }
+    }
+
+    private static void Search(RenderWorld world, Vector3 eye, float reach)
+    {
+        _untilSearch = FramesBetweenSearches;
+        Near.RemoveAll(static thing => thing.SeenThrough == 0);
+        foreach (var thing in world.Instances)
+            if (thing.Bulk.Length > 0 && thing.SeenThrough == 0 && Vector3.DistanceSquared(thing.Pose.Translation, eye) < reach * reach)
+                Near.Add(thing);
+    }
+
+    private static float Wanted(ModelInstance thing, Vector3 eye, Vector3 subject)
+    {
+        if (!Matrix4x4.Invert(thing.Pose, out var toThing)) return 0;
+        var (from, to) = (Vector3.Transform(eye, toThing), Vector3.Transform(subject, toThing));
+        var (nearest, hides, isOwn) = (float.MaxValue, false, false);
+        foreach (var box in thing.Bulk)
+        {
+            nearest = MathF.Min(nearest, Vector3.Distance(from, Vector3.Clamp(from, box.Low, box.High)));
+            isOwn |= Vector3.Distance(to, Vector3.Clamp(to, box.Low, box.High)) < Own;
+            hides |= Crosses(from, to, new Bounds(box.Low - new Vector3(Thickness), box.High + new Vector3(Thickness)));
+        }
+        return MathF.Max(hides && !isOwn ? Thinnest : 0, 1 - Math.Clamp((nearest - Gone) / (Clear - Gone), 0, 1));
+    }
+
+    private static bool Crosses(Vector3 from, Vector3 to, Bounds box)
+    {
+        var (first, last, way) = (0f, 1f, to - from);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            if (MathF.Abs(way[axis]) < 1e-6f)
+            {
+                if (from[axis] < box.Low[axis] || from[axis] > box.High[axis]) return false;
+                continue;
+            }
+            var (a, b) = ((box.Low[axis] - from[axis]) / way[axis], (box.High[axis] - from[axis]) / way[axis]);
+            (first, last) = (MathF.Max(first, MathF.Min(a, b)), MathF.Min(last, MathF.Max(a, b)));
+        }
+        return first <= last;
+    }
+}

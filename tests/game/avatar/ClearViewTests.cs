@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Foundation;
+
+namespace Tests.Game.Avatar;
+
+public class ClearViewTests : GameTest
+{
+    private static readonly Vector3 Head = new(0, 1.35f, 0);
+    private static readonly Vector3 Behind = new(0, 0.75f, 4.8f);
+
+    private static void Block(int layer, Vector3 middle, Vector3 size) => new SceneObject("block") { Layer = layer }.At(middle).Add(new BoxCollider { Size = size });
+
+    private static Vector3 Settled(ClearView view, Vector3 back)
+    {
+        Vector3 eye = default;
+        for (var i = 0; i < 180; i++) eye = view.Eye(Head, back, Clock.StepTime);
+        return eye;
+    }
+
+    [Theory]
+    [InlineData("nothing", GameLayers.World, 50, 1, 4.8f)]
+    [InlineData("a wall far behind him", GameLayers.World, 3.5f, 8, 2.5f)]
+    [InlineData("a wall at his back", GameLayers.World, 0.9f, 8, 0.5f)]
+    [InlineData("a car beside him", GameLayers.Vehicle, 1.7f, 1.5f, 4)]
+    [InlineData("a van beside him", GameLayers.Vehicle, 2.4f, 2.2f, 4)]
+    public void He_is_seen_whatever_stands_behind_him(string what, int layer, float away, float height, float nearest)
+    {
+        Block(layer, new Vector3(0, height / 2, away), new Vector3(4, height, 1.2f));
+        Frames(2);
+        var eye = Settled(new ClearView(), Behind);
+        Assert.False(PhysicsWorld.Blocked(eye, Head), what);
+        Assert.Equal(0, PhysicsWorld.OverlapSphere(eye, 0.1f, []));
+        Assert.InRange(Vector3.Distance(eye, Head), nearest, 5);
+    }
+
+    [Fact]
+    public void A_car_that_only_passes_does_not_move_the_picture()
+    {
+        Frames(1);
+        var view = new ClearView();
+        var before = Settled(view, Behind);
+        Block(GameLayers.Vehicle, new Vector3(0, 0.75f, 2), new Vector3(4, 3, 2));
+        Frames(1);
+        for (var i = 0; i < 10; i++) Assert.Equal(before, view.Eye(Head, Behind, Clock.StepTime));
+    }
+
+    [Theory]
+    [InlineData(1.4f, 1)]
+    [InlineData(0.3f, -1)]
+    public void Who_aims_is_seen_over_the_shoulder_that_is_free(float roomOnTheRight, int side)
+    {
+        Block(GameLayers.World, new Vector3(roomOnTheRight + 0.5f, 1, 0), new Vector3(1, 4, 20));
+        Frames(1);
+        var view = new ClearView();
+        Vector3 eye = default;
+        for (var i = 0; i < 120; i++) eye = view.EyeOverShoulder(Head, Quaternion.Identity, new(0.8f, 0.3f, 3), Clock.StepTime);
+        Assert.InRange(eye.X * side, 0.5f, 0.9f);
+    }
+
+    [Fact]
+    public void A_trunk_gives_way_only_while_it_hides_him()
+    {
+        var palm = RenderWorld.Main.Add(new ModelInstance(Models.Get("plants/palm_1")) { Pose = Matrix4x4.CreateTranslation(0, 0, 2.4f), Bulk = [new(new(-0.3f, 0, -0.3f), new(0.3f, 3, 0.3f))] });
+        var camera = new SceneObject("camera").At(Head + Behind).Add(new VirtualCamera { Subject = Head });
+        Frames(60);
+        Assert.InRange(palm.SeenThrough, 0.7f, 0.95f);
+        camera.Transform.Position = Head + new Vector3(5, 0, 0);
+        Frames(60);
+        Assert.Equal(0, palm.SeenThrough);
+        RenderWorld.Main.Remove(palm);
+    }
+}
