@@ -46,11 +46,16 @@ public static partial class PhysicsWorld
     internal static StillColliders Still { get; } = new();
     internal static ContactTracker Contacts => ContactPairs;
 
-    internal static World Jitter => _jitter ??= new World
+    internal static World Jitter => _jitter ??= CreateWorld();
+
+    private static World CreateWorld()
     {
-        Gravity = _gravity.ToJitter(),
-        BroadPhaseFilter = new PairFilter(),
-    };
+        var world = new World { Gravity = _gravity.ToJitter(), BroadPhaseFilter = new PairFilter() };
+        // A city's ground and houses touch each other everywhere, which concerns nobody.
+        var mayPair = world.DynamicTree.Filter;
+        world.DynamicTree.Filter = (a, b) => !(PairFilter.IsStill(a) && PairFilter.IsStill(b)) && mayPair(a, b);
+        return world;
+    }
 
     /// <summary>
     /// Starts afresh when nothing is left of earlier scenes: an old world would number and order its

@@ -110,6 +110,8 @@ public abstract class Collider : Component
             PlaceStill();
             BuildShapes(FrameIn(null), _shapes);
             _still.AddShapes(_shapes, MassInertiaUpdateMode.Preserve);
+            // Nothing here moves, so the tree need not watch it until it has fallen asleep by itself.
+            foreach (var shape in _shapes) PhysicsWorld.Jitter.DynamicTree.DeactivateProxy(shape);
             ApplySurface(_still);
         }
         Rigidbody?.Include(this);

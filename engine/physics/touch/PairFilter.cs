@@ -42,5 +42,7 @@ internal sealed class PairFilter : IBroadPhaseFilter
         return Ignored.Count == 0 || !Ignored.Contains((bodyA, bodyB));
     }
 
+    public static bool IsStill(IDynamicTreeProxy proxy) => proxy is RigidBodyShape { RigidBody.MotionType: MotionType.Static };
+
     private static int LayerOf(RigidBodyShape shape) => PhysicsWorld.ColliderOf(shape)?.Object.Layer ?? 0;
 }
