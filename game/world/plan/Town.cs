@@ -156,7 +156,7 @@ public static class Town
         Spots = TownSpots.All,
         Courses =
         [
-            new("race-corniche", false, ("ring", 40), ("ring", 250), ("ring", 450), ("ring", 640), ("ring", 760), ("ring", 930)),
+            new("race-corniche", false, ("ring", 145), ("ring", 250), ("ring", 450), ("ring", 640), ("ring", 760), ("ring", 930)),
             new("race-old-town", true, ("market", 330), ("market", 500), ("clock", 200), ("ring", 500), ("ring", 280), ("fish", 160)),
             new("race-harbour", true, ("quay", 100), ("quay", 250), ("quay", 400), ("depot", 350), ("depot", 150), ("crane", 60)),
             new("race-rally", false, ("arch", 24), ("arch", 200), ("arch", 420), ("arch", 640), ("arch", 880)),
