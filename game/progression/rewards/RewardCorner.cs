@@ -25,8 +25,6 @@ public sealed class RewardCorner : Component
         OrvelPassManager.OnOrvelPassLevelUp += TellOfStep;
     }
 
-    protected override void OnDeactivated() => OrvelPassManager.OnOrvelPassLevelUp -= TellOfStep;
-
     protected override void OnFirstFrame()
     {
         if (GameHud.Instance?[HudPlace.Side] is not { } side) return;
@@ -59,7 +57,14 @@ public sealed class RewardCorner : Component
     private void MarkFeats(int claimable) => _feats.Mark(claimable > 0 ? $"{claimable}" : "");
 
     private void MarkSeason(int available) => _season.Mark(available > 0 ? $"{available}" : "");
-    private static void TellOfStep(int level) => SnackBar.I?.Show(new(SeasonTexts.StepUp, SeasonTexts.Step.With(level, OrvelPassManager.Instance.Levels.Count), "crown"));
+    private void TellOfStep(int level) => Moments.I?.Add(Moment.Feat, this, Tell(level));
+
+    private static IEnumerable<Wait> Tell(int step)
+    {
+        var message = new SnackBarData(SeasonTexts.StepUp, SeasonTexts.Step.With(step, OrvelPassManager.Instance.Levels.Count), "crown");
+        SnackBar.I?.Show(message);
+        yield return Wait.Seconds(message.time);
+    }
 
     private sealed class Entry : Widget
     {

@@ -30,6 +30,7 @@ public sealed class Dialog_EnterUnownedHouse : DialogBase
     public required uint bonusCoins { get; init; }
 
     public override bool IsOutdated => Home.IsOwned;
+    public override bool NeedsAnswer => true;
 
     protected override void SubscribeEvents()
     {
