@@ -37,7 +37,7 @@ public sealed class PausePanelHandler : Component
     /// <summary>Opens the start panel in place of the game.</summary>
     public bool BeginsPaused { get; init; }
 
-    private PauseMenu Menu { get; } = new();
+    public PauseMenu Menu { get; } = new();
     private StartMenu? Start { get; set; }
 
     public void Pause()

@@ -1,7 +1,10 @@
 using System.Numerics;
 using Engine;
+using Engine.UI;
+using Game.Content;
 using Game.Foundation;
 using Game.Hud;
+using Game.Menus;
 using Game.Missions;
 
 namespace Game.Navigation;
@@ -34,6 +37,7 @@ public sealed class FullMapController : Component
         _map.Closed += GoOn;
     }
 
+    protected override void OnFirstFrame() => PausePanelHandler.Instance?.Menu.Add("map", MapTexts.Title, Theme.Accent, () => UI_ToggleMap(true), static () => CityMap.IsReady);
     protected override void OnDestroyed() => _map.Destroy();
 
     protected override void OnActivated()
