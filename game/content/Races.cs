@@ -6,12 +6,18 @@ namespace Game.Content;
 
 public static class Races
 {
-    public static RaceMission RaceMission { get; } = new()
+    public static AICarsDifficulty Difficulty { get; } = new()
     {
-        MissionSettings = new(),
-        Difficulty = new()
+        Easy = new(0.6f, new(2, 2, 3, 2, 2, 2)), Medium = new(0.68f, new(4, 3, 4, 3, 3, 2)), Hard = new(0.76f, new(5, 4, 5, 4, 5, 2)),
+    };
+
+    public static RaceMission RaceMission() => new()
+    {
+        Name = nameof(RaceMission), Difficulty = Difficulty,
+        MissionSettings = new()
         {
-            Easy = new(0.6f, new(2, 2, 3, 2, 2, 2)), Medium = new(0.68f, new(4, 3, 4, 3, 3, 2)), Hard = new(0.76f, new(5, 4, 5, 4, 5, 2)),
+            CoinsMin = Economy.Balance.raceMissionMinCoinsRewards, CoinsMax = Economy.Balance.raceMissionMaxCoinsRewards,
+            ExperienceMin = Economy.Balance.chickenMissionMinExpRewards, ExperienceMax = Economy.Balance.chickenMissionMaxExpRewards,
         },
     };
 }

@@ -33,13 +33,13 @@ public class StreetRaceTests : GameTest
             var along = 6 + field.Count * 8f;
             var (place, way) = course.At(along);
             var car = CarFactory.Build(design, place, MathF.Atan2(-way.X, -way.Z), use: CarUse.Traffic);
-            car.Get<CarSharedValuesController>()!.SetupStats(Races.RaceMission.Difficulty.Medium.Stats);
+            car.Get<CarSharedValuesController>()!.SetupStats(Races.Difficulty.Medium.Stats);
             car.SetExternalControl(true);
             car.SetEngine(true);
             var path = car.Object.Add(new RaceCarPathController { Car = car, Course = course });
             path.Begin(along);
             field.Add(path);
-            car.Object.Add(new RaceCar { Car = car, Path = path, Field = field, throttleValue = Races.RaceMission.Difficulty.Medium.throttleValue, IsReleased = true });
+            car.Object.Add(new RaceCar { Car = car, Path = path, Field = field, throttleValue = Races.Difficulty.Medium.throttleValue, IsReleased = true });
         }
         var (seconds, putBack, before) = (0f, 0, field.ConvertAll(static path => path.Car.Transform.Position));
         for (; seconds < 200 && !field.TrueForAll(static path => path.HasFinished); seconds += Clock.StepTime)

@@ -211,5 +211,6 @@ public sealed class AdsTests : GameTest
         public void End(MissionEndState state, string placementName) { }
         public void DeSpawn(bool value) { }
         public void ClearListeners() { }
+        public bool IsUnderWay => true;
     }
 }
