@@ -1,5 +1,4 @@
 using Engine;
-using Game.Missions;
 using Game.Racing;
 
 namespace Game.Content;

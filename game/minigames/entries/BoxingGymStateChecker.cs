@@ -1,7 +1,6 @@
 using Engine;
 using Engine.Rendering;
 using Game.Content;
-using Game.Foundation;
 using Game.Services;
 using Game.World;
 

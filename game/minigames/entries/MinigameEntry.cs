@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine;
-using Engine.Rendering;
 using Game.Foundation;
 using Game.Missions;
 using Game.Services;

@@ -1,7 +1,6 @@
 using Engine;
 using Game.Content;
 using Game.Foundation;
-using Game.Progression;
 using Game.Services;
 using Game.World;
 

@@ -1,5 +1,3 @@
-using Game.Foundation;
-using Game.Progression;
 using Game.World;
 
 namespace Game.Missions;

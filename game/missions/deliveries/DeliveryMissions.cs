@@ -1,7 +1,5 @@
 using Engine;
-using Game.Foundation;
 using Game.Navigation;
-using Game.Progression;
 using Game.Services;
 
 namespace Game.Missions;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Avatar;
-using Game.Content;
 using Game.Missions;
 using Game.Services;
 using Game.Vehicles;

@@ -1,7 +1,5 @@
 using Engine;
-using Game.Foundation;
 using Game.Missions;
-using Game.Progression;
 using Game.Services;
 using Game.World;
 

@@ -2,7 +2,6 @@ using Engine;
 using Engine.Platform;
 using Game.Avatar;
 using Game.City;
-using Game.Content;
 using Game.Foundation;
 using Game.Missions;
 using Game.Services;

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Engine;
 using Game.City;
-using Game.Content;
-using Game.Foundation;
 using Game.Missions;
 using Game.Progression;
 using Game.World;

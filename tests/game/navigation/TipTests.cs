@@ -1,5 +1,4 @@
 using Engine;
-using Game.Foundation;
 using Game.Missions;
 using Game.Navigation;
 using static Game.Missions.MissionEndState;
