@@ -17,7 +17,7 @@ public static class Economy
         taxiMissionMinCoinsRewards = 150, taxiMissionMaxCoinsRewards = 740, taxiMissionMinExpRewards = 20, taxiMissionMaxExpRewards = 100,
         pizzaMissionMinCoinsRewards = 300, pizzaMissionMaxCoinsRewards = 500, pizzaMissionMinExpRewards = 30, pizzaMissionMaxExpRewards = 96,
         chickenMissionMinCoinsRewards = 150, chickenMissionMaxCoinsRewards = 300, chickenMissionMinExpRewards = 20, chickenMissionMaxExpRewards = 60,
-        raceMissionMinCoinsRewards = 250, raceMissionMaxCoinsRewards = 600,
+        raceMissionMinCoinsRewards = 250, raceMissionMaxCoinsRewards = 480,
 
         // Found things: enough to smile about, not enough to stop working.
         hiddenChestCoinsRewardMin = 300, hiddenChestCoinsRewardMax = 900,

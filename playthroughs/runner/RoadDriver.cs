@@ -10,7 +10,7 @@ namespace Playthroughs;
 /// Drives as a beginner does: the keys are fully down or not at all, and he knows nothing but the piece of road
 /// before him. He brakes when a bend looks too tight for his speed, somewhat late.
 /// </summary>
-internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestKmh, Vector2? goal = null)
+internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestKmh, Vector2? goal = null, bool racing = false)
 {
     /// <summary>Metres right of the road's middle.</summary>
     private static readonly float[] Lanes = [1.7f, 5];
@@ -33,7 +33,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
         _sinceChange += seconds;
         var position = car.Transform.Position;
         var along = _road.Nearest(new Vector2(position.X, position.Z)).Along;
-        var forward = goal is not null || Vector2.Dot(_road.At(along).Direction, new Vector2(car.Transform.Forward.X, car.Transform.Forward.Z)) > 0 ? 1 : -1;
+        var forward = goal is not null || racing || Vector2.Dot(_road.At(along).Direction, new Vector2(car.Transform.Forward.X, car.Transform.Forward.Z)) > 0 ? 1 : -1;
 
         _sinceLane += seconds;
         var clear = ClearAhead(along, forward, _lane);
