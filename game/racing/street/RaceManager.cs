@@ -11,6 +11,7 @@ using Game.Foundation;
 using Game.Hud;
 using Game.Missions;
 using Game.Navigation;
+using Game.Testing;
 using Game.Vehicles;
 using Game.World;
 
