@@ -6,7 +6,6 @@ using Engine.Platform;
 using Engine.Storage;
 using Engine;
 using Game.City;
-using Game.Content;
 using Game.Foundation;
 using Game.Hud;
 using Game.Navigation;
@@ -295,7 +294,7 @@ public sealed class Player
     private void Race(float fastestKmh)
     {
         const float longest = 240;
-        var race = Races.RaceMission.Race ?? throw new ScriptException("no race is on: say yes at a start");
+        var race = RaceManager.Instance ?? throw new ScriptException("no race is on: say yes at a start");
         Until("racePlace", "!none", 20);
         var driver = new RoadDriver(Driven, Curve.Through([.. race.Start.Course.Points.Select(static point => new Vector2(point.X, point.Z))], closed: false), fastestKmh, racing: true);
         RaceCarPhysics.OnCarPlayerCollision += SayWhat;

@@ -35,11 +35,12 @@ public sealed class RaceManager : Component
     /// <summary>Metres that the three would like to be ahead of the player: one leads, one stays in sight, one is there to be passed.</summary>
     private static readonly float[] Leads = [38, 16, -6];
 
-    private static RaceManager? _last;
-
     private readonly List<SceneObject> _built = [];
     private VirtualCamera _introCamera = null!;
     private bool _isOver;
+
+    /// <summary>The race that is on, or over a moment ago.</summary>
+    public static RaceManager? Instance { get => field.Alive(); private set; }
 
     public required RaceMissionItem Start { get; init; }
     public required RaceCarPhysics Player { get; init; }
@@ -67,8 +68,8 @@ public sealed class RaceManager : Component
 
     public static RaceManager LineUp(RaceMissionItem start, RaceCarPhysics player)
     {
-        _last.Alive()?.Clear();
-        return _last = new SceneObject("Race").Add(new RaceManager { Start = start, Player = player });
+        Instance?.Clear();
+        return Instance = new SceneObject("Race").Add(new RaceManager { Start = start, Player = player });
     }
 
     /// <summary>Clears the streets again, whatever ended the race.</summary>
