@@ -20,8 +20,8 @@ public static class Features
     {
         ID = "io.korvane.energySystem", featureName = "Energy", useFeaturePanel = true, featureImage = [new("desert/camel_standing")],
         featureTitleLocal = new("A long day makes tired", "اليوم الطويل متعب"),
-        featureDescriptionLocal = new("Town life takes strength, and sprints take your breath. Sleep brings it back while you are away. Camels know why they walk.",
-            "حياة البلدة تأخذ من قوتك، والاندفاع يقطع أنفاسك. النوم يعيدها وأنت غائب. الجمال تعرف لماذا تمشي."),
+        featureDescriptionLocal = new("Town life takes strength. Sleep brings it back while you are away. Camels know why they walk.",
+            "حياة البلدة تأخذ من قوتك. النوم يعيدها وأنت غائب. الجمال تعرف لماذا تمشي."),
     };
     public static FeatureElementSO ScoringSystem { get; } = new()
     {
