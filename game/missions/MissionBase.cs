@@ -73,9 +73,7 @@ public abstract class MissionBase : DataAsset, IMission, IDestroyable
     private void GiveRewards()
     {
         var pay = MissionSettings;
-        var level = SaveDataManager.SaveData.playerXP.level;
-        var full = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * level * float.Lerp(pay.CoinsMin, pay.CoinsMax, Luck()));
-        var coins = Reduced(full, TimeUsed);
+        var coins = Reduced(ResourcesContainerAsset.Instance.AtLevel(float.Lerp(pay.CoinsMin, pay.CoinsMax, Luck())), TimeUsed);
         var experience = (int)MathF.Ceiling(Draw(pay.ExperienceMin, pay.ExperienceMax));
         var gems = (int)MathF.Ceiling(Draw(pay.GemsMin, pay.GemsMax));
 

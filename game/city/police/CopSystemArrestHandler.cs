@@ -9,6 +9,7 @@ using Game.Content;
 using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 
@@ -166,8 +167,10 @@ public sealed class CopSystemArrestHandler : Component
 
     private void TakeBail()
     {
-        var paid = Math.Min(_bailoutFee, EconomySystem.Coins);
-        EconomySystem.RemoveCoins(_bailoutFee);
+        // Whoever earns more is asked for more, or nobody would mind.
+        var fee = _bailoutFee * (uint)SaveDataManager.SaveData.playerXP.level;
+        var paid = Math.Min(fee, EconomySystem.Coins);
+        EconomySystem.RemoveCoins(fee);
         SnackBar.I?.Show(new(PoliceTexts.Free, paid > 0 ? PoliceTexts.Bail.With(paid) : default, "police_star", 4));
     }
 }

@@ -26,7 +26,7 @@ public sealed class AdsTimerSystem : Component
 
     /// <summary>Seconds of play between the last card and one that comes by itself.</summary>
     public static float CycleAdsInterval { get; private set; } = 60;
-    /// <summary>Seconds between two cards that follow an event.</summary>
+    /// <summary>Seconds between the last card and one that follows an event.</summary>
     public static float TriggerAdsInterval { get; private set; } = 40;
 
     public static float GetTimeSinceLastAd() => (float)(Clock.Now - _lastShowAdTime);
@@ -43,7 +43,7 @@ public sealed class AdsTimerSystem : Component
 
     public void TryShowTriggerAds(string placementName)
     {
-        if (_isChased || Clock.Now <= _lastTriggerShowAdTime + TriggerAdsInterval || !Announce(placementName)) return;
+        if (_isChased || Clock.Now <= Math.Max(_lastShowAdTime, _lastTriggerShowAdTime) + TriggerAdsInterval || !Announce(placementName)) return;
         _lastTriggerShowAdTime = Clock.Now;
     }
 
