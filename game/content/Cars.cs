@@ -83,14 +83,14 @@ public static class Cars
     {
         Shelf = CarPaints.None,
         Title = new("Line 7", "خط ٧"), PriceCoins = 25000, Stats = new(0, 3, 0, 1, 1, 6),
-        Engine = Sounds.DieselEngine, Horn = Sounds.HornTruck, SpringFrequency = 1.5f,
+        Engine = Sounds.DieselEngine, Horn = Sounds.HornTruck, IsHeavy = true, SpringFrequency = 1.5f,
     };
 
     public static CarDesign Titan { get; } = new("lorry")
     {
         Shelf = CarPaints.None,
         Title = new("Titan", "عملاق"), PriceCoins = 30000, Stats = new(0, 3, 0, 0, 2, 6), Drive = WheelType.AWD,
-        Engine = Sounds.DieselEngine, Horn = Sounds.HornTruck, SpringFrequency = 1.6f,
+        Engine = Sounds.DieselEngine, Horn = Sounds.HornTruck, IsHeavy = true, SpringFrequency = 1.6f,
     };
 
     public static CarDesign Pepper { get; } = new("hatchback")

@@ -125,6 +125,7 @@ public sealed class CopSystemArrestHandler : Component
         // On foot one sees who has got him.
         else if (CopSystemEntitySpawner.Instance?.GetNearestCopEntityToPlayer() is { } cop) PlayerSpawnerTemplate.Instance.Camera?.StartFocusOnTarget(cop);
         NearVehicleDetection.I?.ResetFlags();
+        Mixer.Main.PlayOnce(Sounds.Handcuffs);
         Mixer.Main.PlayOnce(Sounds.CrowdOoh);
         yield return Wait.Seconds(startFadeDuration);
         _text.Scale = 1.5f;

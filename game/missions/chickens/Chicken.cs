@@ -181,6 +181,9 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
             case ChickenState.Caged:
                 _target = SomewhereNearHome();
                 break;
+            case ChickenState.Caught:
+                Mixer.Main.PlayOnceAt(Sounds.Grab, Transform.Position);
+                break;
             case ChickenState.Running when Chance.Rules.NextSingle() < 0.5f:
                 Cry();
                 break;

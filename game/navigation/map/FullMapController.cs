@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Audio;
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
@@ -84,6 +85,7 @@ public sealed class FullMapController : Component
     private void Lead()
     {
         MiniMapNavArrow.Instance?.StartNavigationArrow(_lastPickedLocation);
+        Mixer.Main.PlayOnce(Sounds.MapPin);
         _pin = new SceneObject("Pin", Object);
         _pin.Transform.Position = _lastPickedLocation;
         _pin.Add(new MiniMapItem { Icon = FullMapUIController.PinIcon, Size = 34, Order = 10, StaysInSight = true });

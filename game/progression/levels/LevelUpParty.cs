@@ -35,6 +35,7 @@ public sealed class LevelUpParty : Component
     {
         _confetti.Emit(60, HeroPlace + Vector3.UnitY, Vector3.UnitY * 4);
         Mixer.Main.PlayOnce(Sounds.LevelUp);
+        Mixer.Main.PlayOnce(Sounds.Confetti, 0.7f);
         OverlayFlashScreen.Instance.FadeInAndOut(FlashAlpha, 0.08f, 0.7f);
         ShowBanner(level);
         yield return Wait.RealSeconds(ShownTime);
