@@ -90,7 +90,7 @@ public sealed class EnergyMenu : Component
         {
             screen.Back();
             EnergyBarSystem.GainPercent(offer.Percent);
-            SaveDataManager.Instance.Save();
+            SaveDataManager.Instance.SaveNow();
         }
         else
         {

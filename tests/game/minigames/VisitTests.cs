@@ -1,6 +1,5 @@
 using System.Reflection;
 using Engine;
-using Engine.Platform;
 using Engine.Storage;
 using Engine.UI;
 using Game;
@@ -22,16 +21,9 @@ public sealed class VisitTests : GameTest
 
     public VisitTests()
     {
-        Background.AtOnce = true;
         Chance.StartFrom(1);
         Preferences.SetInt(DGPRPanel.ConsentKey, 1);
         Preferences.SetString("SaveData", SaveFormat.Write(Cheats.PlayedBefore()));
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Background.AtOnce = false;
     }
 
     [Fact]
