@@ -31,7 +31,6 @@ public static class CityScreens
         rewards.Add<CoinDropPool>();
         rewards.Add<GemDropPool>();
         rewards.Add<ExperienceDropPool>();
-        rewards.Add<Moments>();
         new SceneObject("Level-up party").Add<LevelUpParty>();
     }
 }

@@ -5,16 +5,16 @@ namespace Engine.Rendering;
 
 /// <summary>
 /// Shadows of still things in a box around the camera. When the camera has gone some way, or something changed, they are
-/// drawn anew in a few tiles, one a frame, while the old ones stay in use.
+/// drawn anew in a few tiles, one a frame, while the old ones stay in use. After a jump it is <paramref name="hurry"/> a frame.
 /// </summary>
-internal sealed class KeptShadows(int pixels, float size, float step, int tilesAcross, Quaternion toLight) : IDisposable
+internal sealed class KeptShadows(int pixels, float size, float step, int tilesAcross, int hurry, Quaternion toLight) : IDisposable
 {
     private const float Depth = 420, LongestShadow = 30;
 
     private DepthPicture _shown = new(pixels, pixels), _coming = new(pixels, pixels);
     private Box _comingBox;
     private int _nextTile = -1;
-    private int _version = -1;
+    private int _version;
 
     private int Tiles => tilesAcross * tilesAcross;
 
@@ -25,8 +25,8 @@ internal sealed class KeptShadows(int pixels, float size, float step, int tilesA
     public int Follow(Vector3 centre, RenderWorld world)
     {
         var wanted = Vector3.Transform(centre, toLight);
-        var jumped = _version < 0 || (wanted - Current.Middle).Length() > size * 0.25f + step;
-        if (_nextTile < 0 || jumped)
+        var jumped = IsOutOf(Current, wanted);
+        if (_nextTile < 0 || IsOutOf(_comingBox, wanted))
         {
             var changed = jumped || world.StillThingsChanged(_version, centre, size * 0.75f + LongestShadow);
             _version = world.StillVersion;
@@ -38,8 +38,10 @@ internal sealed class KeptShadows(int pixels, float size, float step, int tilesA
             _comingBox = new Box(middle, new Vector3(size, size, Depth), toLight);
             _nextTile = 0;
         }
-        return jumped ? Tiles : 1;
+        return jumped ? Math.Min(hurry, Tiles - _nextTile) : 1;
     }
+
+    private bool IsOutOf(in Box box, Vector3 wanted) => box.IsNone || (wanted - box.Middle).Length() > size * 0.25f + step;
 
     /// <summary>Makes ready for the next tile and answers what it sees.</summary>
     public Matrix4x4 BeginTile()
@@ -70,6 +72,7 @@ internal sealed class KeptShadows(int pixels, float size, float step, int tilesA
     /// <summary>A box as the sun sees it.</summary>
     public readonly record struct Box(Vector3 Middle, Vector3 Size, Quaternion ToLight)
     {
+        public bool IsNone => Size == Vector3.Zero;
         public Vector3 Low => Middle - Size / 2;
 
         /// <summary>World to 0..1 in the box. The light looks along -Z, while depth grows away from it.</summary>

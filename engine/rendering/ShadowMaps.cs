@@ -19,8 +19,8 @@ internal sealed class ShadowMaps : IDisposable
     {
         (_size, _toSun) = (size, toSun);
         var toLight = Quaternion.Conjugate(Rotations.Looking(-toSun));
-        Near = new KeptShadows(size, NearSize, NearStep, 2, toLight);
-        Far = new KeptShadows(size, FarSize, FarStep, 4, toLight);
+        Near = new KeptShadows(size, NearSize, NearStep, 2, 4, toLight);
+        Far = new KeptShadows(size, FarSize, FarStep, 4, 8, toLight);
         _all = new DepthPicture(size * 2, size);
     }
 
@@ -52,11 +52,14 @@ internal sealed class ShadowMaps : IDisposable
     {
         var (near, far) = (Near.Current, Far.Current);
         frame.ShadowMatrix = near.Inside;
-        frame.FarShadowScale = new Vector4(near.Size / far.Size, 0);
-        var offset = (near.Low - far.Low) / far.Size;
-        frame.FarShadowOffset = new Vector4(offset.X, offset.Y, -offset.Z, 0);
+        if (!far.IsNone)
+        {
+            frame.FarShadowScale = new Vector4(near.Size / far.Size, 0);
+            var offset = (near.Low - far.Low) / far.Size;
+            frame.FarShadowOffset = new Vector4(offset.X, offset.Y, -offset.Z, 0);
+        }
         frame.HazeTowardsSun.W = 1f / _size;
-        frame.Zenith.W = 1;
+        frame.Zenith.W = far.IsNone ? 0 : 1;
         // Even hard edges get a little smoothing where the maps are fine enough to pay for it.
         frame.MidSky.W = mode == ShadowMode.Soft ? 1.9f : _size > 1024 ? 0.7f : 0;
     }

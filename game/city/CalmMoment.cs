@@ -1,7 +1,6 @@
 using Game.Avatar;
 using Game.Foundation;
 using Game.Hud;
-using Game.Menus;
 
 namespace Game.City;
 
@@ -9,9 +8,6 @@ namespace Game.City;
 public static class CalmMoment
 {
     public static bool IsNow =>
-        IsAtLeisure && Cutscene.Current is null && GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && !PausePanelHandler.IsArriving;
-
-    /// <summary>Neither chased nor at work.</summary>
-    public static bool IsAtLeisure =>
-        !(CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState != CopSystemState.Idle) && !GameHud.Busy.Any;
+        !(CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState != CopSystemState.Idle)
+        && Cutscene.Current is null && GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && !GameHud.Busy.Any;
 }

@@ -1,5 +1,7 @@
 using Engine;
+using Game.Foundation;
 using Game.Hud;
+using Game.Missions;
 
 namespace Game.Missions;
 

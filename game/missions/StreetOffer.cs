@@ -1,6 +1,8 @@
+using System.Numerics;
 using Engine.UI;
 using Engine;
 using Game.Content;
+using Game.Foundation;
 using Game.Hud;
 using Game.Vehicles;
 

@@ -46,7 +46,8 @@ public static class CityScene
             LeavesOut = leavesOut,
             DetailDistance = static () => GameWindow.Renderer?.Settings.DetailDistance ?? 1,
         });
-        scenery.Prepare(CityFeatures.ArrivalPlace(plan));
+        var arrival = CityFeatures.ArrivalPlace(plan);
+        while (!scenery.Prepare(arrival)) yield return 0.8f;
         yield return 0.9f;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
+using Engine.Platform;
 using Engine.Rendering;
 using Game.Foundation;
 
@@ -28,6 +29,8 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     private readonly Dictionary<CityBlock, Task<List<StaticMesh>>> _coming = [];
     private readonly Dictionary<CityBlock, Detail> _shown = [];
     private readonly List<StaticMesh> _lasting = [];
+    private readonly Lazy<(StaticMesh[] Lasting, MeshCollider[] Ground)> _land = new(() => MakeLand(model));
+    private Task<(CityBlock, List<StaticMesh>)[]>? _first;
     private readonly Dictionary<CityBlock, StaticMesh> _twins = [];
     private readonly List<ModelInstance> _props = [];
     private readonly List<Occluder> _solids = [];
@@ -45,7 +48,8 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
 
     protected override void OnCreated()
     {
-        _lasting.AddRange(model.Pieces.AsParallel().AsOrdered().Select(Make).AsSequential().Select(World.Add));
+        var (lasting, ground) = _land.Value;
+        _lasting.AddRange(lasting.Select(World.Add));
         for (var i = 0; i < model.Blocks.Count; i++)
         {
             _twins[model.Blocks[i]] = _lasting[i];
@@ -54,14 +58,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         _solids.AddRange(model.Blocks.SelectMany(static block => block.Houses).Select(static house => new Occluder(
             new Vector3(house.Middle.X, (house.Floor + house.Roof) / 2, house.Middle.Y), new Vector3(house.Width, house.Storeys * House.Storey, house.Length), house.Yaw)));
         _solids.ForEach(World.Add);
-        var ground = model.Ground.ConvertAll(static piece => new MeshCollider(piece.Vertices, piece.Indices) { Surface = piece.Surface });
-        Parallel.ForEach(ground, static collider => collider.Prepare());
         foreach (var collider in ground)
             new SceneObject("Ground of " + collider.Surface.Name, Object).Add(collider);
         new SceneObject("Edge of the world", Object) { Layer = GameLayers.Edge }.Add(new BoxesCollider { Boxes = model.Edges });
-        // Graphics and physics have copies of their own now.
-        model.Pieces.Clear();
-        model.Ground.Clear();
         var standing = model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) != true).ToList();
         foreach (var (part, prop) in standing)
             _props.Add(World.Add(Look(part, prop)));
@@ -80,14 +79,36 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
             });
     }
 
-    /// <summary>Builds all that is near at once: before the curtain rises.</summary>
-    public void Prepare(Vector3 viewer)
+    /// <summary>
+    /// Makes what takes long, and what is near enough to be seen at once, before the curtain rises.
+    /// Call it again until it answers true.
+    /// </summary>
+    public bool Prepare(Vector3 viewer)
     {
-        var near = model.Blocks.Where(block => !_shown.ContainsKey(block) && Away(block, viewer) < BuildWithin).ToArray();
-        var built = new List<StaticMesh>[near.Length];
-        Parallel.For(0, near.Length, i => built[i] = builder.Detail(near[i]));
-        for (var i = 0; i < near.Length; i++)
-            Show(near[i], built[i]);
+        const float blockRadius = 40;
+        var near = DetailSeen + blockRadius;
+        _first ??= Background.Run(() =>
+        {
+            var blocks = model.Blocks.Where(block => Away(block, viewer) < near).AsParallel().AsOrdered().Select(block => (block, builder.Detail(block))).ToArray();
+            _ = _land.Value;
+            foreach (var (part, _) in model.Props) Models.Get(part.File);
+            return blocks;
+        });
+        if (!_first.IsCompleted) return false;
+        foreach (var (block, meshes) in _first.Result)
+            Show(block, meshes);
+        return true;
+    }
+
+    private static (StaticMesh[], MeshCollider[]) MakeLand(CityModel model)
+    {
+        var lasting = model.Pieces.AsParallel().AsOrdered().Select(Make).ToArray();
+        var ground = model.Ground.ConvertAll(static piece => new MeshCollider(piece.Vertices, piece.Indices) { Surface = piece.Surface }).ToArray();
+        Parallel.ForEach(ground, static collider => collider.Prepare());
+        // Graphics and physics have copies of their own now.
+        model.Pieces.Clear();
+        model.Ground.Clear();
+        return (lasting, ground);
     }
 
     protected override void OnLateFrame()

@@ -12,8 +12,6 @@ namespace Game.Avatar;
 /// <summary>Sound and dust where the feet touch the ground, by what the ground is made of; and feet that stand on it.</summary>
 public sealed class FootSteps : OrderableComponent
 {
-    /// <summary>The air around somebody who is shot out of a cannon.</summary>
-    private readonly SoundSource _flight = new() { Clip = Sounds.Flying, Loop = true, Volume = 0.7f, Group = SoundsManager.Car };
     private Animator? _body;
     private ParticleEmitter _dust = null!;
 
@@ -31,7 +29,6 @@ public sealed class FootSteps : OrderableComponent
     {
         PlayerSkin.OnSkinChanged -= TakeOver;
         Player.OnPlayerStateChanged -= HearNewState;
-        _flight.Stop();
     }
 
     public override void OrderedUpdate()
@@ -60,19 +57,9 @@ public sealed class FootSteps : OrderableComponent
 
     private void HearNewState(PlayerStateBase? from, PlayerStateBase to)
     {
-        var states = Player.States;
-        if (to == states.Eject) _flight.Play();
-        else if (from == states.Eject) _flight.Stop();
-        if (to == states.Jump) Play(Sounds.Jump, 0.6f);
-        else if (to == states.Leap) Play(Sounds.Roll, 0.8f);
-        else if (to == states.Fallflat || to == states.KnockedOut) Play(Sounds.Fall.Next(), 0.7f);
-        else if (to == states.Tumbling)
-        {
-            Play(Sounds.Fall.Next(), 0.9f);
-            Mixer.Main.PlayOnce(Sounds.HeroHurt.Next(), 0.8f, group: SoundsManager.Voice);
-        }
-        if (to != states.Dash) return;
-        Play(Sounds.Dash, 0.7f);
+        if (to == Player.States.Jump) Play(Sounds.Jump, 0.6f);
+        if (to != Player.States.Dash) return;
+        Play(Sounds.Whoosh.Next(), 0.7f);
         Puff(8);
     }
 
@@ -88,7 +75,7 @@ public sealed class FootSteps : OrderableComponent
             _ => Sounds.StepStone,
         };
         // A run is heard further than a stroll.
-        Play(takes.Next(), Math.Clamp(0.2f + speed * 0.05f, 0.25f, 0.55f));
+        Play(takes.Next(), Math.Clamp(0.25f + speed * 0.07f, 0.3f, 0.9f));
         if (takes == Sounds.StepSand && speed > 2 && !Player.InsideSlowWalkZone) Puff(3);
     }
 

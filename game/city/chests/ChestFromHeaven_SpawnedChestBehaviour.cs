@@ -49,7 +49,8 @@ public sealed class ChestFromHeaven_SpawnedChestBehaviour : Component
     {
         HasLanded = true;
         Transform.Position = _destination;
-        Mixer.Main.PlayOnce(Sounds.ChestFall);
+        Mixer.Main.PlayOnce(Sounds.HitWood.Next());
+        Mixer.Main.PlayOnce(Sounds.HitStone.Next(), 0.8f, 0.6f);
         Cameras.Shake(0.4f, 0.5f);
         _dust.Emit(30, _destination + Vector3.UnitY * 0.2f, Vector3.UnitY);
         _chest.Glitter();

@@ -9,7 +9,6 @@ using Game.Content;
 using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
-using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 
@@ -125,7 +124,6 @@ public sealed class CopSystemArrestHandler : Component
         // On foot one sees who has got him.
         else if (CopSystemEntitySpawner.Instance?.GetNearestCopEntityToPlayer() is { } cop) PlayerSpawnerTemplate.Instance.Camera?.StartFocusOnTarget(cop);
         NearVehicleDetection.I?.ResetFlags();
-        Mixer.Main.PlayOnce(Sounds.Handcuffs);
         Mixer.Main.PlayOnce(Sounds.CrowdOoh);
         yield return Wait.Seconds(startFadeDuration);
         _text.Scale = 1.5f;
@@ -168,10 +166,8 @@ public sealed class CopSystemArrestHandler : Component
 
     private void TakeBail()
     {
-        // Whoever earns more is asked for more, or nobody would mind.
-        var fee = _bailoutFee * (uint)SaveDataManager.SaveData.playerXP.level;
-        var paid = Math.Min(fee, EconomySystem.Coins);
-        EconomySystem.RemoveCoins(fee);
+        var paid = Math.Min(_bailoutFee, EconomySystem.Coins);
+        EconomySystem.RemoveCoins(_bailoutFee);
         SnackBar.I?.Show(new(PoliceTexts.Free, paid > 0 ? PoliceTexts.Bail.With(paid) : default, "police_star", 4));
     }
 }

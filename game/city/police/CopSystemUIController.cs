@@ -1,7 +1,5 @@
-using Engine;
-using Engine.Audio;
 using Engine.UI;
-using Game.Content;
+using Engine;
 using Game.Foundation;
 using Game.Hud;
 
@@ -51,7 +49,6 @@ public sealed class CopSystemUIController : Component
 
     private void UpdateUIStars(int lastStars, int currentStars)
     {
-        if (currentStars > lastStars) Mixer.Main.PlayOnce(Sounds.Star);
         for (var i = 0; i < m_Stars.Length; i++)
         {
             var star = m_Stars[i];

@@ -3,7 +3,7 @@ using Game.Services;
 
 namespace Game.Foundation;
 
-/// <summary>The way from the splash to the first gameplay scene.</summary>
+/// <summary>The way from the maker's sign to the first gameplay scene.</summary>
 public sealed class BootManager : SceneSingleton<BootManager>
 {
     /// <summary>Starts the services at once and leads nowhere, for whoever goes to a scene of his own choice.</summary>
@@ -17,13 +17,13 @@ public sealed class BootManager : SceneSingleton<BootManager>
 
     protected override void OnActivated()
     {
-        SplashScreen.OnSplashEnded += StartServices;
+        SplashScreen.OnSplashShown += StartServices;
         SDKsInitializer.OnAllSDksInitiFinished += LoadFirstScene;
     }
 
     protected override void OnDeactivated()
     {
-        SplashScreen.OnSplashEnded -= StartServices;
+        SplashScreen.OnSplashShown -= StartServices;
         SDKsInitializer.OnAllSDksInitiFinished -= LoadFirstScene;
     }
 

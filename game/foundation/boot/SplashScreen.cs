@@ -3,12 +3,15 @@ using Engine.UI;
 
 namespace Game.Foundation;
 
-/// <summary>The maker's sign: shown for at least a second, whatever happens to its animation.</summary>
+/// <summary>
+/// The maker's sign: shown for at least a second, whatever happens to its animation. The game loads behind it.
+/// </summary>
 public sealed class SplashScreen : Component
 {
     private const float ShortestTime = 1;
     private const float LongestTime = 5;
     private const float AnimationTime = 1.6f;
+    private const float FirstLook = 0.1f;
 
     private readonly Widget _sign;
     private readonly Icon _palm = new("palm");
@@ -24,7 +27,8 @@ public sealed class SplashScreen : Component
         }.At(Anchor.Centre, 0, -20));
     }
 
-    public static Signal OnSplashEnded { get; set; } = new();
+    /// <summary>The sign stands, and nobody sees what goes on behind it.</summary>
+    public static Signal OnSplashShown { get; set; } = new();
 
     protected override void OnFirstFrame()
     {
@@ -39,18 +43,17 @@ public sealed class SplashScreen : Component
         yield return Wait.EndOfFrame;
         var start = Clock.RealNow;
         Play();
-        yield return Wait.RealSeconds(ShortestTime);
+        yield return Wait.RealSeconds(FirstLook);
+        ScenesLoaderManager.OnGamePlayStartLoading += StayInFront;
+        OnSplashShown.Invoke();
+        yield return Wait.RealSeconds(ShortestTime - FirstLook);
         yield return Wait.Until(() => !_isPlaying || Clock.RealNow - start > LongestTime);
-        var isCovered = false;
-        ScenesLoaderManager.OnGamePlayStartLoading += Cover;
-        OnSplashEnded.Invoke();
-        // The sign stays while the services start, until the loading screen is there.
-        yield return Wait.Until(() => isCovered);
-        ScenesLoaderManager.OnGamePlayStartLoading -= Cover;
+        _sign.FadeOut(0.2f);
+        yield return Wait.RealSeconds(0.2f);
         Object.Destroy();
-
-        void Cover(SceneOperation _) => isCovered = true;
     }
+
+    private void StayInFront(SceneOperation loading) => _sign.ToFront();
 
     private void Play()
     {

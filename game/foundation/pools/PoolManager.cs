@@ -11,15 +11,11 @@ public static class PoolManager
 {
     private static readonly Dictionary<Template, List<SceneObject>> Copies = [];
 
-    static PoolManager() => Scenes.SceneUnloaded += static _ =>
-    {
-        foreach (var copies in Copies.Values) copies.RemoveAll(static copy => copy.IsDestroyed);
-    };
-
     public static T? Create<T>(Template template, Vector3 position, Quaternion rotation, Transform? parent = null) where T : class
     {
         var copies = Copies.TryGetValue(template, out var known) ? known : Copies[template] = [];
-        var copy = copies.Find(static c => !c.Active && !c.IsDestroyed);
+        copies.RemoveAll(static copy => copy.IsDestroyed);
+        var copy = copies.Find(static c => !c.Active);
         if (copy is null) copies.Add(copy = Scenes.Build(() => template()));
         copy.Transform.SetParent(parent);
         copy.Transform.Place(position, rotation);

@@ -40,7 +40,8 @@ public sealed class MinigamePopup : Component
     protected override void OnDeactivated()
     {
         _panel.Remove();
-        EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
+        // With the scene, the key's owner goes as well.
+        if (!Scene.IsUnloading) EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
     }
 
     protected override void OnFrame()

@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine.UI;
 using Engine;
 using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
 using Game.Hud;
 using Game.World;
 

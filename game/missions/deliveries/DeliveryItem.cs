@@ -4,6 +4,7 @@ using Engine;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
+using Game.Menus;
 using Game.Navigation;
 using Game.Vehicles;
 

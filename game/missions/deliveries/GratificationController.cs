@@ -1,5 +1,7 @@
 using Engine.UI;
 using Engine;
+using Game.Content;
+using Game.Foundation;
 using Game.Hud;
 
 namespace Game.Missions;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine.UI;
 using Engine;
+using Game.Hud;
 
 namespace Game.Missions;
 

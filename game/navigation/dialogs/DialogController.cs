@@ -1,7 +1,7 @@
 using Engine;
 using Engine.Platform;
+using Game.City;
 using Game.Content;
-using Game.Hud;
 using Game.World;
 
 namespace Game.Navigation;
@@ -9,6 +9,10 @@ namespace Game.Navigation;
 /// <summary>Lets the town's people speak one after another, and only when the player has a calm moment.</summary>
 public sealed class DialogController(IReadOnlyList<DialogBase> tips) : Component
 {
+    private readonly Queue<IDialog> _queue = [];
+    private IDialog? _current;
+    private float _untilShown;
+
     public static void Furnish(CityPlan plan, Scene scene)
     {
         var guide = new SceneObject("Tips");
@@ -20,8 +24,8 @@ public sealed class DialogController(IReadOnlyList<DialogBase> tips) : Component
 
     public void QueueShow(IDialog tip)
     {
+        _queue.Enqueue(tip);
         tip.SetState(IDialog.State.InQueue);
-        Moments.I?.Add(Moment.Tip, this, Speak(tip));
     }
 
     protected override void OnFirstFrame()
@@ -34,17 +38,24 @@ public sealed class DialogController(IReadOnlyList<DialogBase> tips) : Component
         foreach (var tip in tips) tip.OnControllerDestroy();
     }
 
-    private static IEnumerable<Wait> Speak(IDialog tip)
+    protected override void OnFrame()
     {
-        if (tip.IsOutdated)
+        switch (_current?.GetState())
         {
-            tip.SetState(IDialog.State.Discarded);
-            yield break;
+            case IDialog.State.Showing: return;
+            case IDialog.State.InQueue:
+                if ((_untilShown -= Clock.RealFrameTime) <= 0) _current.SetState(IDialog.State.Showing);
+                return;
         }
-        if (tip.ShowDelay > 0) yield return Wait.RealSeconds(tip.ShowDelay);
-        // A job may have begun meanwhile.
-        while (Moments.I is { IsCalm: false }) yield return Wait.Frame;
-        tip.SetState(IDialog.State.Showing);
-        while (tip.GetState() == IDialog.State.Showing) yield return Wait.Frame;
+        _current = null;
+        if (_queue.Count == 0 || !CalmMoment.IsNow) return;
+        var next = _queue.Dequeue();
+        if (next.IsOutdated)
+        {
+            next.SetState(IDialog.State.Discarded);
+            return;
+        }
+        (_current, _untilShown) = (next, next.ShowDelay);
+        if (_untilShown == 0) next.SetState(IDialog.State.Showing);
     }
 }

@@ -23,6 +23,8 @@ public sealed class MiniMapNavArrow : Component
     private static readonly Vector3 BeforeTheEyes = new(0, 0.45f, -1.8f);
     private static readonly Quaternion Leaning = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.78f);
 
+    private static MiniMapNavArrow? _instance;
+
     private SceneObject? _target;
     private bool _leads;
     private SceneObject _visual = null!;
@@ -30,7 +32,7 @@ public sealed class MiniMapNavArrow : Component
     private float _yaw;
 
     /// <summary>The city's arrow; none in other scenes.</summary>
-    public static MiniMapNavArrow? Instance { get => field.Alive(); private set; }
+    public static MiniMapNavArrow? Instance => _instance.Alive();
 
     public static Signal onNavigationArrowEnabled { get; set; } = new();
     public static Signal onNavigationArrowDisabled { get; set; } = new();
@@ -67,7 +69,7 @@ public sealed class MiniMapNavArrow : Component
 
     protected override void OnCreated()
     {
-        Instance ??= this;
+        _instance = Instance ?? this;
         _visual = new SceneObject("Arrow", Object) { Active = false };
         var look = _visual.Add(new ModelRenderer("goods/navigation_arrow")).Look;
         look.CastsShadow = false;

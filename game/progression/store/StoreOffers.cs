@@ -16,6 +16,8 @@ namespace Game.Progression;
 /// </summary>
 public sealed class StoreOffers : Component
 {
+    private const float CalmBefore = 6;
+
     private static readonly HashSet<string> ShownThisSession = [];
 
     private int _visitsToDealer;
@@ -33,14 +35,9 @@ public sealed class StoreOffers : Component
         FeaturePopUpPanelHandler.OnExitPanel += OfferFirstPack;
         EconomySystem.OnPlayerCantBuy += OfferCoins;
         CarStoreEnter.OnPlayerEnterTheStore += OfferCar;
-        EconomySystem.OnPurchaseHouse += OfferFirstPack;
     }
 
-    /// <summary>Not on his first day, unless he lives here already.</summary>
-    private void OfferFirstPack()
-    {
-        if (Save.GameStartedCount > 1 || Save.realEstatesContainer.GetNumberOfOwnedEntities() > 0) Offer(StoreCatalogue.Instance!.FirstPack);
-    }
+    private void OfferFirstPack() => Offer(StoreCatalogue.Instance!.FirstPack);
 
     private void OfferCoins()
     {
@@ -57,14 +54,14 @@ public sealed class StoreOffers : Component
     private void Offer(string id)
     {
         if (!Save.FTUEFinished || StoreCatalogue.Instance!.Find(id) is not { } item || GameStore.IsOwned(item) || !ShownThisSession.Add(id)) return;
-        Moments.I?.Add(Moment.Offer, this, ShowIfWanted(item));
+        Run(ShowWhenCalm(item));
     }
 
-    private static IEnumerable<Wait> ShowIfWanted(StoreItem item)
+    private static IEnumerable<Wait> ShowWhenCalm(StoreItem item)
     {
-        if (GameStore.IsOwned(item)) yield break;
-        Show(item);
-        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null);
+        yield return Wait.Seconds(CalmBefore);
+        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && !GameHud.Busy.Any);
+        if (!GameStore.IsOwned(item)) Show(item);
     }
 
     private static void Show(StoreItem item)

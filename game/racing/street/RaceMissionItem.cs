@@ -15,14 +15,10 @@ using Game.World;
 
 namespace Game.Racing;
 
-/// <summary>What a rival comes in.</summary>
-public sealed record RivalCar(CarDesign Design, string Paint);
-
 /// <summary>The start of one course: three rivals' cars wait there, and whoever stops in a car is invited.</summary>
 public sealed class RaceMissionItem : MissionItem
 {
     private const float Reach = 11, StandingKmh = 12, ShownWithin = 160, BesideRadio = 60;
-    private const float BoardAhead = 24, BoardAside = 1.9f, BoardTurn = 0.4f, BoardSize = 0.82f;
 
     private readonly List<SceneObject> fakeCars = [];
     private Panel? _card;
@@ -33,10 +29,8 @@ public sealed class RaceMissionItem : MissionItem
     public required Place Place { get; init; }
     public override JobKind Kind => JobKind.Race;
 
-    /// <summary>Who races here next.</summary>
-    public RivalCar[] Rivals { get; private set; } = [];
-    public RaceRecords Records => field ??= new(Place.Name);
-    public RaceBoard Board { get; private set; } = null!;
+    /// <summary>Under this the last time is kept.</summary>
+    public string raceID => "time-" + Place.Name;
 
     public static RaceMissionItem Build(RaceMission mission, Place place, Way course, SceneObject holder)
     {
@@ -53,31 +47,12 @@ public sealed class RaceMissionItem : MissionItem
     }
 
     /// <summary>The cars on show make room for the real ones.</summary>
-    public void ClearKerb()
-    {
-        foreach (var car in fakeCars) car.Destroy();
-        fakeCars.Clear();
-    }
-
-    /// <summary>Others come for the next race.</summary>
-    public void ParkRivals()
-    {
-        ClearKerb();
-        Rivals = Races.DrawRivals(3);
-        fakeCars.AddRange(Rivals.Select(Park));
-    }
+    public void ShowFakeCars(bool on) => fakeCars.ForEach(car => car.Active = on);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        ParkRivals();
-        var (at, way) = Course.At(BoardAhead);
-        var road = CityScene.Plan.Routes.Nearest(at).Road;
-        at += new Vector3(way.Z, 0, -way.X) * (road.Width / 2 + BoardAside);
-        // Turned a little towards those who line up.
-        var board = new SceneObject("Times", Object).At(CityScene.Plan.OnGround(at.X, at.Z), MathF.Atan2(-way.X, -way.Z) + BoardTurn);
-        board.Transform.LocalScale = new(BoardSize);
-        Board = board.Add(new RaceBoard { Records = Records, Title = RaceTexts.NameOf(Place.Name) });
+        for (var i = 0; i < RaceManager.Rivals.Length; i++) fakeCars.Add(Park(RaceManager.Rivals[i], i));
     }
 
     protected override void OnFrame()
@@ -102,7 +77,7 @@ public sealed class RaceMissionItem : MissionItem
     {
         Hide();
         _forDriver = mayRace;
-        var last = Records.Last;
+        var last = Preferences.GetString(raceID);
         var words = new Column(2) { Across = Across.Start }.With(
             new Label(RaceTexts.NameOf(Place.Name), TextStyle.Heading with { Size = 26 }),
             new Label(!mayRace ? RaceTexts.ComeWithCar : last.Length > 1 ? RaceTexts.LastTime.With(last) : RaceTexts.Invitation, TextStyle.Body with { Size = 20 }) { Wraps = true }.Sized(230, float.NaN));
@@ -126,9 +101,8 @@ public sealed class RaceMissionItem : MissionItem
     }
 
     /// <summary>At the kerb beside the line.</summary>
-    private SceneObject Park(RivalCar rival, int slot)
+    private SceneObject Park(CarDesign design, int slot)
     {
-        var design = rival.Design;
         var (place, way) = Course.At(9 + slot * 7);
         var road = CityScene.Plan.Routes.Nearest(place).Road;
         place += new Vector3(-way.Z, 0, way.X) * (road.Width / 2 + 1.5f);
@@ -138,7 +112,7 @@ public sealed class RaceMissionItem : MissionItem
         car.Transform.Place(position, rotation);
         car.Add(new BoxCollider { Center = shape.Middle, Size = shape.BodyMax - shape.BodyMin, Surface = Surface.Metal });
         var look = car.Add(new ModelRenderer(shape.Model)).Look;
-        (look.Paint, look.Gloss) = (Colours.Linear(rival.Paint), 1);
+        (look.Paint, look.Gloss) = (Colours.Linear(RaceManager.PaintOf(slot)), 1);
         return car;
     }
 }

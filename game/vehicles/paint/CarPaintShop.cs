@@ -182,7 +182,7 @@ public sealed class CarPaintShop : Component
             return false;
         }
         paint.SetColor(colour);
-        SaveDataManager.Instance.SaveNow();
+        SaveDataManager.Instance.Save();
         paint.Look.Paint = old;
         return true;
     }

@@ -16,7 +16,9 @@ public sealed class EnterExitPlayer : Component
     /// <summary>For all cars together.</summary>
     private const float SecondsBetweenPresses = 1;
 
-    public static EnterExitPlayer? instance { get => field.Alive(); private set; }
+    private static EnterExitPlayer? _instance;
+
+    public static EnterExitPlayer? instance => _instance.Alive();
 
     public static Signal OnInstance { get; set; } = new();
     public static Signal<EnterExitPlayer> OnEnterExitPlayerSpawned { get; set; } = new();
@@ -89,7 +91,7 @@ public sealed class EnterExitPlayer : Component
 
     protected override void OnCreated()
     {
-        instance = this;
+        _instance = this;
         OnInstance.Invoke();
     }
 

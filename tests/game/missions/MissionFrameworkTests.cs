@@ -1,5 +1,8 @@
+using System.Numerics;
 using Engine;
 using Game.City;
+using Game.Content;
+using Game.Foundation;
 using Game.Missions;
 using Game.Progression;
 using Game.World;
@@ -78,10 +81,9 @@ public class MissionFrameworkTests : GameTest
         _manager.Object.Destroy();
         Frames(2);
         Assert.False(_errand.Offers);
-        var errand = new Errand { MissionSettings = _errand.MissionSettings };
-        new SceneObject("Missions").Add(new MissionsManager { _Missions = [errand] });
+        new SceneObject("Missions").Add(new MissionsManager { _Missions = [_errand] });
         Frames(2);
-        Assert.True(errand.Offers);
+        Assert.True(_errand.Offers);
     }
 
     [Fact]
@@ -110,7 +112,7 @@ public class MissionFrameworkTests : GameTest
         public bool Offers { get; private set; } = true;
         public string? EndedBy { get; private set; }
         protected override float TimeUsed => Used;
-        public override bool IsUnderWay => true;
+        public override void ClearListeners() { }
         public override void DeSpawn(bool value) => Offers = value;
 
         public override void End(MissionEndState state, string placementName)

@@ -49,6 +49,7 @@ public sealed class AlienHuntTests : GameTest
 
     public override void Dispose()
     {
+        _mission.ClearListeners();
         Crowd.Current = null;
         RemoteConfigs.Reset();
         base.Dispose();

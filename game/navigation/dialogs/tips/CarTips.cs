@@ -11,7 +11,6 @@ namespace Game.Navigation;
 public sealed class Dialog_CanBuyCar : AffordableTip
 {
     public override bool IsOutdated => Garage.Owned > 1;
-    public override bool NeedsAnswer => true;
 
     protected override void TryShowDialog()
     {
@@ -39,7 +38,6 @@ public sealed class Dialog_EnterDealership : DialogBase
     public required uint bonusCoins { get; init; }
 
     public override bool IsOutdated => Garage.Owned > 1;
-    public override bool NeedsAnswer => true;
 
     protected override void SubscribeEvents()
     {

@@ -30,7 +30,6 @@ public sealed class Dialog_EnterUnownedHouse : DialogBase
     public required uint bonusCoins { get; init; }
 
     public override bool IsOutdated => Home.IsOwned;
-    public override bool NeedsAnswer => true;
 
     protected override void SubscribeEvents()
     {
@@ -83,7 +82,8 @@ public sealed class Dialog_Complete3MissionsWelcomeGift : DialogBase
 
     private void Count(MissionEndState state, string placementName)
     {
-        if (state != MissionEndState.Success) return;
+        // What was put away before it had begun was no job.
+        if (state == MissionEndState.Dispose) return;
         var done = GetSaveData().Data_Integers;
         done.SetValue("missionsCompleted", done.GetValue("missionsCompleted", 0) + 1);
         TryShowDialog();

@@ -1,4 +1,3 @@
-using Engine;
 using Game.City;
 using Game.Foundation;
 using Game.Menus;
@@ -60,8 +59,6 @@ public abstract class AreaTip(string area, string flag) : DialogBase
 {
     private LockedLevel? _level;
 
-    public override bool NeedsAnswer => true;
-
     protected override void SubscribeEvents() => LevelLockController.OnLevelUnlocked += Unlock;
     protected override void UnsubscribeEvents() => LevelLockController.OnLevelUnlocked -= Unlock;
 
@@ -72,9 +69,7 @@ public abstract class AreaTip(string area, string flag) : DialogBase
 
     protected override void CompleteAction()
     {
-        // He may answer in another visit than the one in which it opened.
-        if ((_level.Alive() ?? LevelLockController.Instance?.LockedLevels.FirstOrDefault(level => level.Name.Contains(area))) is { } level)
-            UnlockAreaCinematicHandler.Instance?.Announce(level);
+        if (_level is { IsDestroyed: false }) UnlockAreaCinematicHandler.Instance?.Announce(_level);
     }
 
     private void Unlock(LockedLevel level)
