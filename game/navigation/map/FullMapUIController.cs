@@ -17,7 +17,7 @@ namespace Game.Navigation;
 public sealed class FullMapUIController : Screen
 {
     public const string PinIcon = "pin";
-    private const float UnitsPerMetre = 1.5f, MostZoom = 2.2f, FirstZoom = 1.1f;
+    private const float UnitsPerMetre = 1.5f, MostZoom = 2.2f, FirstZoom = 1.1f, LegendWidth = 250;
     private const float PanPerSecond = 620, ZoomPerSecond = 2.4f;
     /// <summary>A pin so near an icon means the icon's place.</summary>
     private const float MeansIcon = 26;
@@ -82,7 +82,7 @@ public sealed class FullMapUIController : Screen
     private ZoomView Build()
     {
         var size = new Vector2(Sheet.Width, Sheet.Height) / Sheet.Scale * UnitsPerMetre;
-        var map = new ZoomView(size.X, size.Y) { MostZoom = MostZoom, Framed = false, Margin = new(250, 110) }.Filling();
+        var map = new ZoomView(size.X, size.Y) { MostZoom = MostZoom, Framed = false, Margin = new(LegendWidth, 110) }.Filling();
         map.Add(new Ground().Filling());
         map.Add(_way.Sized(size.X, size.Y));
         map.Tapped += Choose;
@@ -114,10 +114,21 @@ public sealed class FullMapUIController : Screen
         {
             var who = EnterExitPlayer.instance?.inVehicle?.Transform ?? hero.Transform;
             Mark(new Icon("heading", 46) { Turn = -who.Yaw }, Flat(who.Position));
-            Map.LookAt(OnSheet(Flat(who.Position)), FirstZoom, atOnce: true);
+            ShowAround(Flat(who.Position));
         }
         _pinned.ToFront();
         ShowRoute();
+    }
+
+    /// <summary>His part of the town in the middle of what the key leaves free, and he himself somewhere in it.</summary>
+    private void ShowAround(Vector2 who)
+    {
+        var free = GameWindow.Canvas.Size - new Vector2(LegendWidth, 0);
+        var reach = (free / 2 - new Vector2(80, 120)) / FirstZoom;
+        var area = Areas.MinBy(area => Vector2.Distance(area.At, who)).At;
+        var middle = Vector2.Clamp(OnSheet(area), OnSheet(who) - reach, OnSheet(who) + reach);
+        var besideKey = new Vector2(GameWindow.Canvas.RightToLeft ? LegendWidth : -LegendWidth, 0) / 2;
+        Map.LookAt(middle + besideKey / FirstZoom, FirstZoom, atOnce: true);
     }
 
     private void ShowLegend()

@@ -2,31 +2,33 @@ using Clipper2Lib;
 
 namespace Game.World;
 
-/// <summary>What lies where, metre by metre: for steps, tyres, dust, the walkable surface and the map picture.</summary>
+/// <summary>What lies where, metre by metre: for steps, tyres, dust and the walkable surface. The map picture wants it finer.</summary>
 public sealed class SurfaceMap
 {
     private readonly byte[] _kinds;
+    private readonly float _cell;
 
     public float West { get; }
     public float North { get; }
     public int Width { get; }
     public int Height { get; }
 
-    public SurfaceMap(float west, float north, float east, float south)
+    public SurfaceMap(float west, float north, float east, float south, float cell = 1)
     {
-        (West, North, Width, Height) = (west, north, (int)(east - west), (int)(south - north));
+        (West, North, _cell) = (west, north, cell);
+        (Width, Height) = ((int)((east - west) / cell), (int)((south - north) / cell));
         _kinds = new byte[Width * Height];
     }
 
     public GroundKind At(float x, float z)
     {
-        int column = (int)(x - West), row = (int)(z - North);
+        int column = (int)((x - West) / _cell), row = (int)((z - North) / _cell);
         return x < West || z < North || column >= Width || row >= Height ? GroundKind.Water : (GroundKind)_kinds[row * Width + column];
     }
 
-    /// <summary>Paints every square metre whose middle lies in the shape.</summary>
+    /// <summary>Paints every cell whose middle lies in the shape.</summary>
     public void Fill(PathsD shape, GroundKind kind) =>
-        Scanlines.Fill(shape, West, North, 1, Width, Height, (row, from, to) => _kinds.AsSpan(row * Width + from, to - from).Fill((byte)kind));
+        Scanlines.Fill(shape, West, North, _cell, Width, Height, (row, from, to) => _kinds.AsSpan(row * Width + from, to - from).Fill((byte)kind));
 }
 
 /// <summary>Fills shapes on a raster, row by row.</summary>

@@ -64,10 +64,14 @@ public sealed class MapPicture
     private uint[] Paint(CityPlan plan, int width, int height, float metre)
     {
         var picture = new uint[width * height];
+        // As fine as the picture, or lawns and beaches would end in steps.
+        var (west, north, east, south) = plan.Layout.Bounds;
+        var surfaces = new SurfaceMap(west, north, east, south, metre);
+        plan.Ground.Paint(surfaces);
         Parallel.For(0, height, row =>
         {
             for (var column = 0; column < width; column++)
-                picture[row * width + column] = Ground(plan, NorthWest.X + (column + 0.5f) * metre, NorthWest.Y + (row + 0.5f) * metre);
+                picture[row * width + column] = Ground(plan, surfaces, NorthWest.X + (column + 0.5f) * metre, NorthWest.Y + (row + 0.5f) * metre);
         });
         var roads = plan.Ground;
         var sea = Outlines.Without(Outlines.Rectangle(-2000, -2000, 2000, 2000), roads.Land);
@@ -95,7 +99,7 @@ public sealed class MapPicture
             (row, from, to) => picture.AsSpan(row * width + from, to - from).Fill(colour), parallel: shape.Count > 1);
     }
 
-    private static uint Ground(CityPlan plan, float x, float z)
+    private static uint Ground(CityPlan plan, SurfaceMap surfaces, float x, float z)
     {
         var height = plan.Heights.At(x, z);
         if (height < 0)
@@ -105,7 +109,7 @@ public sealed class MapPicture
         // Towards the edge the land grows flat, so that it can go on beyond it.
         var (west, north, east, south) = plan.Layout.Bounds;
         var inside = Math.Clamp(MathF.Min(MathF.Min(x - west, east - x), MathF.Min(z - north, south - z)) / 50, 0, 1);
-        var tone = Vector3.Lerp(Tones[(int)GroundKind.Sand], Tones[(int)plan.SurfaceAt(x, z)], inside);
+        var tone = Vector3.Lerp(Tones[(int)GroundKind.Sand], Tones[(int)surfaces.At(x, z)], inside);
         return Packed(tone * (1 + 0.45f * inside * (-normal.X - normal.Z)));
     }
 
