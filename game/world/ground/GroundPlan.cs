@@ -29,7 +29,9 @@ public sealed class GroundPlan
     /// <summary>The parts of roads that lead over water.</summary>
     public PathsD Bridges { get; }
 
-    public GroundPlan(Layout layout, RoadNetwork network, IEnumerable<Patch> lots)
+    /// <param name="lots">The ground that places bring with them.</param>
+    /// <param name="parked">Where single cars stand, each with a bay of its own.</param>
+    public GroundPlan(Layout layout, RoadNetwork network, IEnumerable<Patch> lots, IEnumerable<Place> parked)
     {
         var paved = network.Roads.Where(road => road.Road.Paved).ToList();
         var urban = Outlines.Union(layout.Regions.Where(region => region.HasPavements).Select(region => Outlines.Of(region.Outline)));
@@ -57,7 +59,7 @@ public sealed class GroundPlan
         _joints = Outlines.Union(layout.Patches.Where(patch => patch.Ground == GroundKind.Concrete).Select(Markings.Joints));
         _darkSlabs = Outlines.Union(layout.Patches.Where(patch => patch.Ground == GroundKind.Concrete).Select(static yard => Markings.Slabs(yard, 5, 1)));
         _paleSlabs = Outlines.Union(layout.Patches.Where(patch => patch.Ground == GroundKind.Concrete).Select(static yard => Markings.Slabs(yard, 6, 2)));
-        _bays = Outlines.Union(layout.Bays.Select(Markings.Bays));
+        _bays = Outlines.Union([.. layout.Bays.Select(Markings.Bays), .. parked.Select(Markings.Bay)]);
         Bridges = Outlines.Without(Streets, _coast);
         Land = Outlines.Union(_coast, Streets);
         var lawns = Outlines.Union(layout.Lawns.Select(lawn => Outlines.Grow(Outlines.Grow(lawn.Outline(network), -1.5), 1.5)));

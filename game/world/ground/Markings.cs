@@ -125,6 +125,18 @@ static class Markings
         return Outlines.Union(lines);
     }
 
+    /// <summary>Room for one car between two lines, and before it a P for who comes from the road.</summary>
+    public static PathsD Bay(Place place)
+    {
+        Vector2 middle = new(place.Position.X, place.Position.Z), ahead = new(place.Forward.X, place.Forward.Z), right = new(place.Right.X, place.Right.Z);
+        return Outlines.Without(
+            Outlines.Union(Bar(-1.6f, 0, 0.12f, 5.6f), Bar(1.6f, 0, 0.12f, 5.6f), Bar(0.26f, 2.6f, 0.14f, 0.9f), Bar(-0.02f, 2.4f, 0.6f, 0.5f)),
+            Bar(-0.02f, 2.4f, 0.36f, 0.24f));
+
+        PathsD Bar(float aside, float forward, float width, float length) =>
+            Outlines.Of(Outlines.Turned(middle + right * aside + ahead * forward, ahead, width, length));
+    }
+
     public static PathsD Ruts((Road Road, Curve Curve) track)
     {
         var ruts = new PathsD();

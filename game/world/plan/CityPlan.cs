@@ -34,7 +34,8 @@ public sealed class CityPlan
         Routes = new RoadRoutes(Roads, point => Heights.At(point.X, point.Y));
         Courses = layout.Courses.ToDictionary(course => course.Name, Trace);
         var spots = PlaceFinder.Find(layout, Roads);
-        Ground = new GroundPlan(layout, Roads, spots.Where(spot => spot.Lot is not null).Select(spot => spot.Lot!));
+        Ground = new GroundPlan(layout, Roads, spots.Where(spot => spot.Lot is not null).Select(spot => spot.Lot!),
+            spots.Select(spot => spot.Place).Where(place => place.Kind is PlaceKind.OwnedCarSpot or PlaceKind.SaleSpot));
         Surfaces = new SurfaceMap(Heights.West, Heights.North, Heights.East, Heights.South);
         Ground.Paint(Surfaces);
         Places = [.. spots.Select(spot => spot.Place with { Position = OnGround(spot.Place.Position.X, spot.Place.Position.Z) })];
