@@ -26,6 +26,9 @@ public sealed class CurrencyCounter : IDisposable
     /// <summary>Where flying coins arrive.</summary>
     public Widget Target => _counter.Target;
 
+    /// <summary>Leads to where the player gets more of it.</summary>
+    public Widget More => _counter.More;
+
     /// <param name="more">Where the player gets more of it, if anywhere.</param>
     public static CurrencyCounter OfCoins(Action? more) =>
         new("coin", EconomySystem.Coins, more, static run => EconomySystem.OnCoinsValueChange += run, static run => EconomySystem.OnCoinsValueChange -= run);

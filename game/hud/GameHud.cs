@@ -37,7 +37,7 @@ public enum HudPlace
 public sealed class GameHud : Component
 {
     private const float FadeTime = 0.2f;
-    private const float CruisingKmh = 12, SideScale = 0.82f;
+    private const float CruisingKmh = 12, FastKmh = 30, SideScale = 0.82f;
 
     private readonly Widget _root = new Widget { Name = "game hud" }.Filling();
     private readonly Dictionary<HudPlace, Widget> _places = [];
@@ -50,6 +50,9 @@ public sealed class GameHud : Component
 
     /// <summary>A job is on: buttons for free play would only distract.</summary>
     public static Holds Busy { get; } = new();
+
+    /// <summary>How much who drives fast is spared what can wait: 1 when only road, map and dials are left to him.</summary>
+    public static float Haste { get; private set; }
 
     /// <summary>How wide a strip the dials of a car leave free for the driver's buttons, which need more room for fingers.</summary>
     public static float RoomForCornerButtons => GameWindow.Input.WantsScreenControls ? 400 : 130;
@@ -70,6 +73,7 @@ public sealed class GameHud : Component
     protected override void OnCreated()
     {
         Instance = this;
+        Haste = 0;
         (Coins, Gems) = (CurrencyCounter.OfCoins(Shop), CurrencyCounter.OfGems(Shop));
         _places[HudPlace.Minimap] = new Column(0);
         _places[HudPlace.Status] = new Column(8) { Level };
@@ -119,6 +123,8 @@ public sealed class GameHud : Component
     {
         var side = this[HudPlace.Side];
         var drives = RaceCarPhysics.PlayerCar is { speed: > CruisingKmh };
+        Haste = Math.Clamp(Haste + (RaceCarPhysics.PlayerCar is { speed: > FastKmh } ? 2 : -1.5f) * Clock.RealFrameTime, 0, 1);
+        Coins.More.Alpha = Gems.More.Alpha = 1 - Haste;
         side.Alpha = Math.Clamp(side.Alpha + (drives ? -2 : 4) * Clock.RealFrameTime, 0, 1);
         side.PassesInput = side.Alpha < 0.5f;
         (side.Scale, side.Pivot) = (SideScale, new(GameWindow.Canvas.RightToLeft ? 0 : 1, 0.5f));

@@ -20,7 +20,9 @@ public sealed class Counter : Widget
         Padding = new(46, 0, more is null ? 16 : 50, 2);
         Add(_label.Filling());
         Add(new Widget { _icon.At(Anchor.Start, -56) }.Filling());
-        if (more is not null) Add(new Widget { new IconButton("plus", more) { Colour = Theme.Accent }.Padded(new(9, 9, 9, 14)).Sized(46, 51).At(Anchor.End, 50, 1) }.Filling());
+        More = new Widget().Filling();
+        if (more is not null) More.Add(new IconButton("plus", more) { Colour = Theme.Accent }.Padded(new(9, 9, 9, 14)).Sized(46, 51).At(Anchor.End, 50, 1));
+        Add(More);
     }
 
     /// <summary>The longest run, and how many units pass in a second before that.</summary>
@@ -32,6 +34,9 @@ public sealed class Counter : Widget
 
     /// <summary>The icon, as the place where flying coins arrive.</summary>
     public Widget Target => _icon;
+
+    /// <summary>Holds the plus, if there is one.</summary>
+    public Widget More { get; }
 
     public void Set(long value, bool atOnce = false)
     {

@@ -8,15 +8,16 @@ public sealed class StoryLineUIEposide : Widget
 {
     private readonly Icon _icon = new("target", 26);
     private readonly Label _title = new("", TextStyle.Hud with { Size = 20 });
-    private bool _isCompleted;
 
     public StoryLineUIEposide(StoryLineEposide episode)
     {
         Alpha = 0;
         Add(new Row(10) { _icon, _title });
         Fill(episode);
-        _isCompleted = episode.isCompleted;
+        IsCompleted = episode.isCompleted;
     }
+
+    public bool IsCompleted { get; private set; }
 
     public void Fill(StoryLineEposide episode)
     {
@@ -24,7 +25,7 @@ public sealed class StoryLineUIEposide : Widget
         _title.Text = episode.repetitionRequired > 1
             ? StoryTexts.Count.With(episode.title, episode.currentRepetition, episode.repetitionRequired)
             : episode.title;
-        if (episode.isCompleted && !_isCompleted) this.Punch(0.25f, 0.5f);
-        _isCompleted = episode.isCompleted;
+        if (episode.isCompleted && !IsCompleted) this.Punch(0.25f, 0.5f);
+        IsCompleted = episode.isCompleted;
     }
 }

@@ -82,11 +82,23 @@ public sealed class StoryLineUIManager : Component
 
     protected override void OnFrame()
     {
+        FoldForDriver();
         // Only a free pointer or a finger can press it; to everybody else it looks like a key.
         _fold.Visible = !GameWindow.Input.MouseCaptured;
         if (!_offer.Visible || GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any || !PlayerActions.Claim.Pressed) return;
         PlayerActions.Claim.Use();
         _claim.Click();
+    }
+
+    /// <summary>Who drives fast reads one line at most: the first goal that is still open.</summary>
+    private void FoldForDriver()
+    {
+        var open = _rows.FindIndex(static row => !row.IsCompleted);
+        for (var i = 0; i < _rows.Count; i++)
+        {
+            var shown = GameHud.Haste < 1 || i == Math.Max(0, open);
+            if (_rows[i].Visible != shown) _rows[i].Visible = shown;
+        }
     }
 
     /// <summary>Who has a job reads the card of that job, and nothing beside it.</summary>

@@ -30,6 +30,8 @@ public sealed class EnergyBar : Component
         _bar.Value = share;
         _bar.Colour = share < LowShare ? Theme.Danger : Theme.Gold;
         _bar.Alpha = share > 0 ? 1 : 0.75f + 0.25f * MathF.Sin((float)(Clock.RealNow % 1000) * PulseSpeed);
+        // A driver in haste hears of it only when it runs out.
+        _place.Alpha = share < LowShare ? 1 : 1 - GameHud.Haste;
         var isSpent = EnergyMenu.IsNeeded;
         if (_refill.Visible != isSpent) _refill.Visible = isSpent;
         var percent = (int)MathF.Ceiling(share * 100);

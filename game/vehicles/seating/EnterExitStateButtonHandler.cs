@@ -91,7 +91,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         _corner.Visible = !GameHud.Hidden.Any && (vehicle is not null || MayEnter(player));
         _button.Drawing = vehicle is null ? "enter_car" : "leave_car";
         _button.Interactable = CanPress;
-        _corner.Alpha = CanPress ? 1 : Dimmed;
+        _corner.Alpha = CanPress ? 1 : Dimmed * (1 - GameHud.Haste);
         if (PlayerActions.Interact.Pressed && GameWindow.Canvas.TopScreen is null) _wishedAt = Clock.Now;
         if (Clock.Now - _wishedAt is >= 0 and < Patience && CanPress && player.IsReadyToInteract)
         {
