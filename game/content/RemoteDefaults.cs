@@ -16,8 +16,8 @@ public static class RemoteDefaults
             new(heaven_cycle, "240"), new(heaven_margin, "12"),
             // Police. Speeds as shares of what the player's own car and legs can do. He is free after some ten seconds out of
             // their reach, and caught after six with them at his doors.
-            new(bailout, "100"), new(copcar_dmg, "10"), new(copcar_speed, "0.97"), new(copman_speed, "1.06"),
-            new(eva_damp_speed, "0.05"), new(eva_posi_dist, "75"), new(eva_posi_speed, "0.1"),
+            new(bailout, "100"), new(copcar_dmg, "10"), new(copcar_speed, "0.93"), new(copman_speed, "1.06"),
+            new(eva_damp_speed, "0.05"), new(eva_posi_dist, "42"), new(eva_posi_speed, "0.11"),
             new(eva_neg_dist, "11"), new(eva_neg_speed, "0.17"),
             new(playercar_dmg, "2.5"),
             // Fuel: a full tank lasts some twelve minutes of brisk driving.

@@ -139,8 +139,7 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
     {
         if (contact.Other.Object.Layer != GameLayers.Vehicle || contact.Other.Rigidbody is not { } car || CurrentState == States.Fallen) return;
         if (contact.ImpactSpeed < KnockingSpeed || car.Velocity.Length() < KnockingSpeed) return;
-        States.Fallen.Push = car.Velocity * 0.8f + Vector3.UnitY * 2.5f;
-        SetState(States.Fallen);
+        States.Fallen.Knock(car.Velocity * 0.8f + Vector3.UnitY * 2.5f, car);
     }
 
     private void Turn()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 
 namespace Game.City;
 
@@ -58,12 +59,22 @@ public sealed class NPC_State_Fallen(NPC_Controller context) : NPC_StateBase(con
 
     private double _fell;
 
-    public Vector3 Push { get; set; }
+    private Vector3 _push;
+
+    /// <summary>The car, or the tank, that did it.</summary>
+    public Rigidbody? Culprit { get; private set; }
+
+    /// <summary>Throws him down, wherever he was about to go.</summary>
+    public void Knock(Vector3 push, Rigidbody? culprit)
+    {
+        (_push, Culprit) = (push, culprit);
+        Context.SetState(this);
+    }
 
     public override void EnterState()
     {
         _fell = Clock.Now;
-        Context.Limp.Fall(Push);
+        Context.Limp.Fall(_push);
         Context.Say(Context.Voice.Scared);
     }
 

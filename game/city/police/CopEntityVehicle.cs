@@ -25,6 +25,8 @@ public sealed class CopEntityVehicle : Component, IContactListener
     private const float SecondsBetweenPushes = 1.5f, HardHit = 5, DazedFor = 1.1f;
     /// <summary>Metres a second below which the hero is as good as standing.</summary>
     private const float Slow = 4;
+    /// <summary>Metres a second at which even those come who have lost their zeal.</summary>
+    private const float Unhurried = 8;
 
     /// <summary>Where the first, second, third... car goes when he stands: before his nose, behind him, to his doors.</summary>
     private static readonly Vector3[] Box = [new(0, 0, -6.2f), new(0, 0, 6.2f), new(-3.6f, 0, 0), new(3.6f, 0, 0), new(-3.6f, 0, -7), new(3.6f, 0, 7)];
@@ -208,7 +210,8 @@ public sealed class CopEntityVehicle : Component, IContactListener
         if (place.Z <= 0 && place.X != 0 && away < 30) goal += hero.Transform.Forward * 9 + hero.Transform.Right * MathF.Sign(place.X) * 1.5f;
         if (!Paths.Grid.IsOpen(goal)) goal = position;
         // Not past him, when he stands on his brakes.
-        var fastest = MathF.Min(_movementSpeed, speed + Closing(away - stopMovementDistance));
+        var zeal = CopSystemStateController.Instance.Zeal;
+        var fastest = MathF.Min(_movementSpeed, MathF.Max(Unhurried, speed * float.Lerp(0.8f, 1, zeal)) + Closing(away - stopMovementDistance) * zeal);
         if (away < stopMovementDistance) fastest = MathF.Min(fastest, Clock.Now > _lastCollision + SecondsBetweenPushes ? speed + 5 : speed - 3);
         _driver.DriveTo(goal, MathF.Max(3, fastest), Clock.StepTime);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Audio;
+using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.UI;
@@ -24,7 +25,11 @@ public sealed class CopSystemArrestHandler : Component
     private const float Fast = 18;
     private const float ShareWhileFast = 0.15f, ShareOnFoot = 0.3f;
     /// <summary>Nobody has escaped from a police that has not found him yet; but it must not look for him forever.</summary>
-    private const float LongestSearch = 25;
+    private const float LongestSearch = 15, Found = 80;
+    /// <summary>Metres from which a house between them hides him.</summary>
+    private const float Hideaway = 28;
+
+    private static readonly Vector3 EyeLevel = new(0, 1.3f, 0);
 
     private readonly Cover _overlay = new(Theme.Colour("black")) { Name = "busted overlay", Alpha = 0, Visible = false };
     private readonly Panel _ribbon = new(new(Theme.Danger) { Radius = 0, OutlineWidth = 0 }) { Name = "busted ribbon", Alpha = 0, Visible = false };
@@ -91,10 +96,18 @@ public sealed class CopSystemArrestHandler : Component
         if (isOnFoot) police.DampenEvasionToZero(_dampenSpeed * time);
         var away = GetDistanceBetweenPlayerAndNearestCopCar();
         _searched += time;
-        _wasFound |= away <= _positiveDistance || _searched > LongestSearch;
-        if (away > _positiveDistance && _wasFound) police.AddEvasionScore(_positiveSpeed * time);
+        _wasFound |= away <= Found || _searched > LongestSearch;
+        if (_wasFound && (away > _positiveDistance || away > Hideaway && !IsSeen())) police.AddEvasionScore(_positiveSpeed * time);
         else if (away < _negativeDistance) police.AddEvasionScore(-_negativeSpeed * Hold(isOnFoot) * time);
         else police.DampenEvasionToZero(_dampenSpeed * time);
+    }
+
+    private static bool IsSeen()
+    {
+        if (CopSystemEntitySpawner.Instance is not { } police || PlayerController.Instance is not { } hero) return false;
+        foreach (var car in police.spawnedVehicles)
+            if (!PhysicsWorld.Blocked(car.Transform.Position + EyeLevel, hero.Transform.Position + EyeLevel, GameLayers.Solid)) return true;
+        return false;
     }
 
     /// <summary>A car that stands between them is as good as caught, one that races on is not.</summary>

@@ -99,7 +99,7 @@ public sealed class CopSystemEntitySpawner : Component
         var police = CopSystemStateController.Instance;
         if (police.CurrentState != CopSystemState.InChase) return;
         FetchLost();
-        if (Clock.Now < _nextCarAt || spawnedVehicles.Count >= CopSystemSharedSettings.Instance.vehiclesCountForStar * police.CurrentStars) return;
+        if (Clock.Now < _nextCarAt || police.Zeal == 0 || spawnedVehicles.Count >= CopSystemSharedSettings.Instance.vehiclesCountForStar * police.CurrentStars) return;
         if (GeneralObjectsPool.Instance is { CopCars.Count: > 0 } && Hero is { } hero && TrafficController.Instance is { } traffic && !CallPatrol(traffic, hero))
         {
             var velocity = RaceCarPhysics.PlayerCar?.Body.Velocity ?? default;

@@ -10,6 +10,10 @@ public sealed class CopSystemStateController : SceneSingleton<CopSystemStateCont
 {
     public const int MostStars = 5;
 
+    private const float KeenSeconds = 14, KeenSecondsPerStar = 10, TiringSeconds = 10;
+
+    private double _lastCrimeAt;
+
     /// <summary>He shook them off by driving or running.</summary>
     public static Signal OnEscape { get; set; } = new();
 
@@ -19,6 +23,9 @@ public sealed class CopSystemStateController : SceneSingleton<CopSystemStateCont
     public CopSystemStart copSystemStart { get; set; }
     /// <summary>0 to 5.</summary>
     public int CurrentStars { get; private set; }
+    /// <summary>How keen they are, 1 at first and after each new crime: nobody chases a scratched bumper all afternoon.</summary>
+    public float Zeal => Math.Clamp(1 - (float)(Clock.Now - _lastCrimeAt - KeenSeconds - CurrentStars * KeenSecondsPerStar) / TiringSeconds, 0, 1);
+
     /// <summary>-1 is caught, 1 is free.</summary>
     public float CurrentEvasionScore { get; private set; }
 
@@ -67,6 +74,7 @@ public sealed class CopSystemStateController : SceneSingleton<CopSystemStateCont
 
     private void CountStars(int score)
     {
+        _lastCrimeAt = Clock.Now;
         CurrentChaseType = EnterExitPlayer.instance is { inVehicle: null } ? CopSystemChaseType.foot : CopSystemChaseType.vehicle;
         var stars = score / CopSystemSharedSettings.Instance.requiredCriminalScoreForStar;
         if (stars != CurrentStars)

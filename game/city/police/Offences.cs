@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.UI;
 using Engine;
 using Game.Content;
@@ -18,8 +17,8 @@ public sealed class Offences : Component
 {
     /// <summary>Seconds in which whatever else happens belongs to the same accident.</summary>
     private const float SameAccident = 3;
-    private const float Memory = 60, OnPurpose = 13, NearCar = 7;
-    private const int CrimeOfRunningOver = 100, MoreOfIt = 25;
+    private const float Memory = 60, OnPurpose = 13;
+    private const int FirstCrime = 100, MoreOfIt = 25;
 
     private static double _warnedAt = double.NegativeInfinity;
 
@@ -45,14 +44,21 @@ public sealed class Offences : Component
 
     private static void Watch(NPC_Controller victim, NPC_StateBase? before, NPC_StateBase? now)
     {
-        if (now is null || now != victim.States.Fallen || RaceCarPhysics.PlayerCar is not { } car) return;
-        if (Vector3.Distance(car.Transform.Position, victim.Transform.Position) > NearCar || !IsDeliberate()) return;
+        // He answers for his own driving, not for that of those who chase him.
+        if (now is null || now != victim.States.Fallen || RaceCarPhysics.PlayerCar is not { } car || victim.States.Fallen.Culprit != car.Body) return;
+        if (IsDeliberate()) Commit();
+    }
+
+    /// <summary>He ran somebody over on purpose, or blew up a car: the first time brings the police, the next ones make it worse.</summary>
+    public static void Commit()
+    {
         var police = CopSystemStateController.Instance;
+        if (police.CurrentState == CopSystemState.Arrested) return;
         if (police.CurrentState == CopSystemState.Idle)
         {
             police.copSystemStart = CopSystemStart.HitCops;
             Events.Design.CopChasing.StartChasing(nameof(CopSystemStart.HitCops));
         }
-        CopSystemController.Instance.AddCriminalScore(police.CurrentState == CopSystemState.Idle ? CrimeOfRunningOver : MoreOfIt);
+        CopSystemController.Instance.AddCriminalScore(police.CurrentState == CopSystemState.Idle ? FirstCrime : MoreOfIt);
     }
 }

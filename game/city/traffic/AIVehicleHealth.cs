@@ -11,9 +11,6 @@ public sealed class AIVehicleHealth : Component
 {
     private const int Coins = 10, Experience = 2;
 
-    /// <summary>The police takes notice.</summary>
-    public static Signal<AIVehicle> Destroyed { get; set; } = new();
-
     public required AIVehicle Vehicle { get; init; }
     public required DestructableVehicleHealthController Health { get; init; }
     public required VehicleDestruction Destruction { get; init; }
@@ -26,7 +23,7 @@ public sealed class AIVehicleHealth : Component
         if (now != HealthState.Dead) return;
         CoinDropPool.Instance?.Get().Play(Transform.Position + Vector3.UnitY, Coins, Coins);
         ExpManager.AddXP(Experience);
-        Destroyed.Invoke(Vehicle);
+        Offences.Commit();
         Destruction.DestructVehicle(Vehicle);
     }
 }

@@ -7,7 +7,7 @@ public static class PoliceTexts
 {
     public static readonly StringLocalized
         Busted = new("Busted!", "وقعت في قبضتهم!"),
-        Bail = new("Your friends paid {0} coins for you", "دفع أصدقاؤك {0} عملة لإخراجك"),
+        Bail = new("You paid {0} coins to get out", "دفعت {0} عملة لتخرج"),
         Free = new("You are free again", "أنت حر من جديد"),
         GotAway = new("You got away!", "لقد أفلتّ منهم!"),
         Shaken = new("The whole town is talking about it", "البلدة كلها تتحدث عن ذلك"),

@@ -32,8 +32,7 @@ public sealed class TankProjectile : TankShell
         else if (thing.GetInParents<NPC_Controller>() is { } person)
         {
             if (!IsNew(person.Object) || person.CurrentState == person.States.Fallen) return;
-            person.States.Fallen.Push = away * 8;
-            person.SetState(person.States.Fallen);
+            person.States.Fallen.Knock(away * 8, Gun?.Car.Body);
         }
         else if (collider.Rigidbody is { IsKinematic: false } body && IsNew(thing) && body != Gun?.Car.Body)
             body.AddForceAt(away * (MathF.Min(body.Mass, 1500) * 5), point, ForceMode.Impulse);

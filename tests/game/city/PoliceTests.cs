@@ -109,6 +109,26 @@ public sealed class PoliceTests : GameTest
     }
 
     [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void He_answers_for_whom_he_runs_over_but_not_for_whom_the_police_do(bool isHisCar, int stars)
+    {
+        new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300) });
+        new SceneObject("offences").Add(new Offences());
+        Save.FTUEFinished = true;
+        var (own, other) = (CarFactory.Build(Cars.Corniche, new(0, 0, 0)), CarFactory.Build(Cars.Patrol, new(4, 0, 0)));
+        own.SetCanControl(true);
+        Assert.False(Offences.IsDeliberate());
+        Frames(60 * 4);
+        var victim = NPC_Controller.Build(Townsperson.All[0]).Get<NPC_Controller>()!;
+        victim.Transform.Position = new(0, 0, 5);
+        Frames(2);
+        victim.States.Fallen.Knock(Vector3.UnitY, (isHisCar ? own : other).Body);
+        Assert.Equal(stars, _police.CurrentStars);
+        Frames(5);
+    }
+
+    [Theory]
     [InlineData(-0.75f, 0.5f, 1f, 0f, 0f)]
     [InlineData(0.25f, 0f, 0f, 0.5f, 0f)]
     [InlineData(1f, 0f, 0f, 1f, 1f)]

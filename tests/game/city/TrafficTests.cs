@@ -50,6 +50,18 @@ public class TrafficTests : GameTest
     }
 
     [Fact]
+    public void Blowing_up_cars_brings_the_police_and_more_of_it_makes_them_angrier()
+    {
+        var traffic = Busy(new(-100, 30, 190));
+        foreach (var crimes in (int[])[100, 125])
+        {
+            traffic.vehicles[0].Get<DestructableVehicleHealthController>()!.ChangeHealth(-1000);
+            Assert.Equal(crimes, CopSystemController.Instance.CurrentCriminalScore);
+        }
+        Assert.Equal(CopSystemState.InChase, CopSystemStateController.Instance.CurrentState);
+    }
+
+    [Fact]
     public void A_rammed_car_is_shoved_aside_and_drives_on_later()
     {
         var (traffic, victim) = OneCarOnAStreet();
