@@ -122,6 +122,33 @@ def paint_booth():
                 {"door_front": (0, d / 2 - 0.05, 0), "door_back": (0, -d / 2 + 0.05, 0)}, reach=1.5)
 
 
+def house_garage(d):
+    """Room for two cars side by side behind one roller door; the front (+Y) stands at 4.4 whatever the depth.
+
+    `door_front` rolls up into the lintel, 2.75 metres high.
+    """
+    w, h, front = 7.7, 3.3, 4.4
+    middle = front - d / 2
+    things = [box("floor", (w, d, 0.04), (0, middle, 0.02), "concrete", bevel=0, shade=0.9), box("roof", (w + 0.1, d + 0.1, 0.22), (0, middle, h), "plaster", bevel=0.05),
+              box("ceiling", (w - 0.5, d - 0.4, 0.03), (0, middle, h - 0.13), "limewash", bevel=0),
+              box("back", (w, 0.26, h), (0, front - d + 0.13, h / 2), "limewash", bevel=0.03), box("shelf", (w - 1.6, 0.34, 0.05), (0, front - d + 0.42, 1.75), "wood", bevel=0.01),
+              box("lintel", (w, 0.34, 0.62), (0, front - 0.17, h - 0.25), "limewash", bevel=0.04), box("drum", (w - 0.9, 0.30, 0.30), (0, front - 0.46, h - 0.36), "steel_dark", bevel=0.05),
+              box("lamp", (0.20, d - 2.0, 0.05), (0, middle, h - 0.17), "lamp", "glow_lamp", bevel=0.01)]
+    for i, hue in enumerate(("ui_danger", "ui_gold", "turquoise", "steel", "ui_primary")):
+        things.append(box("tin", (0.20, 0.20, 0.26 + 0.05 * (i % 3)), (-2.2 + i * 1.05, front - d + 0.42, 1.92), hue, bevel=0.03))
+    for side in (-1, 1):
+        x = side * (w / 2 - 0.14)
+        things += [box("wall", (0.28, d - 0.2, h), (x, middle, h / 2), "limewash", bevel=0.03), box("dado", (0.32, d - 0.16, 0.45), (x, middle, 0.22), "sand_dark", bevel=0.03),
+                   box("parapet", (0.30, d, 0.42), (x, middle, h + 0.28), "limewash", bevel=0.05), box("jamb", (0.50, 0.40, h), (side * (w / 2 - 0.23), front - 0.20, h / 2), "limewash", bevel=0.05),
+                   box("lantern", (0.16, 0.14, 0.26), (side * (w / 2 - 0.23), front + 0.08, 2.5), "lamp", "glow_lamp", bevel=0.02)]
+    things += [box("parapet", (w - 0.56, 0.28, 0.40), (0, y, h + 0.28), "limewash", bevel=0.05) for y in (front - 0.15, front - d + 0.15)]
+    # Beam ends, as on the houses next to it.
+    things += [cylinder("beam", 0.07, 0.34, (-3.3 + i * 1.1, front + 0.05, h + 0.02), "wood", turn=(90, 0, 0), sides=8) for i in range(7)]
+    slats = [box("slat", (w - 0.9, 0.07, 0.262), (0, front - 0.25, 0.14 + i * 0.275), "teal", bevel=0.02, shade=1.1 if i % 2 else 1.0) for i in range(10)]
+    slats.append(box("handle", (0.5, 0.06, 0.06), (0, front - 0.19, 0.42), "steel", bevel=0.02))
+    return Good({"garage": things, "door_front": slats}, {"door_front": (0, front - 0.25, 0)}, reach=1.5)
+
+
 def wreck():
     """A burnt saloon. Its doors, bonnet and one wheel lie on it as nodes of their own, to fly off when it blows up."""
     form = bw.Form(**{**SALOON, "seams": [], "lids": [], "crown": 0.0})
@@ -156,4 +183,5 @@ def wreck():
     return Good({"body": things, **doors, "bonnet": bonnet, "wheel": wheel}, {"door_l": (-0.90, 0.3, 0.65), "door_r": (0.90, 0.3, 0.65), "bonnet": (0, 1.5, 1.05), "wheel": (0.80, 1.32, 0.35)}, strength=0.6)
 
 
-DESIGNS = {"gas_pump": gas_pump, "gas_canopy": gas_canopy, "fuel_sign": fuel_sign, "fuel_nozzle": fuel_nozzle, "spray_gun": spray_gun, "paint_booth": paint_booth, "wreck": wreck}
+DESIGNS = {"gas_pump": gas_pump, "gas_canopy": gas_canopy, "fuel_sign": fuel_sign, "fuel_nozzle": fuel_nozzle, "spray_gun": spray_gun, "paint_booth": paint_booth,
+           "garage_2": lambda: house_garage(6.2), "garage_4": lambda: house_garage(10.4), "wreck": wreck}

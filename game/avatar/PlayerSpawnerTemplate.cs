@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Physics;
 using Engine;
+using Game.City;
 using Game.Foundation;
 using Game.Progression;
 using Game.Saves;
@@ -79,6 +80,8 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         if (save.SessionLastMinigame is { wasInsideMinigame: true, lastMiniGameState: GameState.DRIFT_MINIGAME_SCENE })
             FakeCarsHandler.Instance.PlaceBeside(hero.Transform, save.lastEnteredCarIDTest);
         save.SessionLastMinigame.wasInsideMinigame = false;
+        // Whoever stopped on a roof or in a walled yard is offered a way down.
+        WayBack.Of(currentPlayer).Watch(CityScene.Plan.First(PlaceKind.HeroStart).Position);
         hero.Add(new ScriptedHero { Player = currentPlayer, Camera = Camera });
         OnPlayerSpawnedEvent.Invoke(hero.Transform);
     }

@@ -11,7 +11,7 @@ public static class HouseMarkets
         [
             new("old-town-house", HouseTexts.OldTownHouse, 4000, 2) { ForACard = true }, new("palm-house", HouseTexts.PalmHouse, 6500, 2),
             new("garden-house", HouseTexts.GardenHouse, 12000, 4), new("harbour-loft", HouseTexts.HarbourLoft, 15000, 4),
-            new("corniche-house", HouseTexts.CornicheHouse, 28000, 6), new("beach-villa", HouseTexts.BeachVilla, 40000, 6),
+            new("corniche-house", HouseTexts.CornicheHouse, 28000, 4), new("beach-villa", HouseTexts.BeachVilla, 40000, 4),
         ],
     };
 }

@@ -44,12 +44,14 @@ internal static class InTheWay
         _untilSearch = FramesBetweenSearches;
         Near.RemoveAll(static thing => thing.SeenThrough == 0);
         foreach (var thing in world.Instances)
-            if (thing.Bulk.Length > 0 && thing.SeenThrough == 0 && Vector3.DistanceSquared(thing.Pose.Translation, eye) < reach * reach)
+            if (thing.Bulk.Length > 0 && thing.SeenThrough == 0 && Vector3.DistanceSquared(thing.Carrier?.Position ?? thing.Pose.Translation, eye) < reach * reach)
                 Near.Add(thing);
     }
 
     private static float Wanted(ModelInstance thing, Vector3 eye, Vector3 subject)
     {
+        // Its pose is that of the last picture, and not each frame becomes one.
+        if (!thing.Still) thing.FollowCarrier();
         if (!Matrix4x4.Invert(thing.Pose, out var toThing)) return 0;
         var (from, to) = (Vector3.Transform(eye, toThing), Vector3.Transform(subject, toThing));
         var (nearest, hides, isOwn) = (float.MaxValue, false, false);

@@ -139,7 +139,7 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, back));
         _aside += (Sidestep(_target + back, right) - _aside) * (1 - MathF.Exp(-5 * time));
         var eye = _clear.Eye(_target, back + right * _aside, time);
-        Camera.Subject = _target;
+        Camera.Subject = FollowTransform!.DrawnPosition;
         // Right above him it looks ahead, not at the ground.
         var ahead = -Vector3.Normalize(back with { Y = 0 });
         var over = MathF.Max(0, LooksAhead + Vector3.Dot(eye - _target, ahead));

@@ -8,17 +8,17 @@ namespace Game.Progression;
 public static class Garage
 {
     public const int StreetPlaces = 8;
-    private const float YardSpot = 1.8f;
 
     public static int Owned => SaveDataManager.SaveData.vehicleDataContainer.GetNumberOfOwnedEntities();
     public static int FreePlaces => StreetPlaces + SaveDataManager.SaveData.realEstatesContainer.FreeParkingSpots();
     public static int Places => Owned + FreePlaces;
 
-    /// <summary>Two cars stand in the yard of each house of the player's.</summary>
+    /// <summary>Where cars stand in the garages of the player's houses.</summary>
     public static IEnumerable<Place> SpotsAtHome(CityPlan plan) =>
         from house in SaveDataManager.SaveData.realEstatesContainer.GetOwnedEntities()
         let yard = plan.Find($"{house.id}-garage")
         where yard is not null
-        from aside in (float[])[-YardSpot, YardSpot]
-        select yard with { Position = yard.Position + yard.Right * aside };
+        let capacity = HouseMarket.Instance?.Houses.FirstOrDefault(sale => sale.Place == house.id.value)?.GarageCapacity ?? 2
+        from bay in GarageBuilding.Bays(capacity)
+        select yard with { Position = yard.Position + yard.Right * bay.X - yard.Forward * bay.Z };
 }

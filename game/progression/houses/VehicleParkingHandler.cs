@@ -13,19 +13,20 @@ using Game.World;
 namespace Game.Progression;
 
 /// <summary>
-/// The yard of a house of the player's. A car left inside its lines is at home. One that was left in the gate is
-/// pushed out of the way when its time is up.
+/// The garage of a house of the player's. A car left inside is at home. One that was left before the door is pushed
+/// out of the way when its time is up.
 /// </summary>
 public sealed class VehicleParkingHandler : Component
 {
-    private const float CheckEvery = 0.2f, WatchedWithin = 70, SignTo = 60, SignHeight = 3.2f;
-    private const float HalfWidth = 3.6f, HalfLength = 4.4f, GateLength = 3.2f;
+    private const float CheckEvery = 0.2f, WatchedWithin = 70, LinesLength = 8.8f, SignTo = 60, SignHeight = 3.2f;
+    private const float HalfWidth = 3.6f, Door = -4.4f, GateLength = 3.2f;
     /// <summary>Kilometres an hour.</summary>
     private const float StandsBelow = 5;
     private const float TimeoutTime = 5;
 
     private SceneObject _frame = null!;
     private ModelInstance _lines = null!;
+    private GarageBuilding _garage = null!;
     private WorldMark _sign = null!;
     private TimerIconHandler _clock = null!;
     private FakeCarDataHandler? _inGate;
@@ -46,7 +47,9 @@ public sealed class VehicleParkingHandler : Component
     protected override void OnCreated()
     {
         _frame = new SceneObject("Parking lines", Object) { Active = false };
-        _frame.Transform.LocalPosition = new Vector3(0, 0.02f, 0);
+        _garage = Object.Add(new GarageBuilding { House = House });
+        _frame.Transform.LocalPosition = new Vector3(0, 0.06f, Door - GateLength / 2);
+        _frame.Transform.LocalScale = new Vector3(0.92f, 1, GateLength / LinesLength);
         _lines = _frame.Add(new ModelRenderer("goods/parking_frame")).Look;
         _lines.CastsShadow = false;
         _clock = new SceneObject("Gate clock", Object).Add(new TimerIconHandler { Icon = "car", Height = 2.6f });
@@ -73,7 +76,7 @@ public sealed class VehicleParkingHandler : Component
         foreach (var car in FakeCarsHandler.Instance.AllFakeCar)
         {
             var place = Transform.ToLocal(PlaceOf(car));
-            Note(car.orignalVehicle.Entity.id, IsInYard(place));
+            Note(car.orignalVehicle.Entity.id, _garage.Contains(place));
             if (IsInGate(place) && car.orignalVehicle.driver is null && car.orignalVehicle.speed < StandsBelow) inGate = car;
         }
         Watch(inGate);
@@ -81,8 +84,7 @@ public sealed class VehicleParkingHandler : Component
     }
 
     private static Vector3 PlaceOf(FakeCarDataHandler car) => (car.IsShown ? car.Transform : car.orignalVehicle.Transform).Position;
-    private static bool IsInYard(Vector3 place) => MathF.Abs(place.X) < HalfWidth && MathF.Abs(place.Z) < HalfLength;
-    private static bool IsInGate(Vector3 place) => MathF.Abs(place.X) < HalfWidth && place.Z < -HalfLength && place.Z > -HalfLength - GateLength;
+    private static bool IsInGate(Vector3 place) => MathF.Abs(place.X) < HalfWidth && place.Z < Door && place.Z > Door - GateLength;
 
     private void Note(EntityId car, bool isInside)
     {
@@ -94,7 +96,7 @@ public sealed class VehicleParkingHandler : Component
 
     private void ReportParked(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
-        if (!House.Data.isPurchased || !IsInYard(Transform.ToLocal(vehicle.Transform.Position))) return;
+        if (!House.Data.isPurchased || !_garage.Contains(Transform.ToLocal(vehicle.Transform.Position))) return;
         StoryLineManager.Instance?.CompleteEposideHandler(EposideType.FirstParkCarInHouse);
         if (FakeCarsHandler.Instance.Find(vehicle) is null) return;
         FakeCarsHandler.Remember(vehicle);

@@ -79,11 +79,12 @@ public sealed class CarPaintShop : Component
         if (_car is not null) return;
         if (RaceCarPhysics.PlayerCar is not { } car)
         {
-            Booth.SetDoor(false);
+            // Whoever lost his car in here can still leave.
+            Booth.SetDoor(PlayerController.Instance is { } walker && IsInside(Transform.ToLocal(walker.Transform.Position)));
             return;
         }
         var place = Transform.ToLocal(car.Transform.Position);
-        var isInside = MathF.Abs(place.X) < 2.7f && MathF.Abs(place.Z) < 4.4f;
+        var isInside = IsInside(place);
         if (place.Length() > Gone) _wasRefused = false;
         if (!isInside && place.Z < -4) _wasServed = false;
         var isNear = isInside || place.Z < 0 && MathF.Abs(place.X) < 7 && place.Length() < Near;
@@ -97,6 +98,8 @@ public sealed class CarPaintShop : Component
         }
         if (isInside && !_wasServed && place.Z > -1.7f && Refusal(car) is null) Begin(car);
     }
+
+    private static bool IsInside(Vector3 place) => MathF.Abs(place.X) < 2.7f && MathF.Abs(place.Z) < 4.4f;
 
     /// <summary>Why this car stays outside; none if it is welcome.</summary>
     private static SnackBarData? Refusal(RaceCarPhysics car)

@@ -36,7 +36,7 @@ public class HouseTests : GameTest
         }
         (Save.playerData ??= new PlayerData()).SaveOrentation(Plan.Find("garden-house")!.Position, Quaternion.Identity, false);
         var car = VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(Cars.Porter), Plan)!;
-        Assert.True(Vector3.Distance(car.Transform.Position, Plan.Find("garden-house-garage")!.Position) < 3);
+        Assert.True(Vector3.Distance(car.Transform.Position, Plan.Find("garden-house-garage")!.Position) < 5);
     }
 
     [Fact]

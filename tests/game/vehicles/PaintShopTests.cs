@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.UI;
 using Engine;
+using Engine.Physics;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
@@ -78,6 +79,17 @@ public class PaintShopTests : CarTest
         Assert.Null(Cutscene.Current);
         Assert.True(car.Transform.Position.Z < -5);
         Assert.Equal(coins, Save.Coins);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-8, false)]
+    public void Without_a_car_the_door_lets_people_out_and_nobody_in(float hisPlace, bool opens)
+    {
+        var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
+        hero.Motor.SetPose(new(0, 0.2f, hisPlace), Quaternion.Identity);
+        Seconds(2);
+        Assert.Equal(!opens, PhysicsWorld.Blocked(new(1.5f, 1, 0), new(1.5f, 1, -7)));
     }
 
     [Theory]

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+using Engine.Audio;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Content;
+
+namespace Game.City;
+
+/// <summary>A door that rolls up under its lintel: the paint shops', and the garages'.</summary>
+public sealed class RollerDoor : Component
+{
+    private const float Seconds = 0.9f;
+    /// <summary>How far up it lets a car through.</summary>
+    private const float Passable = 0.6f;
+
+    private readonly SoundSource _motor = new() { Clip = Sounds.GarageDoor, Loop = true, SpatialBlend = 1, MinDistance = 4, MaxDistance = 30 };
+    private SceneObject _leaf = null!;
+    private int _node;
+    private float _share;
+
+    /// <summary>The building, whose node "door_front" is the door.</summary>
+    public required ModelInstance Look { get; init; }
+    public required Vector2 Size { get; init; }
+
+    public bool IsOpen { get; private set; }
+
+    public void Set(bool open)
+    {
+        if (IsOpen == open) return;
+        IsOpen = open;
+        _motor.Position = Transform.ToWorld(Middle);
+        _motor.Play();
+    }
+
+    protected override void OnCreated()
+    {
+        _node = Look.Model.File.FindNode("door_front");
+        _leaf = new SceneObject("Door", Object);
+        _leaf.Add(new BoxCollider { Center = Middle, Size = new(Size, 0.2f), Surface = Surface.Metal });
+    }
+
+    protected override void OnDeactivated() => _motor.Stop();
+
+    protected override void OnFrame()
+    {
+        var target = IsOpen ? 1 : 0;
+        if (_share == target) return;
+        _share = Math.Clamp(_share + (IsOpen ? 1 : -1) * Clock.FrameTime / Seconds, 0, 1);
+        const float rolledUp = 0.06f;
+        var height = float.Lerp(1, rolledUp, Eases.InOutSine(_share));
+        Look.SetNodePose(_node, Matrix4x4.CreateScale(1, height, 1) * Matrix4x4.CreateTranslation(0, Size.Y * (1 - height), 0) * Look.Model.RestPose(_node));
+        _leaf.Active = _share < Passable;
+        if (_share != target) return;
+        _motor.Stop();
+        Mixer.Main.PlayOnceAt(Sounds.GarageDoorStop, _motor.Position);
+    }
+
+    private Vector3 Middle => Look.Model.RestPose(_node).Translation + Vector3.UnitY * (Size.Y / 2);
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.City;
+using Game.Vehicles;
+
+namespace Game.Progression;
+
+/// <summary>The garage beside a house: two cars next to each other, and behind them two more where so many were sold. Its door knows the owner.</summary>
+public sealed class GarageBuilding : Component
+{
+    private const float Front = -4.4f, HalfWidth = 3.85f, Height = 3.3f, Wall = 0.28f;
+    private const float BesideEachOther = 1.75f, FirstRow = -1.6f, BetweenRows = 5;
+    /// <summary>Metres before the door at which it opens: for somebody on foot, and for his car.</summary>
+    private const float Doorstep = 3.5f, Driveway = 11;
+
+    private RollerDoor _door = null!;
+
+    public required RealEstateEntity House { get; init; }
+
+    public float Depth => DepthFor(House.GarageCapacity);
+
+    /// <summary>Where each car stands, seen from the yard's middle.</summary>
+    public static IEnumerable<Vector3> Bays(int capacity) => Enumerable.Range(0, capacity)
+        .Select(static bay => new Vector3(bay % 2 == 0 ? -BesideEachOther : BesideEachOther, 0, FirstRow + bay / 2 * BetweenRows));
+
+    public bool Contains(Vector3 place) => MathF.Abs(place.X) < HalfWidth && place.Z > Front && place.Z < Front + Depth;
+
+    protected override void OnCreated()
+    {
+        var building = new SceneObject("Garage", Object);
+        var look = building.Add(new ModelRenderer(House.GarageCapacity > 2 ? "goods/garage_4" : "goods/garage_2")).Look;
+        var (middle, back) = (Front + Depth / 2, Front + Depth);
+        building.Add(new BoxesCollider
+        {
+            Surface = Surface.Stone,
+            Boxes =
+            [
+                new(new(-HalfWidth + Wall / 2, Height / 2, middle), new(Wall, Height, Depth), 0), new(new(HalfWidth - Wall / 2, Height / 2, middle), new(Wall, Height, Depth), 0),
+                new(new(0, Height / 2, back - Wall / 2), new(2 * HalfWidth, Height, Wall), 0), new(new(0, Height, middle), new(2 * HalfWidth, Wall, Depth), 0),
+            ],
+        });
+        _door = building.Add(new RollerDoor { Look = look, Size = new(6.8f, 2.75f) });
+    }
+
+    protected override void OnFrame() => _door.Set(IsWanted());
+
+    /// <summary>Nobody is shut in; from outside it opens for the owner alone.</summary>
+    private bool IsWanted()
+    {
+        if ((RaceCarPhysics.PlayerCar?.Transform ?? PlayerController.Instance?.Transform) is not { } hero) return false;
+        var place = Transform.ToLocal(hero.Position);
+        if (Contains(place)) return true;
+        var reach = RaceCarPhysics.PlayerCar is null ? Doorstep : Driveway;
+        return House.Data.isPurchased && MathF.Abs(place.X) < HalfWidth + 1 && place.Z < Front && place.Z > Front - reach;
+    }
+
+    private static float DepthFor(int capacity) => capacity > 2 ? 10.4f : 6.2f;
+}
