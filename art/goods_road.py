@@ -155,6 +155,28 @@ def race_arch():
     return Good({"arch": things})
 
 
+def race_board():
+    """The best times of a race. The game writes them on the dark field: 6.2 wide, 3.5 high, its middle at 3.55, read like START."""
+    things, half, low, high = [], 3.3, 1.7, 5.4
+    for x in (-half + 0.5, half - 0.5):
+        things.append(box("foot", (0.9, 1.2, 0.25), (x, 0.1, 0.125), "concrete", bevel=0.05))
+        for dy in (0.12, 0.52):
+            things.append(cylinder("pole", 0.05, high, (x, dy, high / 2), "chrome", sides=6))
+        for i in range(6):
+            things.append(box("brace", (0.035, 0.035, 0.92), (x, 0.32, 0.62 + i * 0.82), "chrome", bevel=0, turn=(26 if i % 2 else -26, 0, 0), shade=0.9))
+    middle = (low + high) / 2
+    things.append(box("frame", (2 * half, 0.26, high - low), (0, 0, middle), "ui_gold", bevel=0.08))
+    things.append(box("field", (2 * half - 0.3, 0.1, high - low - 0.3), (0, -0.1, middle), "ui_ink", bevel=0.03))
+    squares = 22
+    for i in range(squares):
+        for k in range(2):
+            things.append(box("check", (2 * half / squares, 0.2, 0.2), (-half + 2 * half * (i + 0.5) / squares, 0, high + 0.12 + k * 0.2), "ui_ink" if (i + k) % 2 else "limewash", bevel=0))
+    for x in (-2.2, 0, 2.2):
+        things.append(tube("arm", [(x, 0, high + 0.4), (x, -0.35, high + 0.75), (x, -0.75, high + 0.65)], 0.025, hue="chrome"))
+        things.append(cylinder("lamp", 0.13, 0.2, (x, -0.8, high + 0.56), "lamp", "glow_lamp", sides=8))
+    return Good({"board": things})
+
+
 def race_arrow(mirror):
     def design():
         sign = -1 if mirror else 1
@@ -207,4 +229,4 @@ def sale_sign():
 
 DESIGNS = {"marker_ring": marker_ring, "marker_arrow": marker_arrow, "parking_frame": parking_frame, "navigation_arrow": navigation_arrow, "boost_strip": boost_strip, "ramp": ramp,
            "traffic_cone": traffic_cone, "barrier": barrier, "police_barrier": police_barrier, "police_booth": police_booth, "race_arch": race_arch,
-           "race_arrow_left": race_arrow(True), "race_arrow_right": race_arrow(False), "launch_cannon": launch_cannon, "sale_sign": sale_sign}
+           "race_board": race_board, "race_arrow_left": race_arrow(True), "race_arrow_right": race_arrow(False), "launch_cannon": launch_cannon, "sale_sign": sale_sign}

@@ -64,6 +64,8 @@ def trunk(s, path, thick, rings, colour="wood_light"):
         radii.append(r * 0.9)
         shades.append(0.62)
     s.tube(points, radii, colour, 6, shades)
+    # The foot widens into roots, so that it grows out of the ground instead of being stuck into it.
+    s.lathe([(thick * 2.0, -0.06, colour, 0.45), (thick * 1.5, 0.1, colour, 0.75), (thick * 1.08, 0.42, colour, 0.9)], 7, (path[0][0], path[0][1], 0), colour)
     return points[-1]
 
 
@@ -101,6 +103,13 @@ def palm_pair(s):
         top = trunk(s, path, 0.22, 6)
         crown(s, top, 12, length, 3)
     s.solid((0.8, 0.5, 3), (0, 0, 0))
+
+
+@part("kerb", **PLANT)
+def tree_pit(s):
+    """Earth within a low stone rim: where a tree stands in paved ground."""
+    s.lathe([(0.7, -0.1, "limewash", 0.75), (0.68, 0.06, "limewash", 0.9), (0.56, 0.06)], 9, colour="limewash", smooth=False)
+    s.face([(0.57 * math.cos(a), 0.57 * math.sin(a), 0.03) for a in (math.tau * i / 9 for i in range(9))], "wood", 0.85)
 
 
 def clump(s, at, size, colour, detail=7, shade=1.0, flowers=None, count=0):

@@ -119,6 +119,18 @@ def volleyball_net(s):
         s.face([(-4, 0, z), (4, 0, z), (4, 0, z + 0.02), (-4, 0, z + 0.02)], "white", 0.9, "foliage", sway=0)
 
 
+def thatch(s):
+    """A roof of palm leaves in three rings, over 6 m by 4.5 m."""
+    for ring, (r0, z0, r1, z1) in enumerate(((3.1, 2.35, 2.1, 2.95), (2.25, 2.85, 1.1, 3.5), (1.25, 3.4, 0.02, 4.1))):
+        for i in range(12):
+            a, b = math.tau * i / 12, math.tau * (i + 1) / 12
+            low = [(r0 * math.cos(t), r0 * 0.78 * math.sin(t) - 1.2, z0 - 0.09 * (k == i % 2)) for k, t in enumerate((a, b))]
+            high = [(r1 * math.cos(t), r1 * 0.78 * math.sin(t) - 1.2, z1) for t in (b, a)]
+            s.face([*low, *high], "leaf_dry", s.rng.uniform(0.85, 1.15))
+            if ring == 0:
+                s.face([low[1], low[0], (0, -1.2, 3.9)], "wood", 0.65)
+
+
 @part("beach", reach=1.0, **BEACH)
 def beach_kiosk(s):
     """Drinks under a roof of palm leaves; open to the front."""
@@ -133,14 +145,7 @@ def beach_kiosk(s):
         for z in (1.4, 1.85):
             shelf(s, z, 3.0)
             jars(s, z + 0.05, 2.8, -0.32, ("taxi", "sea", "container_red", "palm", "white"), 12, 0.1)
-    for ring, (r0, z0, r1, z1) in enumerate(((3.1, 2.35, 2.1, 2.95), (2.25, 2.85, 1.1, 3.5), (1.25, 3.4, 0.02, 4.1))):
-        for i in range(12):
-            a, b = math.tau * i / 12, math.tau * (i + 1) / 12
-            low = [(r0 * math.cos(t), r0 * 0.78 * math.sin(t) - 1.2, z0 - 0.09 * (k == i % 2)) for k, t in enumerate((a, b))]
-            high = [(r1 * math.cos(t), r1 * 0.78 * math.sin(t) - 1.2, z1) for t in (b, a)]
-            s.face([*low, *high], "leaf_dry", s.rng.uniform(0.85, 1.15))
-            if ring == 0:
-                s.face([low[1], low[0], (0, -1.2, 3.9)], "wood", 0.65)
+    thatch(s)
     for i, tone in enumerate(("taxi", "bougainvillea", "sea")):
         s.lathe([(0.05, 1.13), (0.09, 1.33)], 6, (-0.6 + i * 0.5, 0.05, 0), tone, cap=True)
     for x in (-1.1, 0, 1.1):

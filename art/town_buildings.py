@@ -1,4 +1,4 @@
-"""Whole buildings with a purpose: the player's houses, the police, the gym, the shops one enters, the filling station.
+"""Whole buildings with a purpose: the police, the gym, the shops one enters, the filling station.
 
 The front stands on the plane y = 0 with its middle at x = 0; the house lies behind it.
 """
@@ -12,152 +12,13 @@ import town_roofs as roofs
 import town_street as street
 import town_walls as old
 from catalogue import part, write
-from plants import bougainvillea_wall
 from plaster import STOREY, leaf, studs
 from shapes import rectangle
+from town_blocks import block, on_roof, quiet
 from town_shops import awning, draw_robe, oval
 
 HOUSE = dict(floor="street", region="village", reach=1.4, occlusion=0.65)
 
-
-def block(s, x, y, wide, deep, storeys, front, side, back=None, edge=None, corner=old.corner, z=0, roof="plaster_light"):
-    """A box of wall modules: `wide` by `deep` modules, its front's middle at (x, y).
-
-    `front[storey]` lists the modules from the left as one stands before the house; `side` and `back` answer one for (storey, i).
-    """
-    w, d = wide * 3, deep * 3
-    back = back or side
-    for level in range(storeys):
-        ground = level == 0 and z == 0
-        for i in range(wide):
-            with s.at(x + w / 2 - 1.5 - i * 3, y, z + level * STOREY):
-                front[level][i](s, ground)
-            with s.at(x - w / 2 + 1.5 + i * 3, y - d, z + level * STOREY, turn=180):
-                back(level, i)(s, ground)
-        for i in range(deep):
-            for hand in (-1, 1):
-                with s.at(x + hand * w / 2, y - 1.5 - i * 3, z + level * STOREY, turn=-90 * hand):
-                    side(level, i)(s, ground)
-        if corner:
-            for cx, cy, turn in ((w / 2, 0, 0), (w / 2, -d, -90), (-w / 2, -d, 180), (-w / 2, 0, 90)):
-                with s.at(x + cx, y + cy, z + level * STOREY, turn=turn):
-                    corner(s, ground)
-                if edge and level == storeys - 1:
-                    with s.at(x + cx, y + cy, z + storeys * STOREY, turn=turn):
-                        (new.newhouse_corner_roof if corner is new.new_corner else old.corner_roof)(s)
-    top = z + storeys * STOREY
-    s.face([(x - w / 2, y - d, top + 0.02), (x + w / 2, y - d, top + 0.02), (x + w / 2, y, top + 0.02), (x - w / 2, y, top + 0.02)], roof, 0.95)
-    if edge:
-        for i in range(wide):
-            with s.at(x - w / 2 + 1.5 + i * 3, y, top):
-                edge(s)
-            with s.at(x - w / 2 + 1.5 + i * 3, y - d, top, turn=180):
-                edge(s)
-        for i in range(deep):
-            for hand in (-1, 1):
-                with s.at(x + hand * w / 2, y - 1.5 - i * 3, top, turn=-90 * hand):
-                    edge(s)
-    s.solid((w, d, storeys * STOREY), (x, y - d / 2, z))
-    return top
-
-
-def quiet(*modules):
-    """Chooses side and back walls by place."""
-    return lambda level, i: modules[(level * 2 + i) % len(modules)]
-
-
-def on_roof(s, build, x, y, z, turn=0):
-    kept = list(s.colliders)
-    with s.at(x, y, z, turn=turn):
-        build(s)
-    s.colliders[:] = kept
-
-
-def driveway(s, x, wide=3.0, long=4.0):
-    s.face([(x - wide / 2, 0, 0.015), (x + wide / 2, 0, 0.015), (x + wide / 2, long, 0.015), (x - wide / 2, long, 0.015)], "paving", 0.95)
-
-
-# The player's houses, each with a garage at its left as one stands before it
-
-@part("building", style="oldtown", size="small", garage=[3.0, 0, 1.5], **HOUSE)
-def house_small(s):
-    """A cabin of one storey with a roof terrace."""
-    side = quiet(old.worn, old.small)
-    top = block(s, 0, 0, 3, 2, 1, [[new.garage("teal", "oldtown"), old.modest("turquoise"), old.shuttered("teal")]], side,
-                quiet(old.plain, old.vent, old.small), old.roof_beams)
-    on_roof(s, roofs.roof_room, -2.6, -4.2, top)
-    on_roof(s, roofs.tank("container_blue"), 3.0, -4.8, top)
-    on_roof(s, roofs.roof_laundry, 1.4, -2.2, top, 8)
-    on_roof(s, lambda t: street.pot("terracotta", 0.3, street.flowering)(t), 1.15, 0.55, 0)
-    with s.at(-4.35, 0, 0):
-        bougainvillea_wall(s)
-
-
-@part("building", style="oldtown", size="medium", garage=[4.5, 0, 2.1], **HOUSE)
-def house_medium(s):
-    """Two storeys with a carved bay, a balcony and a wind tower; the garage's roof is a terrace."""
-    side = quiet(old.plain, old.small, old.plain)
-    top = block(s, -1.5, 0, 3, 3, 2, [[old.arched, old.carved("teal", True), old.shuttered("teal")],
-                                      [old.latticed, new.balcony("teal", True), old.latticed]],
-                side, quiet(old.small, old.vent, old.plain), old.roof_crenellated)
-    low = block(s, 4.5, -0.6, 1, 2, 1, [[new.garage("wood_light", "oldtown")]], quiet(old.plain), None, old.roof_rail)
-    on_roof(s, lambda t: roofs.wind_tower(t, 2.0, 5.2, 2, 0.42, False, 2), -4.2, -6.8, top)
-    on_roof(s, roofs.tank("limewash"), 1.4, -7.2, top)
-    on_roof(s, roofs.roof_room, -0.6, -5.4, top)
-    on_roof(s, street.pot("terracotta", 0.34, street.olive), 5.2, -1.6, low)
-    on_roof(s, street.table_set, 4.1, -4.4, low, 20)
-    on_roof(s, street.pot("container_blue", 0.3, street.flowering), -2.75, 0.6, 0)
-    with s.at(-5.3, 0, 0):
-        bougainvillea_wall(s)
-
-
-@part("building", style="oldtown", size="large", garage=[7.5, 0, 1.5], **HOUSE)
-def house_large(s):
-    """A villa: arches, a dome, two wings and a tower."""
-    twin, arched = old.twin, old.arched
-    top = block(s, 0, -1.5, 4, 4, 2, [[arched, old.carved("wood"), old.carved("wood"), arched][:4],
-                                      [old.latticed, new.balcony("wood", True), new.balcony("wood", True), old.latticed]],
-                quiet(old.small, old.plain, old.plain), quiet(old.plain, old.small), old.roof_stepped)
-    left = block(s, 7.5, 0, 1, 3, 1, [[new.garage("wood_light", "oldtown")]], quiet(old.plain, old.vent), None, old.roof_rail)
-    right = block(s, -7.5, 0, 1, 3, 2, [[arched], [twin]], quiet(old.plain, old.small), None, old.roof_crenellated)
-    on_roof(s, roofs.roof_dome, 0, -7.0, top)
-    on_roof(s, lambda t: roofs.wind_tower(t, 2.4, 6.5, 3, 0.4, False, 2), -7.5, -6.0, right)
-    on_roof(s, roofs.roof_seat, 7.5, -4.5, left, 90)
-    on_roof(s, roofs.tank("limewash"), 4.2, -11.5, top)
-    for x in (-4.9, 4.9):
-        on_roof(s, street.pot("terracotta", 0.4, street.olive), x, -0.6, 0)
-    for x in (-1.5, 1.5):
-        with s.at(x * 2.05, -1.5, 2.55):
-            street.lantern_wall(s)
-    # Steps and a terrace before the doors.
-    s.box((7.4, 1.5, 0.14), (0, -0.75, 0), "limewash", "flrt", bevel=0.04)
-
-
-@part("building", style="newhouse", size="small", garage=[3.0, 0, 1.5], **HOUSE)
-def villa_small(s):
-    top = block(s, 0, 0, 3, 3, 1, [[new.garage("steel", "newhouse"), new.new_door, new.new_window]],
-                quiet(new.new_wall, new.new_tall, new.new_stone), None, new.newhouse_roof, new.new_corner, roof="limewash")
-    top = block(s, -1.5, -1.5, 2, 2, 1, [[new.new_slats, new.new_window]], quiet(new.new_wall, new.new_tall), None, new.newhouse_roof,
-                new.new_corner, z=top, roof="limewash")
-    on_roof(s, roofs.roof_solar, -2.4, -5.4, top, 180)
-    on_roof(s, roofs.cooler, 1.2, -4.8, top)
-
-
-@part("building", style="newhouse", size="large", garage=[6.0, 0, 1.5], **HOUSE)
-def villa_large(s):
-    ground = [[new.garage("steel", "newhouse"), new.garage("steel", "newhouse"), new.new_door, new.new_window, new.new_stone]]
-    low = block(s, 0, 0, 5, 3, 1, ground, quiet(new.new_stone, new.new_tall, new.new_window), quiet(new.new_window, new.new_wall), new.newhouse_roof,
-                new.new_corner, roof="limewash")
-    top = block(s, -1.5, -0.0, 4, 3, 1, [[new.new_screen, new.new_balcony, new.new_balcony, new.new_slats]], quiet(new.new_window, new.new_wall),
-                None, new.newhouse_roof, new.new_corner, z=low, roof="limewash")
-    high = block(s, 3.0, -3.0, 1, 2, 1, [[new.new_tall]], quiet(new.new_wall), None, new.newhouse_roof, new.new_corner, z=top, roof="limewash")
-    on_roof(s, roofs.roof_solar, -4.0, -6.0, top, 180)
-    on_roof(s, street.table_set, -2.0, -3.0, top)
-    on_roof(s, roofs.roof_dish, 3.0, -6.0, high)
-    on_roof(s, street.planter_long, -6.2, 0.6, 0)
-
-
-# Places of the game
 
 def glass_front(s, wide, high, bays, y=0.0, frame="teal_dark"):
     """Real glass: one sees what stands behind."""

@@ -227,14 +227,15 @@ def arch_race(s):
             s.sheet(star(1.1), (), 0, "white")
         s.solid((0.9, 1.3, 6.9), (x, 0, 0))
     s.box((17.8, 0.9, 1.5), (0, 0, 5.7), "ui_ink", "fblrtd", bevel=0.08)
-    chequer(s, 17.3, 0.26, (0, 0.46, 5.76), 66, 1)
-    chequer(s, 17.3, 0.26, (0, 0.46, 6.88), 66, 1)
-    with s.at(0, 0, 0, turn=180):
-        chequer(s, 17.3, 1.2, (0, 0.46, 5.85), 44, 3)
-    letters(s, "START", 0.62, (0, 0.47, 6.45), "ui_gold")
-    for x in (-5.5, 5.5):
-        with s.at(x, 0.47, 6.42, scale=(0.6, 1, 0.6)):
-            draw_car(s, "white")
+    # Read from both sides: the road has two directions.
+    for turn in (0, 180):
+        with s.at(0, 0, 0, turn=turn):
+            chequer(s, 17.3, 0.26, (0, 0.46, 5.76), 66, 1)
+            chequer(s, 17.3, 0.26, (0, 0.46, 6.88), 66, 1)
+            letters(s, "START", 0.62, (0, 0.47, 6.45), "ui_gold")
+            for x in (-5.5, 5.5):
+                with s.at(x, 0.47, 6.42, scale=(0.6, 1, 0.6)):
+                    draw_car(s, "white")
 
 
 @part("sign", **PLACE)

@@ -191,9 +191,8 @@ def suburb():
     floor((300, 300), (0, 0), "sand", -0.05)
     floor((90, 7), (0, 10), "asphalt", 0.0)
     floor((90, 2.5), (0, 5.2), "paving", 0.1, 0.3)
-    for name, x, tint in (("villa_large", -17, "limewash"), ("house_small", -3, "plaster"), ("villa_small", 9, "plaster_light"),
-                          ("house_medium", 22, "plaster_rose"), ("house_large", 42, "plaster")):
-        put(name, x, 0, 0, 0, tint)
+    for name, x in (("home_beach", -36), ("home_old_town", -17), ("home_palm", -3), ("home_loft", 11), ("home_garden", 27), ("home_corniche", 47)):
+        put(name, x)
     for i, x in enumerate((-24, -9, 3, 15, 29)):
         put(f"palm_{i % 4 + 1}", x, 2.5, 0, i * 50)
         put("lamp_street", x + 3, 5.9, 0.1)

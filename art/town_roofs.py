@@ -127,15 +127,19 @@ def roof_room(s):
     s.solid((w, d, h), (0, 0, 0))
 
 
-@part("rooftop", **OLD)
-def roof_dome(s):
-    """A white dome on a low drum."""
+def dome(s, colour):
+    """On a low drum."""
     s.lathe([(1.55, 0, "white", 0.9), (1.55, 0.5, "white", 1.0)], 12, kind="paint")
     s.lathe([(1.63, 0.5), (1.63, 0.62), (1.5, 0.64)], 12, colour="limewash", smooth=False)
-    s.lathe([(1.5, 0.62, "limewash", 0.9), (1.46, 1.0, "limewash", 0.95), (1.2, 1.55, "limewash", 1.0), (0.75, 1.98, "limewash", 1.03),
-             (0.25, 2.2, "limewash", 1.05), (0.08, 2.26, "limewash"),
+    s.lathe([(1.5, 0.62, colour, 0.9), (1.46, 1.0, colour, 0.95), (1.2, 1.55, colour, 1.0), (0.75, 1.98, colour, 1.03),
+             (0.25, 2.2, colour, 1.05), (0.08, 2.26, colour),
              (0.13, 2.4, "ui_gold"), (0.0, 2.65, "ui_gold")], 12)
     s.solid((2.6, 2.6, 1.6), (0, 0, 0))
+
+
+@part("rooftop", **OLD)
+def roof_dome(s):
+    dome(s, "limewash")
 
 
 @part("rooftop", **OLD)

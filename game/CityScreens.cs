@@ -31,6 +31,7 @@ public static class CityScreens
         rewards.Add<CoinDropPool>();
         rewards.Add<GemDropPool>();
         rewards.Add<ExperienceDropPool>();
+        rewards.Add<Moments>();
         new SceneObject("Level-up party").Add<LevelUpParty>();
     }
 }

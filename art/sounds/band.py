@@ -114,7 +114,7 @@ def ukulele(note, seconds, strength):
     return _string(note, seconds, .55, .2, 1.3, 1, .002)
 
 
-# ---- hand drums: notes 0 dum, 1 tek, 2 ka, 3 slap, 4 jingle, 5 clap
+# ---- hand drums: notes 0 dum, 1 tek, 2 ka, 3 slap, 4 jingle (4.1 and 4.2 are other shakes), 5 clap
 
 @functools.lru_cache(64)
 def darbuka(note, seconds=0, strength=1):
@@ -128,7 +128,8 @@ def darbuka(note, seconds=0, strength=1):
     if kind == 3:
         return band(noise(.2, "slap"), 500, 6500) * fall(.2, .018) * .7 + modes(.2, [(330, .6, .03), (620, .5, .02)])
     if kind == 4:
-        return modes(.2, [(6100, .3, .03), (7350, .3, .04), (8800, .25, .03), (10400, .2, .02)]) + band(noise(.2, "riq"), 5500, 14000) * fall(.2, .022) * .25
+        return modes(.2, [(hertz * (1 + note % 1 / 4), .3, third) for hertz, third in ((6100, .03), (7350, .04), (8800, .03), (10400, .02))]) \
+            + band(noise(.2, f"riq{note}"), 5500, 14000) * fall(.2, .022) * .25
     clap = silence(.25)
     for at in (0, .011, .021, .03):
         place(clap, band(noise(.16, f"clap{at}"), 800, 5000) * fall(.16, .006 if at < .03 else .045), at, .7)

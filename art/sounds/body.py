@@ -7,17 +7,19 @@ def step(ground, i):
     d = seeded(f"{ground}{i}")
     heel, sole = .0, d.uniform(.045, .07)
     vary = d.uniform(.9, 1.12)
+    grit = band(noise(.12, f"grit{i}"), 2500, 9000) * np.hanning(int(.12 * RATE)) * .12
     if ground == "asphalt":
         hit = lambda n: band(noise(.08, f"{ground}{i}{n}"), 250, 3800 * vary) * fall(.08, .011) + modes(.08, [(135 * vary, .5, .014)]) * .8
-        grit = band(noise(.12, f"grit{i}"), 2500, 9000) * np.hanning(int(.12 * RATE)) * .12
         return mixed((hit("h"), 1, heel), (hit("s"), .55, sole), (grit, 1, sole - .03))
     if ground == "stone":
-        hit = lambda n, up: modes(.12, [(310 * vary, .6, .014), (820 * vary * up, 1, .011), (1730 * vary, .7, .007), (3300 * vary, .35, .004)])
-        return mixed((hit(0, 1), 1, heel), (hit(1, 1.13), .5, sole), (band(noise(.06, f"st{i}"), 700, 6000) * fall(.06, .007), .3, heel))
+        hit = lambda n, up: .5 * modes(.12, [(310 * vary, .6, .006), (820 * vary * up, 1, .004), (1730 * vary, .7, .003), (3300 * vary, .35, .002)]) \
+            + band(noise(.12, f"{ground}{i}{n}"), 300, 7000) * fall(.12, .007)
+        return mixed((hit("h", 1), 1, heel), (hit("s", 1.13), .5, sole), (grit, 1, sole - .03))
     if ground == "wood":
-        hit = lambda up: modes(.22, [(112 * vary, 1, .05), (205 * vary * up, .8, .035), (388 * vary, .45, .022), (790 * vary, .2, .01)])
+        hit = lambda n, up: .5 * modes(.22, [(112 * vary, 1, .02), (205 * vary * up, .8, .014), (388 * vary, .45, .009), (790 * vary, .2, .005)]) \
+            + 1.5 * band(noise(.22, f"{ground}{i}{n}"), 90, 2600, 1) * fall(.22, .014)
         creak = sine(glide(.16, (0, 410 * vary), (.16, 530 * vary)), .16) * np.hanning(int(.16 * RATE)) * (.05 if i % 2 else 0)
-        return mixed((hit(1), 1, heel), (hit(1.1), .5, sole), (band(noise(.05, f"wd{i}"), 400, 3500) * fall(.05, .006), .35, heel), (creak, 1, .05))
+        return mixed((hit("h", 1), 1, heel), (hit("s", 1.1), .5, sole), (creak, 1, .05))
     # sand: many grains pressed and pushed
     seconds = .24
     grains = np.abs(band(noise(seconds, f"grain{i}"), 60, 700)) ** 1.5
@@ -27,7 +29,7 @@ def step(ground, i):
 
 def steps():
     for ground, loud in {"asphalt": -27, "stone": -27, "wood": -26, "sand": -28}.items():
-        for i in range(1, 5):
+        for i in range(1, 7):
             save(f"body/step-{ground}.{i}", step(ground, i), loud)
 
 

@@ -3,9 +3,9 @@ from synth import *
 
 # Character: cylinders, exhaust resonances, bite (overload), rasp (noise), unevenness between cylinders.
 ENGINES = {
-    "small": dict(cylinders=3, pipe=[(170, 90, 1.0), (420, 160, .7), (1150, 500, .35), (2600, 1200, .12)], bite=1.6, rasp=.25, uneven=.25),
-    "saloon": dict(cylinders=4, pipe=[(120, 80, 1.0), (300, 140, .8), (800, 420, .3), (1900, 1000, .1)], bite=1.5, rasp=.2, uneven=.12),
-    "sport": dict(cylinders=6, pipe=[(190, 110, .9), (520, 200, 1.0), (1300, 500, .65), (3100, 1300, .3)], bite=2.6, rasp=.3, uneven=.1),
+    "small": dict(cylinders=3, pipe=[(170, 90, 1.0), (420, 160, .7), (1150, 500, .35), (2600, 1200, .12)], bite=1.6, rasp=.38, uneven=.3),
+    "saloon": dict(cylinders=4, pipe=[(120, 80, 1.0), (300, 140, .8), (800, 420, .3), (1900, 1000, .1)], bite=1.6, rasp=.36, uneven=.24),
+    "sport": dict(cylinders=6, pipe=[(190, 110, .9), (520, 200, 1.0), (1300, 500, .65), (3100, 1300, .3)], bite=2.6, rasp=.34, uneven=.14),
     "classic": dict(cylinders=8, pipe=[(85, 60, 1.2), (210, 110, 1.0), (560, 260, .5), (1500, 900, .15)], bite=2.4, rasp=.22, uneven=.55),
     "diesel": dict(cylinders=4, pipe=[(95, 60, 1.0), (260, 130, .6), (1400, 700, .4), (3300, 1200, .25)], bite=1.8, rasp=.45, uneven=.3),
     "tank": dict(cylinders=12, pipe=[(60, 50, 1.3), (150, 90, 1.0), (420, 240, .5), (2200, 1400, .15)], bite=2.8, rasp=.5, uneven=.4),
@@ -18,32 +18,33 @@ def engine(name, revolutions, load):
     kind = ENGINES[name]
     cylinders = kind["cylinders"]
     cycle = 120 / revolutions * RATE
-    cycles = round(1.8 * RATE / cycle)
+    cycles = round(3.4 * RATE / cycle)
     n = int(round(cycles * cycle))
-    dice = seeded(name + "order")
-    strength = 1 + kind["uneven"] * dice.uniform(-1, 1, cylinders)
-    offset = kind["uneven"] * dice.uniform(-.12, .12, cylinders)
+    order = seeded(name + "order")
+    strength = 1 + (0.2 + kind["uneven"]) * order.uniform(-1, 1, cylinders)
+    offset = (0.2 + kind["uneven"]) * order.uniform(-.12, .12, cylinders)
     dice = seeded(f"{name}{revolutions}")
-    firing = np.zeros(n)
+    firing = np.zeros((cylinders, n))
     for i in range(cycles * cylinders):
-        at = (i + offset[i % cylinders]) * n / (cycles * cylinders) + dice.normal(0, 0.004) * cycle / cylinders
-        firing[int(at) % n] += strength[i % cylinders] * (1 + dice.normal(0, 0.05))
+        at = (i + offset[i % cylinders]) * n / (cycles * cylinders) + dice.normal(0, 0.015) * cycle / cylinders
+        firing[i % cylinders, int(at) % n] += strength[i % cylinders] * (1 + dice.normal(0, 0.12))
     seconds = n / RATE
     t = np.arange(n) / RATE
-    width = 0.0016 * (3000 / revolutions) ** 0.4
+    # Pipes of different lengths lead away from the cylinders: each bangs in its own colour.
+    width = 0.0011 * (3000 / revolutions) ** 0.7 * np.exp(kind["uneven"] * order.uniform(-2, 2, (cylinders, 1)) + order.uniform(-.25, .25, (cylinders, 1)))
     pulse = np.exp(-t / width) - np.exp(-t / (width * 0.35))
-    press = np.fft.irfft(np.fft.rfft(firing) * np.fft.rfft(pulse), n)
+    press = np.fft.irfft((np.fft.rfft(firing) * np.fft.rfft(pulse)).sum(0), n)
     hiss = seeded(name + "hiss").standard_normal(n)
     hiss = band(hiss, 400, 5000, 1)
     breath = hiss * (press / (press.max() + 1e-9)) ** 0.7 if press.min() >= 0 else hiss * np.abs(press) / np.abs(press).max()
     x = press / press.std() + kind["rasp"] * (0.5 + load) * breath / breath.std()
-    x = peaks(x, *kind["pipe"], floor=0.05 + 0.05 * load)
+    x = peaks(x, *kind["pipe"], floor=0.5)
     x -= x.mean()
-    x = np.tanh(x / x.std() * (0.35 + 0.35 * load) * kind["bite"] / 1.6)
+    x = np.tanh(x / x.std() * (0.6 + 0.9 * load) * kind["bite"] / 1.6)
     # lifted in the middle, so that small loudspeakers have an engine too
     body = tone(band(x, 60, 3000 + 5500 * load, 1.5), (50, -8), (110, -3), (250, 2), (700, 7), (1800, 9), (5000, 5), (12000, 0))
     whirr = sum(np.sin(TAU * t * round(revolutions / 60 * k * seconds) / seconds) * a for k, a in ((7, .5), (11, .35), (17, .2)))
-    ticks = band(np.roll(firing, 200) * dice.uniform(.5, 1, n), 2500, 7500)
+    ticks = band(np.roll(firing.sum(0), 200) * dice.uniform(.5, 1, n), 2500, 7500)
     knock = 0.35 if name in ("diesel", "tank") else 0.1
     return body / body.std() + 0.03 * load * whirr + knock * (1.2 - load) * ticks / (ticks.std() + 1e-9) * 0.5
 
@@ -69,7 +70,7 @@ def tyres_and_air():
     n = 2.4
     t = time(n)
     wobble = 1 + .012 * np.sin(TAU * t * 5 / n) + .008 * np.sin(TAU * t * 13 / n)
-    cry = sum(a * np.sin(TAU * np.round(f * n) / n * t + 9 * np.sin(TAU * t * k / n)) for f, a, k in
+    cry = sum(a * np.sin(TAU * np.round(f * n) / n * t + k + 9 * np.sin(TAU * t * k / n)) for f, a, k in
               ((760, 1, 2), (811, .8, 3), (1130, .6, 5), (1545, .4, 2), (1900, .25, 7), (2290, .18, 4)))
     grain = band(noise(n, "rubber"), 3, 45, 2)
     squeal = cry * (1 + .8 * grain / grain.std() * .5) * wobble + .9 * peaks(noise(n, "skid"), (900, 500, 1), (1700, 900, .6), (3400, 2000, .2)) * 3
@@ -94,10 +95,6 @@ def tyres_and_air():
 
 
 def boost_and_gears():
-    whine = 2.0
-    t = time(whine)
-    spin = sum(np.sin(TAU * f * t + 2 * np.sin(TAU * t * k)) * a for f, a, k in ((3200, 1, 3), (3215, .7, 2), (6400, .3, 1)))
-    save("cars/turbo", spin * .3 + band(noise(whine, "turbo"), 2500, 9000) * .5, -25, loop=True)
     for i in range(1, 4):
         d = seeded(f"blow{i}")
         x = swept(noise(.55, f"blow{i}"), [(0, 6500), (.12, 3800), (.5, 1500 * d.uniform(.8, 1.3))], .9) * fall(.55, .13, .012)
@@ -114,8 +111,13 @@ def boost_and_gears():
         clunk = modes(.25, [(d.uniform(150, 190), 1, .025), (410 * d.uniform(.9, 1.1), .6, .018), (1320, .25, .01), (2900, .12, .006)])
         slide = band(noise(.09, f"lever{i}"), 900, 5000) * np.hanning(int(.09 * RATE)) * .18
         save(f"cars/gear.{i}", mixed((slide, 1, 0), (clunk, 1, .07), (clunk, .35, .12)), -24)
+    # straight teeth sing; the game lets them climb with the speed
+    n = 2.0
+    t = time(n)
+    teeth = sum(np.sin(TAU * f * t + 2 * k * np.sin(TAU * t * k / n)) * a for f, a, k in ((410, 1, 1), (820, .5, 3), (1230, .35, 2), (1640, .15, 5)))
+    save("cars/reverse", teeth * (1 + .2 * np.sin(TAU * 14 * t)) + 1.2 * peaks(noise(n, "reverse"), (430, 300, 1), (1300, 900, .5)) * 2, -26, loop=True)
     beep = sine(1250, .5) * curve(.5, (0, 1), (.5, 1)) + .2 * sine(2500, .5)
-    save("cars/reverse", np.concatenate([faded(beep, .005, .01), silence(.5)]), -26, loop=True)
+    save("cars/reverse-beep", np.concatenate([faded(beep, .005, .01), silence(.5)]), -26, loop=True)
     tick = modes(.06, [(1900, 1, .004), (3100, .6, .003), (700, .5, .008)])
     save("cars/indicator", mixed((tick, 1, 0), (modes(.06, [(1500, 1, .004), (2500, .5, .003)]), .7, .36), (silence(.01), 1, .71)), -32, loop=True)
 
@@ -155,7 +157,7 @@ def doors():
     thud = modes(.35, [(78, 1.2, .05), (142, .9, .04), (233, .5, .03), (560, .25, .02), (1240, .12, .012)])
     latch = modes(.08, [(1700, 1, .006), (2600, .7, .005), (4100, .4, .004), (820, .7, .01)])
     seal = band(noise(.12, "seal"), 200, 1800) * fall(.12, .03, .01)
-    save("cars/car-door-open", mixed((latch, .8, 0), (latch, .5, .05), (seal, .5, .07), (modes(.2, [(190, .5, .03), (330, .3, .02)]), .5, .08)), -23)
+    save("cars/car-door-open", mixed((latch, .35, 0), (latch, .25, .05), (seal, .5, .07), (modes(.2, [(190, .5, .03), (330, .3, .02)]), .5, .08)), -23)
     save("cars/car-door-close", mixed((seal, .25, 0), (thud, 1, .03), (latch, .35, .035), (band(noise(.1, "slam"), 80, 900) * fall(.1, .02), .5, .03)), -20)
 
 
@@ -198,7 +200,7 @@ def crashes():
         save(f"world/glass-break.{i}", glass(f"pane{i}", 1.1 + .2 * i, 40 + 14 * i), -18)
     n = 1.8
     bite = np.abs(band(noise(n, "bite"), 6, 70)); bite /= bite.mean()
-    scrape = peaks(noise(n, "scrape") * bite, (620, 90, .8), (1370, 110, 1), (2240, 160, .9), (3610, 260, .7), (5400, 500, .4), floor=.08)
+    scrape = peaks(noise(n, "scrape") * bite, (620, 400, .8), (1370, 700, 1), (2240, 1000, .9), (3610, 1500, .7), (5400, 2000, .4), floor=.2)
     save("cars/scrape", np.tanh(scrape / scrape.std() * .7), -20, loop=True)
 
 

@@ -1,5 +1,6 @@
 """Listens by measuring: `check.py PATTERN... [--sheet out.png]` lists length, level, peak, and the jump
-where a loop closes (1 is an ordinary step between samples), and draws spectrograms on one sheet."""
+where a loop closes (1 is an ordinary step between samples), how much of the power lies in the four strongest
+semitones (a step or an impact above 0.6 is a note, not a noise), and draws spectrograms on one sheet."""
 import glob
 import struct
 import sys
@@ -20,6 +21,13 @@ def seam(x):
     x = np.concatenate([mono(x)[-300:], mono(x)[:300]])
     bends = np.abs(np.diff(x, 2))
     return bends[298:300].max() / (np.sqrt((bends ** 2).mean()) + 1e-9)
+
+
+def notes(power, hertz):
+    """The share of the four strongest semitones."""
+    steps = np.round(12 * np.log2(np.maximum(hertz, 20) / 440)).astype(int)
+    bands = np.bincount(steps - steps.min(), power)
+    return np.sort(bands)[-4:].sum() / bands.sum()
 
 
 def picture(x):
@@ -51,10 +59,10 @@ def main():
     canvas = np.zeros((-(-len(paths) // columns) * CELL[1], columns * CELL[0]))
     for i, path in enumerate(paths):
         x = decode(path)
-        centre = np.abs(np.fft.rfft(mono(x))) ** 2
+        power = np.abs(np.fft.rfft(mono(x))) ** 2
         hertz = np.fft.rfftfreq(x.shape[-1], 1 / RATE)
         print(f"{i:3} {os.path.relpath(path, ASSETS)[:-4]:38} {x.shape[-1] / RATE:6.2f} s {loudness(x):6.1f} LUFS "
-              f"peak {np.abs(x).max():.2f} {f'seam {seam(x):4.1f}' if '.loop' in path else ' ' * 9} centre {np.exp((centre * np.log(hertz + 1)).sum() / centre.sum()):6.0f} Hz")
+              f"peak {np.abs(x).max():.2f} notes {notes(power, hertz):.2f} {f'seam {seam(x):4.1f}' if '.loop' in path else ' ' * 9} centre {np.exp((power * np.log(hertz + 1)).sum() / power.sum()):6.0f} Hz")
         if sheet:
             top, left = i // columns * CELL[1], i % columns * CELL[0]
             canvas[top:top + CELL[1] - 4, left:left + CELL[0] - 4] = picture(x)

@@ -68,7 +68,6 @@ def guns():
         save(f"fights/paint-splat.{i}", mixed((wet, 3, 0), (thump(.1, 260, 120, .02), .7, 0), (drops, 1, 0)), -21)
     save("fights/paint-reload", mixed((modes(.08, [(900, 1, .01), (2300, .7, .006)]), .8, 0), (mixed(*[(modes(.05, [(seeded(i).uniform(1100, 1900), 1, .006)]), .4, i * .035) for i in range(12)]), .8, .14),
                                       (modes(.1, [(620, 1, .014), (1500, .8, .008)]), 1, .62)), -24)
-    save("fights/no-ammo", modes(.06, [(1400, 1, .005), (2900, .6, .004)]), -27)
     save("fights/hit-mark", mixed((modes(.07, [(1650, 1, .012), (2480, .5, .008)]), 1, 0)), -25)
 
 
@@ -79,10 +78,10 @@ def slingshot():
     save("fights/slingshot-pull", (rubber * .3 + band(noise(strain, "st"), 400, 2200)) * ticks * curve(strain, (0, .3), (strain, 1)), -27)
     twang = modes(.4, [(168, 1, .06), (340, .6, .04), (508, .4, .03), (850, .2, .02)]) * (1 + .4 * np.sin(TAU * 31 * time(.4)))
     save("fights/slingshot-release", mixed((twang, 1, 0), (swept(noise(.25, "stone"), [(0, 2800), (.25, 900)], .6) * fall(.25, .07), 1.3, .01)), -21)
-    knock = lambda i: modes(.2, [(230 + 20 * i, 1, .03), (510 + 33 * i, .8, .022), (1130, .35, .01)])
+    knock = lambda i: modes(.2, [(230 + 20 * i, .6, .014), (510 + 33 * i, .5, .01), (1130, .35, .005)]) + 1.4 * band(noise(.2, f"knock{i}"), 140, 3200, 1) * fall(.2, .012)
     for i in range(1, 3):
         save(f"fights/hit-wood.{i}", mixed((knock(i), 1, 0), (band(noise(.05, f"hw{i}"), 600, 5000) * fall(.05, .006), .5, 0)), -20)
-        save(f"fights/hit-stone.{i}", mixed((modes(.12, [(900 + 90 * i, .8, .01), (2150, 1, .008), (4100, .5, .005)]), 1, 0), (band(noise(.14, f"hs{i}"), 900, 7000) * fall(.14, .018), .5, 0),
+        save(f"fights/hit-stone.{i}", mixed((modes(.12, [(900 + 90 * i, .8, .005), (2150, 1, .004), (4100, .5, .003)]), .6, 0), (band(noise(.14, f"hs{i}"), 500, 7000) * fall(.14, .012), 1.3, 0),
                                             (modes(.05, [(2600, 1, .005)]), .25, .12), (modes(.05, [(3100, 1, .005)]), .15, .19)), -20)
         save(f"fights/hit-metal.{i}", mixed((metal(f"can{i}", .9, 480, 6800, 16, .16), 1, 0), (band(noise(.03, f"hm{i}"), 900, 9000) * fall(.03, .004), .6, 0)), -19)
         save(f"fights/hit-glass.{i}", glass(f"bottle{i}", .7, 26, .85), -19)

@@ -46,11 +46,12 @@ def voiced(names, middle=62):
         _, classes = chord(name)
         options = []
         for turn in range(len(classes)):
-            for octave in range(2, 7):
-                shape = sorted((c % 12) + 12 * (octave + (1 if i < turn else 0)) for i, c in enumerate(classes))
+            for octave in range(1, 7):
+                shape = sorted(c + 12 * (octave + (1 if i < turn else 0)) for i, c in enumerate(classes))
                 distance = abs(sum(shape) / len(shape) - middle)
                 if last:
                     distance = .35 * distance + sum(min(abs(p - q) for q in last) for p in shape)
+                distance += 12 * sum(q - p in (1, 13) for p in shape for q in shape)  # semitones rub
                 options.append((distance, shape))
         last = min(options)[1]
         shapes.append(last)

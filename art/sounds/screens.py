@@ -41,17 +41,14 @@ def sparkle(seconds, seed, count=22, low=3000, high=9000):
 def presses():
     save("screens/click", mixed((pop(820, 430, .06), 1, 0), (modes(.03, [(2400, .4, .003)]), .6, 0)), -27)
     save("screens/hover", pop(1150, 1320, .035) * .5, -36)
-    save("screens/back", mixed((pop(560, 300, .07), 1, 0), (pop(420, 240, .06), .6, .05)), -27)
     save("screens/toggle", mixed((pop(620, 620, .04), .7, 0), (pop(930, 930, .05), 1, .06)), -28)
     save("screens/slider", pop(1500, 1500, .02), -36)
     air = lambda a, b, seed: swept(noise(.28, seed), [(0, a), (.28, b)], .8) * np.hanning(int(.28 * RATE)) * .5
     save("screens/panel-open", mixed((air(500, 2600, "open"), 1, 0), (tune(mallet, ["G4", "C5"], .07, .35), .7, .05)), -27)
     save("screens/panel-close", mixed((air(2300, 450, "close"), 1, 0), (tune(mallet, ["C5", "G4"], .07, .3), .55, .02)), -28)
     save("screens/toast", tune(mallet, ["E5", "A5"], .1, .5), -25)
-    save("screens/message", mixed((pop(600, 1250, .06), 1, 0), (pop(800, 1500, .06), .7, .09)), -27)
     save("screens/map-pin", mixed((pop(1300, 500, .07), 1, 0), (mallet("C5", .3), .8, .06)), -25)
     save("screens/refused", tune(lambda n, s: np.tanh(mallet(n, s, .7) * 1.6) + .1 * saw(hertz(n), s, 8) * fall(s, .07), ["E4", "C#4"], .12, .32), -22)
-    save("screens/warning", tune(mallet, ["A5", "F5", "A5", "F5"], .13, .3), -22)
     save("screens/low-fuel", tune(bell, ["D5", "D5"], .22, .5), -23)
 
 

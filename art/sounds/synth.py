@@ -261,7 +261,7 @@ def _k_weight(f):
 
 
 def loudness(x, whole=False):
-    """Loudness in LUFS: of the loudest 0.4 s, or of the whole."""
+    """Loudness in LUFS: of the loudest 0.4 s, or of the whole. Mono counts as one ear; the game plays it 3 dB louder, in both."""
     rows = np.atleast_2d(x)
     block = int(0.4 * RATE)
     rows = np.pad(rows, ((0, 0), (0, block)))

@@ -33,7 +33,7 @@ PEOPLE = {
     "baker": dict(voice="it+m7", pitch=22, pace=145, size=.92, rasp=.35, sounds="bo mu gro la bam do ru ma".split()),
     "aunt": dict(voice="it+f2", pitch=52, pace=175, size=1.08, rasp=.05, sounds="la li ya na si ra mi ha".split()),
     "boy": dict(voice="it+f4", pitch=72, pace=185, size=1.38, rasp=.05, sounds="pi ta ki bi do ya ti po".split()),
-    "captain": dict(voice="it+m1", pitch=12, pace=135, size=.86, rasp=.7, sounds="ar ga ro ba dor hu ra mo".split()),
+    "captain": dict(voice="it+m1", pitch=12, pace=135, size=.86, rasp=.35, sounds="ar ga ro ba dor hu ra mo".split()),
     "student": dict(voice="it+f3", pitch=62, pace=200, size=1.2, rasp=.08, sounds="sa ne fi le tu ri va ji".split()),
     "grandfather": dict(voice="it+m5", pitch=48, pace=115, size=1.0, rasp=.5, sounds="he mo ne wa la he bu lo".split()),
     "guard": dict(voice="it+m2", pitch=28, pace=170, size=.97, rasp=.3, sounds="ka to da re ko ta du ba".split()),
@@ -44,9 +44,9 @@ MOODS = {
     "greeting": dict(words=[2, 3], end="!", pace=1.0, bend=[.96, 1.14, 1.0, 1.08], drive=1.2),
     "thanks": dict(words=[3, 2], end=".", pace=.95, bend=[1.08, 1.05, .93], drive=1.0),
     "angry": dict(words=[2, 1, 3], end="!", pace=1.2, bend=[1.05, 1.2, 1.1, .92], drive=3.0),
-    "scared": dict(words=[1, 1, 3], end="!", pace=1.4, bend=[1.3, 1.45, 1.28, 1.5], drive=1.8, shake=.05),
+    "scared": dict(words=[1, 1, 3], end="!", pace=.9, bend=[1.3, 1.45, 1.28, 1.5], drive=1.8, shake=.05),
     "happy": dict(words=[2, 1, 2], end="!", pace=1.12, bend=[1.0, 1.25, 1.02, 1.3, 1.12], drive=1.3),
-    "hurry": dict(words=[2, 2, 2], end="!", pace=1.5, bend=[1.0, 1.1, 1.1, 1.22], drive=1.6),
+    "hurry": dict(words=[2, 2, 2], end="!", pace=1.15, bend=[1.0, 1.1, 1.1, 1.22], drive=1.6),
     "talk": dict(words=[2, 3, 1, 3], end=",", pace=1.0, bend=[1.03, .98, 1.08, .97, .94], drive=1.0),
     "question": dict(words=[2, 3], end="?", pace=1.0, bend=[.98, 1.0, 1.25], drive=1.0),
 }
@@ -75,7 +75,7 @@ def babble(person, mood, take, pace=1.0):
     air = band(seeded(text + "air").standard_normal(len(x)), 1800, 8000) * loudness_curve
     x = driven(x, how["drive"] + who["rasp"])
     if who["rasp"] > .2:
-        x = x * (1 + who["rasp"] * .5 * np.sign(np.sin(TAU * 38 * np.arange(len(x)) / RATE + 3 * np.sin(np.arange(len(x)) / 3000))))
+        x = x * (1 + who["rasp"] * .5 * np.sin(TAU * 38 * np.arange(len(x)) / RATE + 3 * np.sin(np.arange(len(x)) / 3000)))
     x = tone(x / x.std() + .35 * air / (air.std() + 1e-9) * .5, (80, -18), (160, 0), (1000, 0), (2800, 4), (7000, 1), (12000, -12))
     return faded(x, .004, .03)
 

@@ -99,19 +99,13 @@ def beds():
     ship = lambda i: saw(92, 2.6, 16, 1.2) * curve(2.6, (0, 0), (.3, 1), (2.1, 1), (2.6, 0))
     port = wind(n, "port", 90, 380, .3) * .014
     for make_one, count, level in ((lap, 34, .05), (gull, 6, .09), (clank, 6, .06), (creak, 7, .07), (ship, 1, .05)):
-        port = scatter(port, make_one, count, make_one(0)[:9].tobytes(), level)
+        port = scatter(port, make_one, count, f"port{count}", level)
     crane = sum(np.sin(TAU * f * time(n)) * a for f, a in ((50, 1), (100, .8), (150, .3), (300, .15)))
     save("world/harbour", room(port + crane * .008, 2.2, .6, 3500, "quay", wrap=True), -28, loop=True, quality=1)
     desert = wind(26, "desert", 130, 750, .55, .16)
     grains = band(noise(26, "grains"), 3500, 9000) * np.clip(band(noise(26, "gg"), .1, .6) * 90, 0, 1)
     save("world/desert", desert + .12 * grains / grains.std(), -29, loop=True, quality=1)
     save("world/traffic", far_traffic(26, "ring"), -29, loop=True, quality=1)
-    crickets = silence(16, 2)
-    for k, hertz in enumerate((4150, 4420, 4730)):
-        t = time(16)
-        pulses = np.clip(np.sin(TAU * (18 + 2 * k) * t), 0, 1) * (np.sin(TAU * t * (9 + k * 2) / 16 + k) > -.2)
-        crickets += panned(np.sin(TAU * hertz * t) * pulses, (-.7, .1, .7)[k])
-    save("world/night", room(tone(crickets, (3000, 0), (6000, -8)) + wind(16, "night", 100, 500, .3) * .2, 1.2, .3, wrap=True), -32, loop=True, quality=1)
 
 
 # ---- things
@@ -126,9 +120,6 @@ def thud(seconds, low, name):
 
 
 def doors():
-    latch = modes(.08, [(1300, 1, .007), (2500, .6, .005), (640, .7, .012)])
-    save("world/door-open", mixed((latch, .7, 0), (creaking("hinge", .7, 22, 60), 3.5, .08)), -24)
-    save("world/door-close", mixed((creaking("hinge2", .4, 50, 20), 2, 0), (thud(.35, 92, "door"), 1, .34), (latch, .5, .36)), -21)
     n = 2
     motor = sum(np.sin(TAU * f * time(n)) * a for f, a in ((75, 1), (150, .6), (225, .4), (610, .15)))
     rattle = silence(n)

@@ -50,8 +50,8 @@ internal sealed class Playhead
         var silent = IsSilent && _leftTarget < Inaudible && _rightTarget < Inaudible;
         if (output.IsEmpty || silent)
         {
-            (_left, _right, _step) = (_leftTarget, _rightTarget, toStep);
-            Position += toStep * frames;
+            (_left, _right) = (_leftTarget, _rightTarget);
+            Skip(toStep, frames);
             if (Position < samples.Frames)
                 return true;
             Position = loop ? Position % samples.Frames : samples.Frames;
@@ -105,6 +105,15 @@ internal sealed class Playhead
         (_leftFilter, _rightFilter) = (leftFilter, rightFilter);
         (Position, _step) = (position, step);
         return true;
+    }
+
+    /// <summary>Covers the same way as if it were heard: the layers of an engine must stay in step with each other.</summary>
+    private void Skip(double toStep, int frames)
+    {
+        var apart = (_step > 0 ? _step : toStep) - toStep;
+        var left = apart * Math.Pow(1 - PitchGlide, frames);
+        Position += toStep * frames + (apart - left) * (1 - PitchGlide) / PitchGlide;
+        _step = toStep + left;
     }
 
     /// <summary>A smooth curve through four neighbouring samples.</summary>

@@ -6,12 +6,12 @@ namespace Engine.Platform;
 /// </summary>
 public static class Facts
 {
-    private static readonly SortedDictionary<string, Func<object?>> Known = new(StringComparer.Ordinal);
+    private static readonly CallsByName<Func<object?>> Known = new();
 
-    public static IEnumerable<string> Names => Known.Keys;
+    public static IEnumerable<string> Names => Known.Names;
 
-    /// <summary>A later teller of the same fact takes the earlier one's place.</summary>
+    /// <summary>A later teller of the same fact takes the earlier one's place. Of those who are gone nothing is known.</summary>
     public static void Tell(string name, Func<object?> value) => Known[name] = value;
 
-    public static object? Get(string name) => Known.TryGetValue(name, out var value) ? value() : null;
+    public static object? Get(string name) => Known[name]?.Invoke();
 }

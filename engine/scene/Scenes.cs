@@ -118,6 +118,7 @@ public static class Scenes
     {
         foreach (var scene in All.ToArray()) Finish(new SceneOperation(scene.Name), scene);
         foreach (var root in Persistent.Roots.ToArray()) root.EndLife();
+        Signals.Forget();
         _construction = null;
         _active = null;
         Loads.Clear();

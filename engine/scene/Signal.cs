@@ -20,7 +20,7 @@ public abstract class SignalOf<THandler> : ISignal where THandler : Delegate
     protected void Add(THandler? handler)
     {
         if (handler is null) return;
-        var owner = OwnerOf(handler);
+        var owner = Signals.OwnerOf(handler);
         _listeners = [.. _listeners, (handler, owner)];
         if (owner is Component { IsActivating: true } component) component.WhenDeactivated(() => Remove(handler));
     }
@@ -47,14 +47,6 @@ public abstract class SignalOf<THandler> : ISignal where THandler : Delegate
             }
         }
     }
-
-    /// <summary>A lambda that uses locals keeps its component in a field of its own.</summary>
-    private static IDestroyable? OwnerOf(THandler handler) => handler.Target switch
-    {
-        null => null,
-        IDestroyable owner => owner,
-        var closure => closure.GetType().GetField("<>4__this", BindingFlags.Instance | BindingFlags.Public)?.GetValue(closure) as IDestroyable,
-    };
 }
 
 public interface ISignal
@@ -75,6 +67,14 @@ public static class Signals
     {
         foreach (var signal in Known) signal.Forget();
     }
+
+    /// <summary>A lambda that uses locals keeps its component in a field of its own.</summary>
+    internal static IDestroyable? OwnerOf(Delegate handler) => handler.Target switch
+    {
+        null => null,
+        IDestroyable owner => owner,
+        var closure => closure.GetType().GetField("<>4__this", BindingFlags.Instance | BindingFlags.Public)?.GetValue(closure) as IDestroyable,
+    };
 }
 
 public sealed class Signal : SignalOf<Action>

@@ -4,11 +4,13 @@ namespace Engine.Storage;
 
 /// <summary>
 /// Small values that outlive the process, one file a key, in the platform's usual folder or where the
-/// setting CITY_SAVE_FOLDER says.
+/// setting CITY_SAVE_FOLDER says. They are read back at once, and reach the disk a little later.
 /// </summary>
 public static class Preferences
 {
     public const string FolderSetting = "CITY_SAVE_FOLDER";
+
+    private static readonly PatientWriter Writer = new(SafeFile.Write);
 
     public static string Folder { get; set; } =
         Environment.GetEnvironmentVariable(FolderSetting) is { Length: > 0 } chosen
@@ -19,18 +21,32 @@ public static class Preferences
     /// <summary>For what can be made anew at any time. It stays where it is when the saved game is looked for elsewhere.</summary>
     public static string CacheFolder { get; set; } = Path.Combine(Folder, "cache");
 
-    public static void Delete(string key) => SafeFile.Delete(PathOf(key));
+    /// <summary>Waits until everything is on the disk.</summary>
+    public static void Flush() => Writer.Finish();
 
-    public static string GetString(string key, string fallback = "") => SafeFile.Read(PathOf(key), static t => t) ?? fallback;
-    public static bool SetString(string key, string value) => SafeFile.Write(PathOf(key), value);
+    /// <summary>Whether the disk is full, locked or gone for this one; what it held before is kept.</summary>
+    public static bool WasRefused(string key) => Writer.WasRefused(PathOf(key));
+
+    public static void Delete(string key)
+    {
+        Flush();
+        SafeFile.Delete(PathOf(key));
+    }
+
+    public static string GetString(string key, string fallback = "") => Read(key, static text => text) ?? fallback;
+    public static void SetString(string key, string value) => Writer.Write(PathOf(key), value);
 
     public static int GetInt(string key, int fallback = 0) =>
         int.TryParse(GetString(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
-    public static bool SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The newest copy that can be parsed; see <see cref="SafeFile.Read{T}"/>.</summary>
-    public static T? Read<T>(string key, Func<string, T> parse) where T : class => SafeFile.Read(PathOf(key), parse);
+    public static T? Read<T>(string key, Func<string, T> parse) where T : class
+    {
+        var path = PathOf(key);
+        return Writer.Waiting(path) is { } coming ? parse(coming) : SafeFile.Read(path, parse);
+    }
 
     private static string PathOf(string key)
     {

@@ -42,7 +42,6 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         var driver = hero.Add(new EnterExitPlayer { Player = controller, Input = input });
         hero.Add(new Boarding { Driver = driver });
         hero.Add(new DrivingHands { Driver = driver });
-        hero.Add(new Exertion { Player = controller });
         hero.Add(new DizzinessController { Player = controller, PlayerSkin = skin, Input = input });
         hero.Add(new NearVehicleDetection { enterExitPlayer = driver });
         hero.Add(new PlayerSaveDataHandler { Driver = driver });

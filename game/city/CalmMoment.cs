@@ -1,6 +1,7 @@
 using Game.Avatar;
 using Game.Foundation;
 using Game.Hud;
+using Game.Menus;
 
 namespace Game.City;
 
@@ -8,6 +9,9 @@ namespace Game.City;
 public static class CalmMoment
 {
     public static bool IsNow =>
-        !(CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState != CopSystemState.Idle)
-        && Cutscene.Current is null && GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && !GameHud.Busy.Any;
+        IsAtLeisure && Cutscene.Current is null && GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && !PausePanelHandler.IsArriving;
+
+    /// <summary>Neither chased nor at work.</summary>
+    public static bool IsAtLeisure =>
+        !(CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState != CopSystemState.Idle) && !GameHud.Busy.Any;
 }

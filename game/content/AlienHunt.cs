@@ -17,9 +17,9 @@ public static class AlienHunt
 
     public static AlienMissionSettings Settings { get; } = new() { CoinsMin = 250, CoinsMax = 400, ExperienceMin = 60, ExperienceMax = 100 };
 
-    public static AlienMission AlienMission { get; } = new()
+    public static AlienMission AlienMission() => new()
     {
-        MissionSettings = Settings, Locations = new() { Places = PlaceKind.AlienGiver, Settings = Settings },
+        Name = nameof(AlienMission), MissionSettings = Settings, Locations = new() { Places = PlaceKind.AlienGiver, Settings = Settings },
     };
 
     public static readonly StringLocalized

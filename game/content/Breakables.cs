@@ -26,7 +26,7 @@ public static class Breakables
         ["pot_blue"] = Pot, ["pot_flowers"] = Pot, ["pot_large"] = Planter, ["planter_long"] = Planter, ["pot_empty"] = Clay, ["amphoras"] = Clay,
         ["crates"] = Light, ["sacks"] = Light, ["carpet_rack"] = Light, ["camp_chest"] = Light, ["lounger"] = Light, ["surfboards"] = Light,
         ["parasol_blue"] = Light, ["parasol_red"] = Light, ["parasol_yellow"] = Light, ["pallets"] = Seat, ["cargo_pallet"] = Seat, ["cable_drum"] = Seat,
-        ["fence_picket"] = Light, ["hay_bales"] = Light, ["trough"] = Light, ["banner_race"] = Tin, ["tyre_wall"] = Sign, ["coop"] = Stall,
+        ["fence_picket"] = Light, ["hay_bales"] = Light, ["trough"] = Light, ["banner_race"] = Tin, ["race_arrow_left"] = Sign, ["race_arrow_right"] = Sign, ["tyre_wall"] = Sign, ["coop"] = Stall,
         ["police_booth"] = Stall, ["bench_wood"] = Seat, ["bench_stone"] = Rail, ["table_set"] = Seat, ["railing"] = Sign,
         ["stall_fruit"] = Stall, ["stall_spice"] = Stall, ["stall_cloth"] = Stall, ["stall_pottery"] = Stall,
     };

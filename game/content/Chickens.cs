@@ -1,20 +1,34 @@
 using Game.Missions;
+using Game.Progression;
 using Game.World;
 
 namespace Game.Content;
 
 public static class Chickens
 {
-    public static ChickenMission ChickenMission { get; } = new()
+    private static ResourcesContainerAsset Pay => Economy.Balance;
+
+    public static ChickenMission ChickenMission() => new()
     {
-        MissionSettings = new(), Title = OfferTexts.Chickens, Request = OfferTexts.CatchChickens,
+        Name = nameof(ChickenMission), Title = OfferTexts.Chickens, Request = OfferTexts.CatchChickens,
         SpawnLocations = new ChickenMissionLocationsHolder { Places = PlaceKind.ChickenGiver },
+        MissionSettings = new()
+        {
+            CoinsMin = Pay.chickenMissionMinCoinsRewards, CoinsMax = Pay.chickenMissionMaxCoinsRewards,
+            ExperienceMin = Pay.chickenMissionMinExpRewards, ExperienceMax = Pay.chickenMissionMaxExpRewards,
+        },
     };
 
     /// <summary>Rarer, quicker to pay, and only for those who watch a sponsor's card.</summary>
-    public static GoldenChickenMission GoldenChickenMission { get; } = new()
+    public static GoldenChickenMission GoldenChickenMission() => new()
     {
-        MissionSettings = new() { GemsMin = 2, GemsMax = 4 }, Title = OfferTexts.GoldenChickens, Request = OfferTexts.CatchGoldenChickens,
+        Name = nameof(GoldenChickenMission), Title = OfferTexts.GoldenChickens, Request = OfferTexts.CatchGoldenChickens,
         SpawnLocations = new ChickenMissionLocationsHolder { Places = PlaceKind.GoldenChickenGiver, Chickens = 3 }, KeepersInEachArea = 1,
+        MissionSettings = new()
+        {
+            CoinsMin = Pay.chickenMissionMinCoinsRewards, CoinsMax = Pay.chickenMissionMaxCoinsRewards,
+            ExperienceMin = Pay.chickenMissionMinExpRewards, ExperienceMax = Pay.chickenMissionMaxExpRewards,
+            GemsMin = 2, GemsMax = 4,
+        },
     };
 }

@@ -12,7 +12,7 @@ public static class DailyCalendar
         rewards =
         [
             new CoinsReward(300), new CoinsReward(400), new BoosterReward(BoosterKind.Coins, Hours), new GemsReward(3),
-            new CoinsReward(600), new BoosterReward(BoosterKind.Experience, Hours), new CarReward(Cars.Minnow),
+            new CoinsReward(600), new BoosterReward(BoosterKind.Experience, Hours), new CarReward(GiftCars.Sardine),
 
             new CoinsReward(700), new GemsReward(4), new CoinsReward(800), new BoosterReward(BoosterKind.Coins, Hours),
             new CoinsReward(1000), new GemsReward(5), new CoinsReward(3000),
@@ -21,7 +21,7 @@ public static class DailyCalendar
             new BoosterReward(BoosterKind.Coins, Hours), new CoinsReward(1500), new CoinsReward(5000),
 
             new CoinsReward(1500), new GemsReward(8), new BoosterReward(BoosterKind.Experience, Hours), new CoinsReward(2000),
-            new GemsReward(10), new CoinsReward(2500), new CarReward(Cars.Nomad),
+            new GemsReward(10), new CoinsReward(2500), new CarReward(GiftCars.Caravan),
         ],
     };
 }

@@ -4,8 +4,9 @@ using Game.Progression;
 namespace Game.Content;
 
 /// <summary>
-/// What things pay and cost. A taxi ride takes a minute and a half: the first small car is three rides away, the one on
-/// the poster an evening.
+/// What things pay and cost. Whatever is earned or found grows with the player's level, so that a minute of each job is
+/// worth about the same: some 350 coins at the first level. The first small car is a few rides away, the first house an
+/// hour, the car on the poster an evening.
 /// </summary>
 public static class Economy
 {
@@ -14,17 +15,17 @@ public static class Economy
         useRemoteConfigValue = true,
 
         // Jobs; the level coefficient is multiplied in when they pay.
-        taxiMissionMinCoinsRewards = 150, taxiMissionMaxCoinsRewards = 740, taxiMissionMinExpRewards = 20, taxiMissionMaxExpRewards = 100,
-        pizzaMissionMinCoinsRewards = 300, pizzaMissionMaxCoinsRewards = 500, pizzaMissionMinExpRewards = 30, pizzaMissionMaxExpRewards = 96,
-        chickenMissionMinCoinsRewards = 150, chickenMissionMaxCoinsRewards = 300, chickenMissionMinExpRewards = 20, chickenMissionMaxExpRewards = 60,
-        raceMissionMinCoinsRewards = 250, raceMissionMaxCoinsRewards = 600,
+        taxiMissionMinCoinsRewards = 150, taxiMissionMaxCoinsRewards = 740, taxiMissionMinExpRewards = 30, taxiMissionMaxExpRewards = 150,
+        pizzaMissionMinCoinsRewards = 300, pizzaMissionMaxCoinsRewards = 500, pizzaMissionMinExpRewards = 45, pizzaMissionMaxExpRewards = 145,
+        chickenMissionMinCoinsRewards = 150, chickenMissionMaxCoinsRewards = 300, chickenMissionMinExpRewards = 30, chickenMissionMaxExpRewards = 90,
+        raceMissionMinCoinsRewards = 250, raceMissionMaxCoinsRewards = 480,
 
         // Found things: enough to smile about, not enough to stop working.
-        hiddenChestCoinsRewardMin = 300, hiddenChestCoinsRewardMax = 900,
-        fromHeavenChestCoinsRewardMin = 250, fromHeavenChestCoinsRewardMax = 700,
+        hiddenChestCoinsRewardMin = 150, hiddenChestCoinsRewardMax = 500,
+        fromHeavenChestCoinsRewardMin = 130, fromHeavenChestCoinsRewardMax = 400,
         smallDestructablesCoinsReward = 3, mediumDestructablesCoinsReward = 5, largeDestructablesCoinsReward = 7, varyLargeDestructablesCoinsReward = 10,
 
-        evadeCoinRewardPerStarMin = 150, evadeCoinRewardPerStarMax = 250, evadeExperienceRewardPerStarMin = 40, evadeExperienceRewardPerStarMax = 60,
+        evadeCoinRewardPerStarMin = 100, evadeCoinRewardPerStarMax = 170, evadeExperienceRewardPerStarMin = 40, evadeExperienceRewardPerStarMax = 60,
         bustedCost = 100, paintCost = 250,
     };
 

@@ -9,8 +9,8 @@ public static class Feats
     private static readonly IReadOnlyList<Reward>
         Small = [new CoinsReward(500)],
         Fair = [new CoinsReward(1000), new BoosterReward(BoosterKind.Coins, 2)],
-        Big = [new CoinsReward(3000), new GemsReward(3)],
-        Huge = [new CoinsReward(8000), new BoosterReward(BoosterKind.Experience, 2)];
+        Big = [new CoinsReward(5000), new GemsReward(3)],
+        Huge = [new CoinsReward(20000), new BoosterReward(BoosterKind.Experience, 2)];
 
     /// <summary>Seconds spent sideways.</summary>
     public static IReadOnlyList<Achievement> Drifting { get; } =

@@ -20,8 +20,8 @@ public static class Features
     {
         ID = "io.korvane.energySystem", featureName = "Energy", useFeaturePanel = true, featureImage = [new("desert/camel_standing")],
         featureTitleLocal = new("A long day makes tired", "اليوم الطويل متعب"),
-        featureDescriptionLocal = new("Town life takes strength, and sprints take your breath. Sleep brings it back while you are away. Camels know why they walk.",
-            "حياة البلدة تأخذ من قوتك، والاندفاع يقطع أنفاسك. النوم يعيدها وأنت غائب. الجمال تعرف لماذا تمشي."),
+        featureDescriptionLocal = new("Town life takes strength. Sleep brings it back while you are away. Camels know why they walk.",
+            "حياة البلدة تأخذ من قوتك. النوم يعيدها وأنت غائب. الجمال تعرف لماذا تمشي."),
     };
     public static FeatureElementSO ScoringSystem { get; } = new()
     {
@@ -113,13 +113,13 @@ public static class Features
 
     public static ReawrdedCarsHolderSO RewardedCars { get; } = new()
     {
-        RewardedCarsWithRequiredLevels = new() { [3] = "minnow", [6] = "sultana", [10] = "dunefox", [15] = "thunder", [22] = "falcon" },
+        RewardedCarsWithRequiredLevels = new() { [3] = "sandflea", [7] = "admiral", [9] = "comet", [11] = "oryx", [14] = "simoom" },
     };
 
     public static LevelingCarRewardsElementSO LevelingCarsRewards { get; } = new()
     {
         ID = "io.korvane.levelingCarsRewards", featureName = "A car for a level", reawrdedCarsHolderSO = RewardedCars,
-        useFeaturePanel = true, featureImage = [new("vehicles/hatchback", Paint: "ui_primary")],
+        useFeaturePanel = true, featureImage = [new("vehicles/offroader", Paint: "ui_gold")],
         featureTitleLocal = new("A car for your third level", "سيارة عند المستوى الثالث"),
         featureDescriptionLocal = new("Some levels come with a car. Where it is parked, you will have to find out yourself.",
             "بعض المستويات يأتي معها سيارة، وعليك أن تكتشف بنفسك أين رُكنت."),

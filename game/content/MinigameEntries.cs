@@ -11,48 +11,48 @@ public static class MinigameEntries
 {
     private static readonly MissionSettings PaysInside = new();
 
-    public static MinigameEntry BoxingMission { get; } = new()
+    private static MinigameEntry BoxingMission() => new()
     {
-        MissionSettings = PaysInside, Scene = ScenesDataAssets.Boxing, Feature = Features.BoxingMinigame, Places = PlaceKind.BoxingEntrance,
+        Name = nameof(BoxingMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Boxing, Feature = Features.BoxingMinigame, Places = PlaceKind.BoxingEntrance,
         Title = MinigameTexts.Boxing, Icon = "boxing", Sign = "goods/boxing_glove_r", SignSize = 2.6f, SignPaint = "ui_danger", Entered = Events.EnterBoxingMission,
     };
 
-    public static MinigameEntry GoldenBoxingMission { get; } = new()
+    private static MinigameEntry GoldenBoxingMission() => new()
     {
-        MissionSettings = PaysInside, Scene = ScenesDataAssets.Boxing, Feature = Features.GoldenBoxing, OpensWith = Features.BoxingMinigame, Places = PlaceKind.BoxingEntrance, IsGolden = true,
+        Name = nameof(GoldenBoxingMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Boxing, Feature = Features.GoldenBoxing, OpensWith = Features.BoxingMinigame, Places = PlaceKind.BoxingEntrance, IsGolden = true,
         Title = MinigameTexts.GoldenBoxing, Icon = "boxing", Sign = "goods/boxing_glove_r", SignSize = 2.6f, Entered = Events.EnterGoldenBoxingMission,
     };
 
-    public static MinigameEntry TankWarsMission { get; } = new()
+    private static MinigameEntry TankWarsMission() => new()
     {
-        MissionSettings = PaysInside, Scene = ScenesDataAssets.TankWars, Feature = Features.TankWarsMission, Places = PlaceKind.TankWarsEntrance,
+        Name = nameof(TankWarsMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.TankWars, Feature = Features.TankWarsMission, Places = PlaceKind.TankWarsEntrance,
         Title = MinigameTexts.TankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, SignPaint = "palm", Entered = Events.EnterTankWarsMission,
     };
 
-    public static MinigameEntry GoldenTankWarsMission { get; } = new()
+    private static MinigameEntry GoldenTankWarsMission() => new()
     {
-        MissionSettings = PaysInside, Scene = ScenesDataAssets.TankWars, Feature = Features.GoldenTankWars, Places = PlaceKind.TankWarsEntrance, IsGolden = true,
+        Name = nameof(GoldenTankWarsMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.TankWars, Feature = Features.GoldenTankWars, Places = PlaceKind.TankWarsEntrance, IsGolden = true,
         Title = MinigameTexts.GoldenTankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, Entered = Events.EnterGoldenTankWarsMission,
     };
 
-    public static MinigameEntry DriftMission { get; } = new()
+    private static MinigameEntry DriftMission() => new()
     {
-        MissionSettings = PaysInside, Scene = ScenesDataAssets.Drift, Feature = Features.DriftMission, Places = PlaceKind.DriftEntrance, ByCar = true,
+        Name = nameof(DriftMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Drift, Feature = Features.DriftMission, Places = PlaceKind.DriftEntrance, ByCar = true,
         Title = MinigameTexts.Drift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, SignPaint = "ui_primary", Entered = Events.EnterDriftMission,
     };
 
-    public static MinigameEntry GoldenDriftMission { get; } = new()
+    private static MinigameEntry GoldenDriftMission() => new()
     {
-        MissionSettings = PaysInside, Scene = ScenesDataAssets.Drift, Feature = Features.GoldenDrift, Places = PlaceKind.DriftEntrance, ByCar = true, IsGolden = true,
+        Name = nameof(GoldenDriftMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Drift, Feature = Features.GoldenDrift, Places = PlaceKind.DriftEntrance, ByCar = true, IsGolden = true,
         Title = MinigameTexts.GoldenDrift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, Entered = Events.EnterGoldenDriftMission,
     };
 
-    public static MinigameEntry TPSMission { get; } = new()
+    private static MinigameEntry TPSMission() => new()
     {
-        MissionSettings = PaysInside, Scene = ScenesDataAssets.Paintball, Feature = Features.TPSMinigame, Places = PlaceKind.PaintballEntrance,
+        Name = nameof(TPSMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Paintball, Feature = Features.TPSMinigame, Places = PlaceKind.PaintballEntrance,
         Title = MinigameTexts.Paintball, Icon = "paintball", Sign = "goods/paintball_gun", SignSize = 1.5f, SignPaint = "ui_accent", Entered = Events.EnterTPSMission,
     };
 
-    public static IReadOnlyList<MinigameEntry> All { get; } =
-        [BoxingMission, GoldenBoxingMission, TankWarsMission, GoldenTankWarsMission, DriftMission, GoldenDriftMission, TPSMission];
+    public static IReadOnlyList<MinigameEntry> New() =>
+        [BoxingMission(), GoldenBoxingMission(), TankWarsMission(), GoldenTankWarsMission(), DriftMission(), GoldenDriftMission(), TPSMission()];
 }

@@ -13,6 +13,7 @@ public static class OwnedCars
             Cars.Thunder, Cars.Falcon, Cars.Patrol, Cars.Mirage, Cars.Bus, Cars.Titan,
             Cars.Pepper, Cars.Pearl, Cars.Nomad,
             Cars.Lantern, Cars.Barnacle, Cars.Scorpion, Cars.Sirocco, Cars.Saffron, Cars.Parade,
+            GiftCars.SandFlea, GiftCars.Admiral, GiftCars.Comet, GiftCars.Oryx, GiftCars.Simoom, GiftCars.Sardine, GiftCars.Caravan, GiftCars.Monsoon,
         ],
     };
 }

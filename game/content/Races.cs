@@ -1,30 +1,67 @@
 using Engine;
-using Game.Missions;
 using Game.Racing;
+using Game.Vehicles;
 
 namespace Game.Content;
 
 public static class Races
 {
-    public static RaceMission RaceMission { get; } = new()
+    public static AICarsDifficulty Difficulty { get; } = new()
     {
-        MissionSettings = new(),
-        Difficulty = new()
+        Easy = new(0.72f, new(3, 3, 4, 2, 3, 2)), Medium = new(0.8f, new(4, 4, 5, 3, 4, 2)), Hard = new(0.88f, new(6, 5, 6, 4, 5, 2)),
+    };
+
+    public static RaceMission RaceMission() => new()
+    {
+        Name = nameof(RaceMission), Difficulty = Difficulty,
+        MissionSettings = new()
         {
-            Easy = new(0.6f, new(2, 2, 3, 2, 2, 2)), Medium = new(0.68f, new(4, 3, 4, 3, 3, 2)), Hard = new(0.76f, new(5, 4, 5, 4, 5, 2)),
+            CoinsMin = Economy.Balance.raceMissionMinCoinsRewards, CoinsMax = Economy.Balance.raceMissionMaxCoinsRewards,
+            ExperienceMin = Economy.Balance.chickenMissionMinExpRewards, ExperienceMax = Economy.Balance.chickenMissionMaxExpRewards,
         },
+    };
+
+    /// <summary>What people race in. Three of them come to each race, never two alike.</summary>
+    private static readonly CarDesign[] Garage = [Cars.Falcon, Cars.Thunder, Cars.Pepper, Cars.Pearl, Cars.Lantern, Cars.Nomad, Cars.Sirocco, Cars.Scorpion, Cars.Saffron, Cars.Mirage];
+    private static readonly string[] Paints = ["ui_gem", "ui_gold", "ui_xp", "ui_danger", "ui_primary", "teal", "limewash", "palm"];
+
+    public static RivalCar[] DrawRivals(int count)
+    {
+        var (cars, paints) = ((CarDesign[])Garage.Clone(), (string[])Paints.Clone());
+        Chance.Rules.Shuffle(cars);
+        Chance.Rules.Shuffle(paints);
+        return [.. cars.DistinctBy(static car => car.Shape).Take(count).Select((car, i) => new RivalCar(car, paints[i]))];
+    }
+
+    /// <summary>Seconds that a good driver takes in a good car. The times on the boards are made from them.</summary>
+    public static float ParOf(string course) => course switch
+    {
+        "race-corniche" => 72,
+        "race-old-town" => 72,
+        "race-harbour" => 66,
+        "race-rally" => 66,
+        _ => 68,
     };
 }
 
 /// <summary>Whom one meets at the start line.</summary>
 public static class RaceNames
 {
-    private static readonly string[] All = ["Salma", "Idris", "Noura", "Tariq", "Yara", "Hamza", "Layla", "Omar", "Rim", "Karim", "Dalia", "Faris"];
+    private static readonly string[] All =
+        ["Salma", "Idris", "Noura", "Tariq", "Yara", "Hamza", "Layla", "Omar", "Rim", "Karim", "Dalia", "Faris", "Zaid", "Huda", "Samir", "Maha", "Nadim", "Jude"];
 
     public static string[] Draw(int count)
     {
         var names = (string[])All.Clone();
         Chance.Rules.Shuffle(names);
         return names[..count];
+    }
+
+    /// <summary>The same ones in the same order for the same course, visit after visit.</summary>
+    public static IEnumerable<string> Regulars(string course, int count)
+    {
+        var first = course.Sum(static letter => letter);
+        // 7 and 18 have no divisor in common, so that nobody comes twice.
+        return Enumerable.Range(0, count).Select(i => All[(first + i * 7) % All.Length]);
     }
 }

@@ -10,7 +10,7 @@ public static class Season
         new("Common.coins-1", new CoinsReward(200)), new("Common.coins-2", new CoinsReward(300)), new("Common.coins-3", new CoinsReward(500)), new("Common.coins-4", new CoinsReward(800)),
         new("Common.gems-1", new GemsReward(2)), new("Common.gems-2", new GemsReward(3)), new("Common.coin-hours", new BoosterReward(BoosterKind.Coins, 2)),
         new("Common.xp-hours", new BoosterReward(BoosterKind.Experience, 2)), new("Common.xp", new ExperienceReward(60)),
-        new("Common.cap", Wear("cap-red")), new("Common.shorts", Wear("shorts-beach")), new("Common.sandals", Wear("sandals")), new("Common.tee", Wear("tee-sunset")),
+        new("Common.cap", Wear("cap-season")), new("Common.shorts", Wear("shorts-season")), new("Common.sandals", Wear("sandals-season")), new("Common.tee", Wear("tee-season")),
     ];
 
     private static readonly PassReward[] Vip =
@@ -18,7 +18,7 @@ public static class Season
         new("Vip.coins-1", new CoinsReward(800)), new("Vip.coins-2", new CoinsReward(1200)), new("Vip.coins-3", new CoinsReward(2000)), new("Vip.coins-4", new CoinsReward(3000)),
         new("Vip.gems-1", new GemsReward(5)), new("Vip.gems-2", new GemsReward(8)), new("Vip.coin-hours", new BoosterReward(BoosterKind.Coins, 8)),
         new("Vip.xp-hours", new BoosterReward(BoosterKind.Experience, 8)), new("Vip.xp", new ExperienceReward(200)),
-        new("Vip.hoodie", Wear("hoodie-season")), new("Vip.robe", Wear("robe-season")), new("Vip.trainers", Wear("trainers-gold")), new("Vip.car", new CarReward(Cars.Thunder)),
+        new("Vip.hoodie", Wear("hoodie-season")), new("Vip.robe", Wear("robe-season")), new("Vip.trainers", Wear("trainers-season")), new("Vip.car", new CarReward(GiftCars.Monsoon)),
     ];
 
     public static OrvelPassRewardsHolder Pass { get; } = new()

@@ -16,10 +16,10 @@ public static partial class Sounds
     public static Clip Jump { get; } = One("body/jump");
     public static Takes Land { get; } = Several("body/land", 3);
     public static Clip Roll { get; } = One("body/roll");
-    public static Takes StepAsphalt { get; } = Several("body/step-asphalt", 4);
-    public static Takes StepSand { get; } = Several("body/step-sand", 4);
-    public static Takes StepStone { get; } = Several("body/step-stone", 4);
-    public static Takes StepWood { get; } = Several("body/step-wood", 4);
+    public static Takes StepAsphalt { get; } = Several("body/step-asphalt", 6);
+    public static Takes StepSand { get; } = Several("body/step-sand", 6);
+    public static Takes StepStone { get; } = Several("body/step-stone", 6);
+    public static Takes StepWood { get; } = Several("body/step-wood", 6);
     public static Clip Throw { get; } = One("body/throw");
     public static Takes Whoosh { get; } = Several("body/whoosh", 3);
 
@@ -47,6 +47,7 @@ public static partial class Sounds
     public static Clip HornTune { get; } = One("cars/horn-tune");
     public static Takes Horn { get; } = Several("cars/horn", 3);
     public static Clip Indicator { get; } = One("cars/indicator.loop");
+    public static Clip ReverseBeep { get; } = One("cars/reverse-beep.loop");
     public static Clip Reverse { get; } = One("cars/reverse.loop");
     public static Clip RollAsphalt { get; } = One("cars/roll-asphalt.loop");
     public static Clip RollSand { get; } = One("cars/roll-sand.loop");
@@ -54,7 +55,6 @@ public static partial class Sounds
     public static Clip SirenYelp { get; } = One("cars/siren-yelp.loop");
     public static Clip Siren { get; } = One("cars/siren.loop");
     public static Clip SkidSand { get; } = One("cars/skid-sand.loop");
-    public static Clip Turbo { get; } = One("cars/turbo.loop");
     public static Clip TyreSqueal { get; } = One("cars/tyre-squeal.loop");
     public static Clip Wind { get; } = One("cars/wind.loop");
 
@@ -73,7 +73,6 @@ public static partial class Sounds
     public static Takes HitStone { get; } = Several("fights/hit-stone", 2);
     public static Takes HitWood { get; } = Several("fights/hit-wood", 2);
     public static Clip KnockOut { get; } = One("fights/knock-out");
-    public static Clip NoAmmo { get; } = One("fights/no-ammo");
     public static Clip PaintReload { get; } = One("fights/paint-reload");
     public static Takes PaintShot { get; } = Several("fights/paint-shot", 3);
     public static Takes PaintSplat { get; } = Several("fights/paint-splat", 3);
@@ -106,7 +105,6 @@ public static partial class Sounds
 
     // screens
     public static Clip Achievement { get; } = One("screens/achievement");
-    public static Clip Back { get; } = One("screens/back");
     public static Clip Claim { get; } = One("screens/claim");
     public static Clip Click { get; } = One("screens/click");
     public static Takes Coin { get; } = Several("screens/coin", 3);
@@ -119,7 +117,6 @@ public static partial class Sounds
     public static Clip LevelUp { get; } = One("screens/level-up");
     public static Clip LowFuel { get; } = One("screens/low-fuel");
     public static Clip MapPin { get; } = One("screens/map-pin");
-    public static Clip Message { get; } = One("screens/message");
     public static Clip PanelClose { get; } = One("screens/panel-close");
     public static Clip PanelOpen { get; } = One("screens/panel-open");
     public static Clip Purchase { get; } = One("screens/purchase");
@@ -129,7 +126,6 @@ public static partial class Sounds
     public static Clip Tick { get; } = One("screens/tick");
     public static Clip Toast { get; } = One("screens/toast");
     public static Clip Toggle { get; } = One("screens/toggle");
-    public static Clip Warning { get; } = One("screens/warning");
     public static Clip Xp { get; } = One("screens/xp");
 
     // voices
@@ -167,8 +163,6 @@ public static partial class Sounds
     public static Clip CrowdOoh { get; } = One("world/crowd-ooh");
     public static Clip Crowd { get; } = One("world/crowd.loop");
     public static Clip Desert { get; } = One("world/desert.loop");
-    public static Clip DoorClose { get; } = One("world/door-close");
-    public static Clip DoorOpen { get; } = One("world/door-open");
     public static Takes FireworkBurst { get; } = Several("world/firework-burst", 3);
     public static Clip FireworkRise { get; } = One("world/firework-rise");
     public static Clip Flag { get; } = One("world/flag");
@@ -178,7 +172,6 @@ public static partial class Sounds
     public static Clip GarageDoor { get; } = One("world/garage-door.loop");
     public static Takes GlassBreak { get; } = Several("world/glass-break", 2);
     public static Clip Harbour { get; } = One("world/harbour.loop");
-    public static Clip Night { get; } = One("world/night.loop");
     public static Clip RadioTuning { get; } = One("world/radio-tuning");
     public static Clip Sea { get; } = One("world/sea.loop");
     public static Clip ShopBell { get; } = One("world/shop-bell");

@@ -11,19 +11,21 @@ public static class Tips
         Aunt = new(People.Aunt, Sounds.AuntVoice), Baker = new(People.Baker, Sounds.BakerVoice),
         Captain = new(People.Fisherman, Sounds.CaptainVoice), Skater = new(People.Skater, Sounds.StudentVoice);
 
+    private static uint FirstHouse => HouseMarkets.HouseMarket.Houses[0].PriceCoins;
+
     public static DialogBase[] All { get; } =
     [
         new Dialog_Welcome { ShowDelay = 6, StepValues = [new(Grandfather, GrandfatherName, Welcome, WelcomeAnswer), new(Grandfather, GrandfatherName, NoHurry, NoHurryAnswer)] },
-        new Dialog_EnterDealership { carPrice = 1500, bonusCoins = 100, StepValues = [new(Mechanic, MechanicName, EnterDealership, EnterDealershipAnswer)] },
-        new Dialog_CanBuyCar { requiredCoins = 1500, ShowDelay = 15, StepValues = [new(Mechanic, MechanicName, CanBuyCar, CanBuyCarAnswer)] },
+        new Dialog_EnterDealership { carPrice = Cars.Minnow.PriceCoins, bonusCoins = 100, StepValues = [new(Mechanic, MechanicName, EnterDealership, EnterDealershipAnswer)] },
+        new Dialog_CanBuyCar { requiredCoins = Cars.Minnow.PriceCoins, ShowDelay = 15, StepValues = [new(Mechanic, MechanicName, CanBuyCar, CanBuyCarAnswer)] },
         new Dialog_GarageRequired { ShowDelay = 1, StepValues = [new(Mechanic, MechanicName, GarageRequired, GarageRequiredAnswer)] },
         new Dialog_PurchaseCar { ShowDelay = 8, StepValues = [new(Mechanic, MechanicName, PurchaseCar, PurchaseCarAnswer, PlayerActions.Places)] },
         new Dialog_EnterUnownedHouse
         {
-            requriedPlayTime = 1200, housePrice = 4000, bonusCoins = 200, ShowDelay = 1,
+            requriedPlayTime = 1200, housePrice = FirstHouse, bonusCoins = 200, ShowDelay = 1,
             StepValues = [new(Aunt, AuntName, EnterUnownedHouse, EnterUnownedHouseAnswer)],
         },
-        new Dialog_CanBuyHouse { requiredCoins = 4000, ShowDelay = 10, StepValues = [new(Aunt, AuntName, CanBuyHouse, CanBuyHouseAnswer, PlayerActions.Places)] },
+        new Dialog_CanBuyHouse { requiredCoins = FirstHouse, ShowDelay = 10, StepValues = [new(Aunt, AuntName, CanBuyHouse, CanBuyHouseAnswer, PlayerActions.Places)] },
         // As much as a fourth job would have brought, or the town would be his in a quarter of an hour.
         new Dialog_Complete3MissionsWelcomeGift { CoinsToGive = 400, ShowDelay = 4, StepValues = [new(Baker, BakerName, WelcomeGift, WelcomeGiftAnswer)] },
         new Dialog_DesertArea_Unlocked { ShowDelay = 4, StepValues = [new(Captain, CaptainName, DesertOpen, ShowMe)] },

@@ -32,12 +32,12 @@ public sealed class PausePanelHandler : Component
     public bool isPaused { get; private set; }
 
     /// <summary>The picture still flies from the start panel to the hero.</summary>
-    public static bool IsArriving => Scenes.FindFirst<PostcardCamera>() is not null;
+    public static bool IsArriving => PostcardCamera.Current is not null;
 
     /// <summary>Opens the start panel in place of the game.</summary>
     public bool BeginsPaused { get; init; }
 
-    private PauseMenu Menu { get; } = new();
+    public PauseMenu Menu { get; } = new();
     private StartMenu? Start { get; set; }
 
     public void Pause()

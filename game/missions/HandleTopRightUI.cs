@@ -1,7 +1,5 @@
 using Engine;
-using Game.Foundation;
 using Game.Hud;
-using Game.Missions;
 
 namespace Game.Missions;
 

@@ -11,10 +11,10 @@ using Game.Saves;
 namespace Game.Missions;
 
 /// <summary>
-/// What all jobs share: they are content, move from state to state, and pay when they succeed. Derive from
-/// <see cref="MissionBase{TState}"/>.
+/// What all jobs share: they are described in the content, move from state to state, and pay when they succeed. Derive
+/// from <see cref="MissionBase{TState}"/>.
 /// </summary>
-public abstract class MissionBase : DataAsset, IMission
+public abstract class MissionBase : DataAsset, IMission, IDestroyable
 {
     /// <summary>A customer who waited so much of the time that the ride should take pays less.</summary>
     private const float Patience = 0.5f, LargestReduction = 0.8f;
@@ -26,12 +26,26 @@ public abstract class MissionBase : DataAsset, IMission
     /// <summary>The step in which it is; none before it was initialised.</summary>
     public abstract IMissionState? State { get; }
 
+    /// <summary>What it has placed in the city hangs below this.</summary>
+    internal SceneObject SpawnedItemsHolder
+    {
+        get
+        {
+            if (field is null) MissionsManager.Instance.AddParentToMissionSpawned(field = new SceneObject($"{Name} offers"));
+            return field;
+        }
+    }
+
     /// <summary>Which share of its time this run has used up, 0 to 1; not a number where nobody counts.</summary>
     protected virtual float TimeUsed => float.NaN;
 
     public bool InitializeOnStart() => _InitializeOnStart;
-    public abstract void Setup();
-    public abstract void ClearListeners();
+    public abstract bool IsUnderWay { get; }
+    /// <summary>The visit is over, and nobody tells it anything any more.</summary>
+    public bool IsDestroyed { get; private set; }
+
+    public virtual void Setup() { }
+    public virtual void ClearListeners() => IsDestroyed = true;
     public virtual void Initialize() { }
     public virtual void Update() => State?.OnProcessState();
     public virtual void DeSpawn(bool value) { }
@@ -59,9 +73,7 @@ public abstract class MissionBase : DataAsset, IMission
     private void GiveRewards()
     {
         var pay = MissionSettings;
-        var level = SaveDataManager.SaveData.playerXP.level;
-        var full = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * level * float.Lerp(pay.CoinsMin, pay.CoinsMax, Luck()));
-        var coins = Reduced(full, TimeUsed);
+        var coins = Reduced(ResourcesContainerAsset.Instance.AtLevel(float.Lerp(pay.CoinsMin, pay.CoinsMax, Luck())), TimeUsed);
         var experience = (int)MathF.Ceiling(Draw(pay.ExperienceMin, pay.ExperienceMax));
         var gems = (int)MathF.Ceiling(Draw(pay.GemsMin, pay.GemsMax));
 
@@ -85,9 +97,13 @@ public abstract class MissionBase : DataAsset, IMission
 /// <summary>A job with its own kind of states.</summary>
 public abstract class MissionBase<TState> : MissionBase where TState : class, IMissionState
 {
-    public MissionStateMachine<TState> StateMachine { get => field ??= new(this); private set; }
+    public MissionStateMachine<TState> StateMachine => field ??= new(this);
     public override IMissionState? State => StateMachine.CurrentState;
 
-    /// <summary>Drops what the last visit to the city has left, without leaving any state.</summary>
-    public override void Setup() => StateMachine = new(this);
+    public override void ClearListeners()
+    {
+        // States listen, too.
+        StateMachine.SetState(null);
+        base.ClearListeners();
+    }
 }

@@ -3,6 +3,7 @@ using Engine.Audio;
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 
 namespace Game.Missions;
 
@@ -14,7 +15,6 @@ public sealed class MissionCompleteUI : Component
     private readonly Panel _panel;
     private readonly Label _gold = Amount(), _exp = Amount(), _gems = Amount();
     private readonly Widget _gemsHolder;
-    private Routine? _hiding;
 
     public MissionCompleteUI()
     {
@@ -41,7 +41,9 @@ public sealed class MissionCompleteUI : Component
     private static Label Amount() => new("", TextStyle.Huge with { Size = 38 });
     private static Row Holder(string icon, Label amount) => new(8) { new Icon(icon, 52), amount };
 
-    private void Show(int coins, int experience, int gems)
+    private void Show(int coins, int experience, int gems) => Moments.I?.Add(Moment.Pay, this, Tell(coins, experience, gems));
+
+    private IEnumerable<Wait> Tell(int coins, int experience, int gems)
     {
         (_gold.Text, _exp.Text, _gems.Text) = ($"+{coins:N0}", $"+{experience:N0}", $"+{gems:N0}");
         _gemsHolder.Visible = gems > 0;
@@ -49,7 +51,7 @@ public sealed class MissionCompleteUI : Component
         _panel.FadeIn(FadeTime);
         _panel.ScaleTo(1, 0.4f);
         Mixer.Main.PlayOnce(audioClip);
-        _hiding?.Stop();
-        _hiding = After(hideAfter, () => _panel.FadeOut(FadeTime));
+        yield return Wait.Seconds(hideAfter);
+        _panel.FadeOut(FadeTime);
     }
 }

@@ -28,7 +28,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     private Routine? _recovery;
     private bool _isSetUp;
 
-    public IReadOnlyList<IMission> _Missions { get; init; } = Jobs.All;
+    public IReadOnlyList<IMission> _Missions { get; init; } = Jobs.New();
 
     /// <summary>What jobs have placed hangs below these, one for each job.</summary>
     public List<SceneObject> SpawnedMissionsParent { get; } = [];
@@ -55,6 +55,9 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
         if (!SpawnedMissionsParent.Contains(parent)) SpawnedMissionsParent.Add(parent);
         parent.Active = !Hidden.Any;
     }
+
+    /// <summary>The job of this kind, of which there is one.</summary>
+    public TMission Job<TMission>() where TMission : IMission => _Missions.OfType<TMission>().First();
 
     public void InitializeMissions()
     {
@@ -170,7 +173,8 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
 
     private void EndAll(string cause)
     {
-        foreach (var mission in _Missions) Guard.Call(mission, mission => mission.End(MissionEndState.Fail, cause));
+        foreach (var mission in _Missions)
+            if (mission.IsUnderWay) Guard.Call(mission, mission => mission.End(MissionEndState.Fail, cause));
     }
 
     /// <summary>Areas that were open before are announced while the city is still being built.</summary>

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Foundation;
 using Game.Saves;
 
 namespace Game.Missions;
@@ -8,7 +7,7 @@ namespace Game.Missions;
 public static class MissionsSharedEvents
 {
     public static Signal<IMission> OnMissionStarted { get; set; } = new();
-    /// <summary>How it ended, and what ended it. An arrest ends all jobs, also those that had not begun.</summary>
+    /// <summary>How it ended, and what ended it.</summary>
     public static Signal<MissionEndState, string> OnMissionEnded { get; set; } = new();
     /// <summary>Coins, experience and gems as they are paid, boosters included.</summary>
     public static Signal<int, int, int> OnMissionReward { get; set; } = new();

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Engine.UI;
 using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Vehicles;
 

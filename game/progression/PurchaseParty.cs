@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Audio;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
@@ -14,6 +15,7 @@ public static class PurchaseParty
     public static void Celebrate(SceneObject store, Vector3 over)
     {
         (store.Get<ParticleEmitter>() ?? store.Add(new ParticleEmitter(ParticleStyles.Confetti))).Emit(75, over, Vector3.UnitY * 3);
+        Mixer.Main.PlayOnce(Sounds.Confetti, 0.7f);
         if (Cameras.OnAir is { } camera) FOVTransitionController.Instance.TransitionInAndOut(camera, ZoomTime, camera.View.FieldOfView - Closer);
     }
 }

@@ -19,7 +19,7 @@ public sealed class SaveDataManager : Component
 
     private SaveData? _saveData;
     private bool _dataLoaded;
-    private bool _hasFailed;
+    private bool _hasTold;
     private double _nextSave;
 
     public static Signal<SaveData> OnSave { get; set; } = new();
@@ -51,19 +51,24 @@ public sealed class SaveDataManager : Component
     {
         if (_dataLoaded) return;
         _dataLoaded = true;
-        _saveData = Preferences.Read(Key, static text => Complete(SaveFormat.Read<SaveData>(text))) ?? new SaveData { showFTUE = true };
+        _saveData = Preferences.Read(Key, SaveFormat.Read<SaveData>) ?? new SaveData { showFTUE = true };
         OnLoad.Invoke();
     }
 
+    /// <summary>The disk gets it a little later, and nobody notices.</summary>
     public void Save()
     {
         var record = SaveData;
         _nextSave = Clock.RealNow + SecondsBetweenSaves;
-        var isSaved = Preferences.SetString(Key, SaveFormat.Write(record));
-        if (isSaved) OnSave.Invoke(record);
-        // Once is enough, until it has worked again.
-        else if (!_hasFailed) SnackBar.I?.Show(new(MenuTexts.CannotSave, MenuTexts.CannotSaveHint, "warning", 8));
-        _hasFailed = !isSaved;
+        Preferences.SetString(Key, SaveFormat.Write(record));
+        OnSave.Invoke(record);
+    }
+
+    /// <summary>For what must not be lost whatever happens next: goods that are paid for, and the way out.</summary>
+    public void SaveNow()
+    {
+        Save();
+        Preferences.Flush();
     }
 
     protected override void OnCreated()
@@ -76,22 +81,22 @@ public sealed class SaveDataManager : Component
         _nextSave = Clock.RealNow + SecondsBetweenSaves;
         App.FocusChanged += SaveOnChange;
         App.PauseChanged += SaveOnChange;
-        App.Leaving += Save;
+        App.Leaving += SaveNow;
     }
 
     protected override void OnFrame()
     {
         if (Clock.RealNow >= _nextSave) Save();
+        TellOfTrouble();
     }
 
     private void SaveOnChange(bool _) => Save();
 
-    /// <summary>Nobody looks whether a part of the record is there, so what was lost from it begins anew.</summary>
-    private static SaveData Complete(SaveData record)
+    /// <summary>Once is enough, until it has worked again.</summary>
+    private void TellOfTrouble()
     {
-        var fresh = new SaveData();
-        foreach (var field in typeof(SaveData).GetFields())
-            if (field.GetValue(record) is null) field.SetValue(record, field.GetValue(fresh));
-        return record;
+        var isRefused = Preferences.WasRefused(Key);
+        if (isRefused && !_hasTold) SnackBar.I?.Show(new(MenuTexts.CannotSave, MenuTexts.CannotSaveHint, "warning", 8));
+        _hasTold = isRefused;
     }
 }

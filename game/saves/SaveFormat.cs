@@ -1,7 +1,9 @@
 using Game.Foundation;
+using System.Collections;
 using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Game.Saves;
 
@@ -15,12 +17,28 @@ public static class SaveFormat
         // One place that went wrong in space must not cost the player the whole save.
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Converters = { new VectorConverter(), new RotationConverter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFreshParts } },
     };
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
 
     public static T Read<T>(string text) where T : class =>
         JsonSerializer.Deserialize<T>(text, Options) ?? throw new JsonException("It holds no record.");
+
+    /// <summary>Nobody looks whether a part of a record is there, so what was lost from it, at any depth, begins anew.</summary>
+    private static void KeepFreshParts(JsonTypeInfo record)
+    {
+        foreach (var part in record.Properties)
+        {
+            if (part is not { Set: { } set, Get: { } get } || part.PropertyType.IsValueType) continue;
+            part.Set = (owner, value) =>
+            {
+                if (value is IList { IsFixedSize: false } list)
+                    for (var i = list.Count - 1; i >= 0; i--) if (list[i] is null) list.RemoveAt(i);
+                if (value is not null || get(owner) is null) set(owner, value);
+            };
+        }
+    }
 
     private static float Number(JsonElement element, string name) =>
         element.TryGetProperty(name, out var member) && member.ValueKind == JsonValueKind.Number && float.IsFinite(member.GetSingle())

@@ -1,3 +1,4 @@
+using Engine;
 using Engine.UI;
 using Game.Foundation;
 using Game.Services;
@@ -7,7 +8,7 @@ namespace Game.Stages;
 /// <summary>Every sponsor's card by itself, as "sponsor-NAME"; "gift" shows one that pays.</summary>
 public static class SponsorGallery
 {
-    public static void AddTo(Dictionary<string, Action> scenes, Canvas canvas)
+    public static void AddTo(CallsByName<Action> scenes, Canvas canvas)
     {
         foreach (var sponsor in DataAssets.OfType<Sponsor>()) scenes[$"sponsor-{sponsor.Name}"] = () => Show(sponsor, AdFormat.Interstitial);
         scenes["gift"] = () => Show(DataAssets.First<Sponsor>()!, AdFormat.Rewarded);

@@ -14,7 +14,7 @@ public static class StageList
 {
     private const int BuildIndex = 91;
 
-    public static void AddTo(Dictionary<string, Action> scenes)
+    public static void AddTo(CallsByName<Action> scenes)
     {
         UiGallery.AddTo(scenes, GameWindow.Canvas);
         SponsorGallery.AddTo(scenes, GameWindow.Canvas);

@@ -21,7 +21,7 @@ public static class StreetStage
         Spots = [Spot.At(PlaceKind.PedestrianGroup, 2, -10, 90), Spot.At(PlaceKind.PedestrianGroup, -6, -4)],
     };
 
-    public static void AddTo(Dictionary<string, Action> scenes) => scenes["street"] = static () =>
+    public static void AddTo(CallsByName<Action> scenes) => scenes["street"] = static () =>
     {
         BootManager.Skip();
         Scenes.Active = Scenes.LoadNow(new ArenaScene("street", 90, Layout, Furnish).Recipe);

@@ -1,3 +1,4 @@
+using Engine;
 using System.Numerics;
 using Engine.UI;
 
@@ -11,7 +12,7 @@ public sealed class UiGallery(Canvas canvas)
     public static IReadOnlyList<string> Pages => ["hud", "options", "shop", "reward", "texts", "map"];
 
     /// <summary>Names each page "ui-PAGE", and "ui-arabic" turns all of them round.</summary>
-    public static void AddTo(Dictionary<string, Action> scenes, Canvas canvas)
+    public static void AddTo(CallsByName<Action> scenes, Canvas canvas)
     {
         var gallery = new UiGallery(canvas);
         foreach (var page in Pages) scenes[$"ui-{page}"] = () => gallery.Show(page);

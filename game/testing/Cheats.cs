@@ -21,7 +21,7 @@ public static class Cheats
     public static Signal<Vector3, float> Moved { get; set; } = new();
 
     /// <summary>Scenes and stages by their names; who has one adds it.</summary>
-    public static Dictionary<string, Action> Scenes { get; } = new(StringComparer.OrdinalIgnoreCase);
+    public static CallsByName<Action> Scenes { get; } = new();
 
     /// <summary>The saved game of somebody who is past the first steps, and goes on at once as after a minigame.</summary>
     public static SaveData PlayedBefore() => new()
@@ -35,12 +35,12 @@ public static class Cheats
     };
 
     /// <summary>Places that are not always the same, by name: the nearest customer, say.</summary>
-    public static Dictionary<string, Func<Place?>> Places { get; } = new(StringComparer.OrdinalIgnoreCase) { ["anywhere"] = Anywhere };
+    public static CallsByName<Func<Place?>> Places { get; } = new() { ["anywhere"] = Anywhere };
 
     public static void GoToScene(string name)
     {
-        if (!Scenes.TryGetValue(name, out var go))
-            throw new ArgumentException($"There is no scene '{name}'; there are {string.Join(", ", Scenes.Keys.Order())}.");
+        if (!Scenes.TryGet(name, out var go))
+            throw new ArgumentException($"There is no scene '{name}'; there are {string.Join(", ", Scenes.Names)}.");
         go();
     }
 
@@ -81,7 +81,7 @@ public static class Cheats
         }
     }
 
-    public static Place FindPlace(string name) => (Places.TryGetValue(name, out var find) ? find() : CityScene.Plan.Find(name)) ?? throw new ArgumentException($"The city has no place '{name}'.");
+    public static Place FindPlace(string name) => (Places.TryGet(name, out var find) ? find() : CityScene.Plan.Find(name)) ?? throw new ArgumentException($"The city has no place '{name}'.");
 
     private static Place Anywhere()
     {

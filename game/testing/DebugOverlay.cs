@@ -21,7 +21,7 @@ public sealed class DebugOverlay : Component
     public DebugOverlay() =>
         _panel = new Panel(BoxStyle.Well with { Face = Theme.Ink.Fade(0.86f), Radius = 10 }) { _text }.Padded(new(14, 10)).Sized(620).At(Anchor.TopStart, 10, 80).NeverMirrored();
 
-    public static SortedDictionary<string, Func<string>> Pages { get; } = new(StringComparer.Ordinal)
+    public static CallsByName<Func<string>> Pages { get; } = new()
     {
         ["Facts"] = static () => string.Join("    ", Facts.Names.Select(static name => $"{name}: {Show(Facts.Get(name))}")),
     };
@@ -41,15 +41,15 @@ public sealed class DebugOverlay : Component
     {
         if (PlayerActions.DebugPages.Pressed)
         {
-            _page = _page + 1 < Pages.Count ? _page + 1 : -1;
+            _page = _page + 1 < Pages.Names.Count ? _page + 1 : -1;
             _panel.Visible = _page >= 0;
             _panel.ToFront();
             _nextLook = 0;
         }
         if (_page < 0 || Clock.RealNow < _nextLook) return;
         _nextLook = Clock.RealNow + SecondsBetweenLooks;
-        var (title, read) = Pages.ElementAt(_page);
-        _text.Text = $"{title.ToUpperInvariant()} ({_page + 1} of {Pages.Count}, F3 for the next)\n{read()}";
+        var title = Pages.Names.ElementAt(_page);
+        _text.Text = $"{title.ToUpperInvariant()} ({_page + 1} of {Pages.Names.Count}, F3 for the next)\n{Pages[title]?.Invoke() ?? "There is nobody here who could say."}";
     }
 
     private static string Show(object? value) => value is System.Collections.IEnumerable and not string

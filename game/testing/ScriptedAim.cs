@@ -17,7 +17,6 @@ public sealed class ScriptedAim : Component
     public required TPSCharacter Player { get; init; }
 
     protected override void OnCreated() => Facts.Tell("aim", MouseWay);
-    protected override void OnDestroyed() => Facts.Tell("aim", static () => null);
 
     private float[]? MouseWay()
     {

@@ -21,6 +21,9 @@ public sealed class CarDesign(string shape) : DataAsset
     public EngineSound Engine { get; init; } = Sounds.SaloonEngine;
     public Clip Horn { get; init; } = Sounds.HornSmall;
 
+    /// <summary>Stops with air brakes, and warns whoever stands behind it.</summary>
+    public bool IsHeavy { get; init; }
+
     /// <summary>A second tail pipe across from the first.</summary>
     public bool HasTwinExhaust { get; init; }
 

@@ -155,6 +155,7 @@ public sealed class Player
                 break;
             case "drop": TestDrive.Drop(new Vector3(Number(words[1]), Number(words[2]), Number(words[3])), Number(words[4])); Wait(FrameTime); break;
             case "traffic": SwitchTraffic(words[1] == "on"); break;
+            case "race": Race(words.Length > 1 ? Number(words[1]) : 999); break;
             case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;
             case "drift": Drift(Number(words[1])); break;
             case "follow": Follow(Number(words[1]), words.Length > 2 ? Number(words[2]) : 70); break;
@@ -287,6 +288,24 @@ public sealed class Player
             Frame(_frame % FramesBetweenPictures == 0);
         }
         RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
+    }
+
+    /// <summary>Drives the course of the race that is on, until it is over.</summary>
+    private void Race(float fastestKmh)
+    {
+        const float longest = 240;
+        var race = RaceManager.Instance ?? throw new ScriptException("no race is on: say yes at a start");
+        Until("racePlace", "!none", 20);
+        var driver = new RoadDriver(Driven, Curve.Through([.. race.Start.Course.Points.Select(static point => new Vector2(point.X, point.Z))], closed: false), fastestKmh, racing: true);
+        RaceCarPhysics.OnCarPlayerCollision += SayWhat;
+        for (var left = longest; race.IsRacing; left -= FrameTime)
+        {
+            if (left < 0) throw new ScriptException($"after {longest} s the race is still on");
+            driver.Press(_input, FrameTime);
+            Frame(_frame % FramesBetweenPictures == 0);
+        }
+        RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"raced {race.Start.Course.Length:0} m in {race.Time:0.0} s, came in as number {race.Place}"));
     }
 
     private static RaceCarPhysics Driven => RaceCarPhysics.PlayerCar ?? throw new ScriptException("nobody drives: get into a car, or use 'car' first");

@@ -10,7 +10,7 @@ namespace Playthroughs;
 /// Drives as a beginner does: the keys are fully down or not at all, and he knows nothing but the piece of road
 /// before him. He brakes when a bend looks too tight for his speed, somewhat late.
 /// </summary>
-internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestKmh, Vector2? goal = null)
+internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestKmh, Vector2? goal = null, bool racing = false)
 {
     /// <summary>Metres right of the road's middle.</summary>
     private static readonly float[] Lanes = [1.7f, 5];
@@ -23,7 +23,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
 
     private Control? _steering;
     private float _sinceChange, _sinceLane, _stuck, _backing;
-    private int _lane;
+    private int _lane, _tries;
 
     public float Driven { get; private set; }
 
@@ -33,7 +33,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
         _sinceChange += seconds;
         var position = car.Transform.Position;
         var along = _road.Nearest(new Vector2(position.X, position.Z)).Along;
-        var forward = goal is not null || Vector2.Dot(_road.At(along).Direction, new Vector2(car.Transform.Forward.X, car.Transform.Forward.Z)) > 0 ? 1 : -1;
+        var forward = goal is not null || racing || Vector2.Dot(_road.At(along).Direction, new Vector2(car.Transform.Forward.X, car.Transform.Forward.Z)) > 0 ? 1 : -1;
 
         _sinceLane += seconds;
         var clear = ClearAhead(along, forward, _lane);
@@ -53,14 +53,16 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
         else if (car.Along > safe + 2) keys.Hold(Control.S, seconds);
     }
 
-    /// <summary>Stuck at a wall, he backs off a little.</summary>
+    /// <summary>Stuck at a wall, he backs off a little and turns the nose to where he wants to go; each time a bit further, until he is free.</summary>
     private bool BacksOut(ScriptedInput keys, float seconds, float safe)
     {
         _stuck = _backing > 0 || car.speed > 3 || safe < 3 ? 0 : _stuck + seconds;
-        if (_stuck > 1.5f) _backing = 2;
+        if (_stuck > 1.5f) _backing = 1.5f + 0.7f * ++_tries;
+        if (car.Along > 6) _tries = 0;
         if (_backing <= 0) return false;
         _backing -= seconds;
         keys.Hold(Control.S, seconds);
+        if (_steering is { } key) keys.Hold(key == Control.A ? Control.D : Control.A, seconds);
         return true;
     }
 

@@ -15,7 +15,7 @@ def play():
         song.write("guitar", bar, bassline(CHORDS, [(0, 3.8, 0)], low=38, strength=.7))
         song.write("bass", bar, bassline(CHORDS, [(0, 1.4, 0), (1.5, .4, 0), (2, 1.4, 7), (3.5, .4, 12)], low=29, strength=.7))
         song.write("darbuka", bar, times([(0, 0, .5, .9), (.5, 1, .5, .6), (1.5, 1, .5, .7), (2, 0, .5, .8), (3, 1, .5, .7), (3.5, 2, .5, .4), (3.75, 2, .5, .4)], 8, 4))
-        song.write("riq", bar, times([(i * .5, 4, .5, .8 if i % 2 else .4) for i in range(8)], 8, 4))
+        song.write("riq", bar, times([(i * .5, 4 + i % 3 / 10, .5, .8 if i % 2 else .4) for i in range(8)], 8, 4))
         song.write("strings", bar, comped(CHORDS, [(0, 3.95)], middle=62, strength=.6))
     song.write("oud", 0, TUNE)
     song.write("flute", 8, SONG)

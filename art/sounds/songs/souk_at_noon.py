@@ -23,7 +23,7 @@ def play():
         chords = VERSE_CHORDS if verse else CHORUS_CHORDS
         song.write("darbuka", bar, times(MAQSUM + FILL, 8, 4))
         song.write("darbuka", bar + 7, [(3, 3, .25, .9), (3.25, 1, .25, .8), (3.5, 3, .25, .9), (3.75, 1, .25, .8)])
-        song.write("riq", bar, times([(i * .5, 4, .25, .9 if i % 2 else .45) for i in range(8)], 8, 4))
+        song.write("riq", bar, times([(i * .5, 4 + i % 3 / 10, .25, .9 if i % 2 else .45) for i in range(8)], 8, 4))
         song.write("bass", bar, bassline(chords, [(0, .9, 0), (1.5, .4, 0), (2, .9, 0), (3, .45, 7), (3.5, .4, 5)], low=33))
         song.write("kick", bar, hits("X.......X.....o.", KICK, 8))
         song.write("clap", bar, hits("....X.......X...", CLAP, 8))

@@ -14,8 +14,8 @@ public sealed class StaticMesh
     public StaticMesh(string material, PackedMesh[] parts)
     {
         Material = Material.Named(material);
-        // The sea and open ground are few large triangles, and any change of theirs would show.
-        var coarsens = Material.Surface is not (Surface.Water or Surface.Ground);
+        // The sea and open ground are few large triangles, and any change of theirs would show. Unlit are letters.
+        var coarsens = Material.Surface is not (Surface.Water or Surface.Ground or Surface.Unlit);
         Sections = Array.ConvertAll(parts, part => new StaticSection(part, coarsens));
         Bounds = Sections.Select(static section => section.Bounds).Aggregate(static (a, b) => a.And(b));
     }

@@ -74,6 +74,18 @@ public sealed class TextLayout
         }
     }
 
+    /// <summary>All letters as shapes, whatever their colours.</summary>
+    internal SKPath Shape()
+    {
+        using var whole = new SKPathBuilder();
+        foreach (var run in Block?.Lines.SelectMany(static line => line.Runs).Where(static run => run.RunKind != FontRunKind.TrailingWhitespace) ?? [])
+        {
+            using var shape = ShapeOf(run);
+            whole.AddPath(shape);
+        }
+        return whole.Detach();
+    }
+
     private static SKPath ShapeOf(FontRun run)
     {
         using var shape = new SKPathBuilder();

@@ -3,15 +3,15 @@ using Engine.Input;
 
 namespace Engine.UI;
 
-/// <summary>The key or gamepad button for an action, drawn as a cap, whichever the player uses now.</summary>
+/// <summary>The key or gamepad button for an action, drawn as a cap, whichever the player uses now. Fingers need none.</summary>
 public sealed class KeyHint : Widget
 {
     private static readonly BoxStyle Cap = new(Theme.Paper) { Radius = 10, OutlineWidth = 3, Drop = 5, Edge = Theme.Paper.Darker(0.28f) };
 
     private readonly InputAction _action;
     private readonly Label _label = new("", TextStyle.Heading with { Size = 20 }) { Align = TextAlign.Centre };
-    private IReadOnlyList<Control>? _controls;
-    private bool _pad;
+    private (Device, IReadOnlyList<Control>)? _shown;
+    private bool _isEmpty;
 
     public KeyHint(InputAction action, float size = 42)
     {
@@ -21,17 +21,31 @@ public sealed class KeyHint : Widget
         Add(_label.At(Anchor.Centre));
     }
 
+    /// <summary>For devices that have no button for this: what leads to it.</summary>
+    public InputAction? Otherwise { get; init; }
+
     protected override Vector2 MeasureContent(Vector2 room) =>
         base.MeasureContent(room) with { X = MathF.Max(Height - Padding.Across, _label.Measure(room).X) };
 
     protected override void OnFrame(float seconds)
     {
-        var pad = Host?.Input.LastDevice == Device.Gamepad;
-        if (pad == _pad && _action.Controls == _controls) return;
-        (_pad, _controls) = (pad, _action.Controls);
-        var control = _action.Controls.FirstOrDefault(c => Controls.DeviceOf(c) == Device.Gamepad == pad, _action.Controls[0]);
-        _label.Text = Controls.Label(control);
+        var device = Host?.Input.LastDevice ?? Device.Keyboard;
+        if ((device, _action.Controls) == _shown) return;
+        _shown = (device, _action.Controls);
+        var label = device == Device.Touch ? null : LabelOf(_action, device) ?? (Otherwise is null ? null : LabelOf(Otherwise, device));
+        _isEmpty = label is null;
+        _label.Text = label ?? "";
     }
 
-    protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, Cap, Color.White);
+    private static string? LabelOf(InputAction action, Device device)
+    {
+        foreach (var control in action.Controls)
+            if (Controls.DeviceOf(control) == Device.Gamepad == (device == Device.Gamepad)) return Controls.Label(control);
+        return null;
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        if (!_isEmpty) painter.Boxes.Draw(painter, Inside, Cap, Color.White);
+    }
 }

@@ -14,8 +14,6 @@ public delegate void PositionProcessorEvent(ref Vector3 position, float share);
 /// </summary>
 public sealed class CameraTransitioner : VirtualCamera
 {
-    private static CameraTransitioner? _instance;
-
     private VirtualCamera? _from, _to;
     private PositionProcessorEvent? _bend;
     private Action? _completed;
@@ -23,7 +21,7 @@ public sealed class CameraTransitioner : VirtualCamera
     private float _share;
     private CameraView _last;
 
-    public static CameraTransitioner Instance => _instance.Alive() ?? new SceneObject("Camera in flight") { Active = false }.Add(new CameraTransitioner());
+    public static CameraTransitioner Instance { get => field.Alive() ?? new SceneObject("Camera in flight") { Active = false }.Add(new CameraTransitioner()); private set; }
 
     /// <summary>The camera that gives the picture away, and the one that gets it.</summary>
     public static Signal<VirtualCamera, VirtualCamera> OnCameraChanged { get; set; } = new();
@@ -65,7 +63,7 @@ public sealed class CameraTransitioner : VirtualCamera
 
     protected override void OnCreated()
     {
-        _instance = this;
+        Instance = this;
         (Priority, BlendTime) = (500, 0);
     }
 

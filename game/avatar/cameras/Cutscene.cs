@@ -24,7 +24,6 @@ public sealed class Cutscene : Component
     private readonly RaceCarPhysics? _car = RaceCarPhysics.PlayerCar;
     private readonly double _endsAt;
     private VirtualCamera? _shown;
-    private EnterExitStateButtonHandler? _carButton;
     private bool _isEnding;
 
     private Cutscene(Component owner, float atMost)
@@ -98,8 +97,7 @@ public sealed class Cutscene : Component
         _current = this;
         _film.EnableCinematic(this);
         Hero?.HandsOff.Take(this);
-        _carButton = EnterExitStateButtonHandler.I;
-        _carButton?.LeavingForbidden.Take(this);
+        EnterExitStateButtonHandler.I?.LeavingForbidden.Take(this);
         if (_car is { externalController: false } car)
         {
             car.SetExternalControl(true);
@@ -116,7 +114,7 @@ public sealed class Cutscene : Component
     {
         _film.DisableCinematic(this);
         Hero?.HandsOff.Release(this);
-        _carButton.Alive()?.LeavingForbidden.Release(this);
+        EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
         if (!_isEnding && _shown.Alive() is { } shown) shown.Object.Active = false;
         if (_car.Alive() is { } car) car.SetExternalControl(false);
     }

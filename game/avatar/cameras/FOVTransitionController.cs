@@ -6,14 +6,12 @@ namespace Game.Avatar;
 /// <summary>Draws the world near, or pushes it away, through whatever camera shows it; the player plays on meanwhile.</summary>
 public sealed class FOVTransitionController : VirtualCamera
 {
-    private static FOVTransitionController? _instance;
-
     private VirtualCamera? _from;
     private CameraView _last;
     private float _field;
     private Tween? _zoom;
 
-    public static FOVTransitionController Instance => _instance.Alive() ?? new SceneObject("Camera that zooms") { Active = false }.Add(new FOVTransitionController());
+    public static FOVTransitionController Instance { get => field.Alive() ?? new SceneObject("Camera that zooms") { Active = false }.Add(new FOVTransitionController()); private set; }
 
     /// <summary>To a field of view in radians and, with nobody asking for more, back.</summary>
     public void TransitionInAndOut(VirtualCamera fromCamera, float duration, float inTargetFOV, Action? onTransitionIn = null, Action? onTransitionOut = null, Ease? ease = null)
@@ -47,7 +45,7 @@ public sealed class FOVTransitionController : VirtualCamera
 
     protected override void OnCreated()
     {
-        _instance = this;
+        Instance = this;
         (Priority, BlendTime) = (90, 0);
     }
 

@@ -30,12 +30,16 @@ public sealed class PostcardCamera : Component
     private float _time;
     private bool _isLanding;
 
+    public static PostcardCamera? Current { get => field.Alive(); private set; }
+
     /// <summary>Brings the picture to the hero, and then goes.</summary>
     public void FlyHome() => Blink(BeginLanding);
 
     protected override void OnCreated()
     {
-        _subject = new SceneObject("Postcard's subject", Object).Transform;
+        Current = this;
+        // Not a part of the camera, or it would turn away as the camera turns to it.
+        _subject = new SceneObject("Postcard's subject").Transform;
         _camera = Object.Add(new VirtualCamera { Priority = 500, BlendTime = 0, LookAt = _subject });
         GameWindow.Canvas.Hud.Add(_blink);
         Show(Postcards.All[0]);
@@ -48,7 +52,11 @@ public sealed class PostcardCamera : Component
         else Ride();
     }
 
-    protected override void OnDestroyed() => _blink.Destroy();
+    protected override void OnDestroyed()
+    {
+        _blink.Destroy();
+        _subject.Object.Destroy();
+    }
 
     private void Show(Postcard card)
     {

@@ -19,7 +19,6 @@ public sealed class DizzinessController : Component
     private Vector3 _steadyPoint;
     private float _strength;
     private float _staggers;
-    private EnterExitStateButtonHandler? _carButton;
 
     public required PlayerController Player { get; init; }
     public required PlayerSkinController PlayerSkin { get; init; }
@@ -55,8 +54,7 @@ public sealed class DizzinessController : Component
         isDizzy = dizzy;
         if (dizzy) GameModifiers.Slow(this, SlowPace);
         else GameModifiers.EndSlow(this);
-        if (dizzy) _carButton = EnterExitStateButtonHandler.I;
-        _carButton.Alive()?.SetEnergyState(dizzy ? 0 : 1);
+        EnterExitStateButtonHandler.I?.SetEnergyState(dizzy ? 0 : 1);
     }
 
     private void LoseBalance()

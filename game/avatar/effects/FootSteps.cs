@@ -12,6 +12,8 @@ namespace Game.Avatar;
 /// <summary>Sound and dust where the feet touch the ground, by what the ground is made of; and feet that stand on it.</summary>
 public sealed class FootSteps : OrderableComponent
 {
+    /// <summary>The air around somebody who is shot out of a cannon.</summary>
+    private readonly SoundSource _flight = new() { Clip = Sounds.Flying, Loop = true, Volume = 0.7f, Group = SoundsManager.Car };
     private Animator? _body;
     private ParticleEmitter _dust = null!;
 
@@ -29,6 +31,7 @@ public sealed class FootSteps : OrderableComponent
     {
         PlayerSkin.OnSkinChanged -= TakeOver;
         Player.OnPlayerStateChanged -= HearNewState;
+        _flight.Stop();
     }
 
     public override void OrderedUpdate()
@@ -57,9 +60,19 @@ public sealed class FootSteps : OrderableComponent
 
     private void HearNewState(PlayerStateBase? from, PlayerStateBase to)
     {
-        if (to == Player.States.Jump) Play(Sounds.Jump, 0.6f);
-        if (to != Player.States.Dash) return;
-        Play(Sounds.Whoosh.Next(), 0.7f);
+        var states = Player.States;
+        if (to == states.Eject) _flight.Play();
+        else if (from == states.Eject) _flight.Stop();
+        if (to == states.Jump) Play(Sounds.Jump, 0.6f);
+        else if (to == states.Leap) Play(Sounds.Roll, 0.8f);
+        else if (to == states.Fallflat || to == states.KnockedOut) Play(Sounds.Fall.Next(), 0.7f);
+        else if (to == states.Tumbling)
+        {
+            Play(Sounds.Fall.Next(), 0.9f);
+            Mixer.Main.PlayOnce(Sounds.HeroHurt.Next(), 0.8f, group: SoundsManager.Voice);
+        }
+        if (to != states.Dash) return;
+        Play(Sounds.Dash, 0.7f);
         Puff(8);
     }
 
@@ -75,7 +88,7 @@ public sealed class FootSteps : OrderableComponent
             _ => Sounds.StepStone,
         };
         // A run is heard further than a stroll.
-        Play(takes.Next(), Math.Clamp(0.25f + speed * 0.07f, 0.3f, 0.9f));
+        Play(takes.Next(), Math.Clamp(0.2f + speed * 0.05f, 0.25f, 0.55f));
         if (takes == Sounds.StepSand && speed > 2 && !Player.InsideSlowWalkZone) Puff(3);
     }
 

@@ -38,10 +38,14 @@ public sealed class PlayerInputController : OrderableComponent
         if (held) Player.MoveInputVector = Vector3.Zero;
     };
 
-    public override void OrderedUpdate()
+    public override void OrderedFixedUpdate()
     {
         var stick = PlayerActions.Move.Value;
         FEED_MoveVector(new Vector3(stick.X, 0, stick.Y));
+    }
+
+    public override void OrderedUpdate()
+    {
         FEED_LookVector(new Vector3(PlayerActions.LookAround(Clock.RealFrameTime), 0));
         if (PlayerActions.Jump.Pressed) FEED_Jump();
         if (PlayerActions.Dash.Pressed) FEED_Dash();

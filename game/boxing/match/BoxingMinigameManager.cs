@@ -61,7 +61,7 @@ public sealed class BoxingMinigameManager : Component
             rope.Layer = GameLayers.Edge;
             rope.Add(new BoxCollider { Size = new(8, 3, 0.5f) });
         }
-        Facts.Tell("match", () => IsDestroyed ? null : gameStarted ? "running" : "waiting");
+        Facts.Tell("match", () => gameStarted ? "running" : "waiting");
         Facts.Tell("boxerHealth", () => Player.IsDestroyed ? null : MathF.Round(Player.Health));
         Facts.Tell("opponentHealth", () => Opponent.Alive() is { } other ? MathF.Round(other.Health) : null);
     }

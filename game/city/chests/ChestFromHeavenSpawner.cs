@@ -5,6 +5,7 @@ using Engine.Rendering;
 using Engine;
 using Game.Avatar;
 using Game.Foundation;
+using Game.Hud;
 using Game.Missions;
 using Game.Saves;
 using Game.Services;
@@ -84,7 +85,7 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
         && (_isAsked || IsFarFromAds())
         && !_isInCannon && Clock.Now > _lastEjectFromCannonTime + AfterCannon
         && !_isInPaintShop
-        && CalmMoment.IsNow
+        && Moments.I is { } moments && moments.MayCome(Moment.Chest)
         && PlayerController.Instance is { } hero && (hero.CurrentState == hero.States.Idle || hero.CurrentState == hero.States.Moving || EnterExitPlayer.instance?.inVehicle is not null);
 
     /// <summary>Who sees no cards need not keep away from them.</summary>

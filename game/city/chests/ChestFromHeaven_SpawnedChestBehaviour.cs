@@ -49,8 +49,7 @@ public sealed class ChestFromHeaven_SpawnedChestBehaviour : Component
     {
         HasLanded = true;
         Transform.Position = _destination;
-        Mixer.Main.PlayOnce(Sounds.HitWood.Next());
-        Mixer.Main.PlayOnce(Sounds.HitStone.Next(), 0.8f, 0.6f);
+        Mixer.Main.PlayOnce(Sounds.ChestFall);
         Cameras.Shake(0.4f, 0.5f);
         _dust.Emit(30, _destination + Vector3.UnitY * 0.2f, Vector3.UnitY);
         _chest.Glitter();

@@ -68,6 +68,7 @@ public sealed class TreasureChest : Component
         yield return Wait.Seconds(OpensAt - ShakesAt);
         AdsManager.ShowInterstitial(null, adPlacement);
         Tween.To(0, LidAngle, LidTime, TurnLid).With(Eases.OutBack).For(this);
+        Mixer.Main.PlayOnce(Sounds.ChestOpen);
         Mixer.Main.PlayOnce(Sounds.CoinsPour);
         _sparkle.Emit(40, Transform.Position + Vector3.UnitY * 0.6f, Vector3.UnitY * 2);
         yield return Wait.Seconds(PaysAt - OpensAt);

@@ -15,7 +15,7 @@ public sealed class FireWorksAirplaneHandler : Component
 {
     private const float FireworksRepeatTimer = 10, PlaneRepeatTimer = 10, PlaneToMoveTo = 20;
     private const float FlightHeight = 62, FlightLength = 900, PlanesApart = 15;
-    private const float ShowTime = 180;
+    private const float ShowTime = 180, HeardTo = 400;
 
     /// <summary>Seconds that each rocket of a salvo flies before it bursts.</summary>
     private static readonly float[] Flights = [1.1f, 1.4f, 0.9f, 1.6f, 1.2f];
@@ -56,7 +56,7 @@ public sealed class FireWorksAirplaneHandler : Component
         const float speed = 34;
         var position = Transform.Position + new Vector3(Chance.Looks.Next(-70, 70), 0, Chance.Looks.Next(-25, 25));
         var drift = new Vector3(Chance.Looks.NextSingle() * 8 - 4, speed, 0);
-        Mixer.Main.PlayOnceAt(Sounds.Whoosh.Next(), position);
+        Mixer.Main.PlayOnceAt(Sounds.FireworkRise, position, minDistance: 30, maxDistance: HeardTo);
         for (var time = 0f; time < flight; time += Clock.FrameTime)
         {
             position += drift * Clock.FrameTime;
@@ -64,7 +64,7 @@ public sealed class FireWorksAirplaneHandler : Component
             yield return Wait.Frame;
         }
         _bursts.Emit(52, position, Vector3.Zero);
-        Mixer.Main.PlayOnce(Sounds.ExplosionSmall.Next(), 0.35f, 1.1f);
+        Mixer.Main.PlayOnceAt(Sounds.FireworkBurst.Next(), position, 0.8f, 0.9f + Chance.Looks.NextSingle() * 0.2f, minDistance: 60, maxDistance: HeardTo);
     }
 
     /// <summary>Three planes along the corniche, and away.</summary>

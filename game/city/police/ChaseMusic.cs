@@ -9,7 +9,7 @@ namespace Game.City;
 /// <summary>Takes over from the radio while the police are behind him.</summary>
 public sealed class ChaseMusic : Component
 {
-    private const float Loudness = 0.5f, FadeTime = 1.2f;
+    private const float Loudness = 0.7f, FadeTime = 1.2f;
 
     private readonly SoundSource _music = new() { Clip = Sounds.Chase, Loop = true, Volume = 0 };
 
@@ -19,7 +19,7 @@ public sealed class ChaseMusic : Component
         if (_music.Volume == wanted) return;
         var step = Loudness / FadeTime * Clock.FrameTime;
         _music.Volume += Math.Clamp(wanted - _music.Volume, -step, step);
-        CarRadioController.Instance?.SetVolume(0.5f * (1 - _music.Volume / Loudness));
+        CarRadioController.Instance?.SetVolume(1 - _music.Volume / Loudness);
         if (_music.Volume > 0 != _music.IsPlaying)
         {
             if (_music.IsPlaying) _music.Stop();

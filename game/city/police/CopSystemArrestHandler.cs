@@ -10,6 +10,7 @@ using Game.Content;
 using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 
@@ -137,6 +138,7 @@ public sealed class CopSystemArrestHandler : Component
         // On foot one sees who has got him.
         else if (CopSystemEntitySpawner.Instance?.GetNearestCopEntityToPlayer() is { } cop) PlayerSpawnerTemplate.Instance.Camera?.StartFocusOnTarget(cop);
         NearVehicleDetection.I?.ResetFlags();
+        Mixer.Main.PlayOnce(Sounds.Handcuffs);
         Mixer.Main.PlayOnce(Sounds.CrowdOoh);
         yield return Wait.Seconds(startFadeDuration);
         _text.Scale = 1.5f;
@@ -179,8 +181,10 @@ public sealed class CopSystemArrestHandler : Component
 
     private void TakeBail()
     {
-        var paid = Math.Min(_bailoutFee, EconomySystem.Coins);
-        EconomySystem.RemoveCoins(_bailoutFee);
+        // Whoever earns more is asked for more, or nobody would mind.
+        var fee = _bailoutFee * (uint)SaveDataManager.SaveData.playerXP.level;
+        var paid = Math.Min(fee, EconomySystem.Coins);
+        EconomySystem.RemoveCoins(fee);
         SnackBar.I?.Show(new(PoliceTexts.Free, paid > 0 ? PoliceTexts.Bail.With(paid) : default, "police_star", 4));
     }
 }

@@ -1,5 +1,7 @@
-using Engine.UI;
 using Engine;
+using Engine.Audio;
+using Engine.UI;
+using Game.Content;
 using Game.Foundation;
 using Game.Hud;
 
@@ -49,6 +51,7 @@ public sealed class CopSystemUIController : Component
 
     private void UpdateUIStars(int lastStars, int currentStars)
     {
+        if (currentStars > lastStars) Mixer.Main.PlayOnce(Sounds.Star);
         for (var i = 0; i < m_Stars.Length; i++)
         {
             var star = m_Stars[i];

@@ -62,6 +62,15 @@ public sealed class DestructibleCheckController : Component
         return thing;
     }
 
+    /// <summary>For things that stand only for a while.</summary>
+    public void TakeAway(StandingProp thing)
+    {
+        RenderWorld.Main.Remove(thing.Look);
+        _props[CellOf(thing.Place.Position)].Remove(thing);
+        _near.Remove(thing);
+        thing.Real?.Object.Destroy();
+    }
+
     protected override void OnCreated() => Instance = this;
 
     protected override void OnFrame()

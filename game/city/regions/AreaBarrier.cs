@@ -1,8 +1,9 @@
 using System.Numerics;
+using Engine;
+using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
-using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
@@ -89,6 +90,7 @@ public sealed class AreaBarrier : Component
         }
         var wanted = _isCarComing ? OpenAngle : 0;
         if (_angle == wanted) return;
+        if (_angle is 0 or OpenAngle) Mixer.Main.PlayOnceAt(Sounds.Barrier, Transform.Position);
         var step = RadiansASecond * Clock.FrameTime;
         _angle = MathF.Abs(wanted - _angle) < step ? wanted : _angle + MathF.CopySign(step, wanted - _angle);
         foreach (var (look, arm, hinge) in _booms) look.SetNodePose(arm, Matrix4x4.CreateRotationZ(_angle) * hinge);

@@ -15,8 +15,6 @@ public sealed class UnlockAreaCinematicHandler : Component
     private const float StartsAt = 1, FlightThere = 5, OpensAt = 6, LeavesAt = 8, FlightBack = 4, Height = 60;
     private const float NewsTime = 6;
 
-    private readonly Queue<LockedLevel> _news = [];
-
     public static UnlockAreaCinematicHandler? Instance { get => field.Alive(); private set; }
 
     /// <summary>False while another film runs.</summary>
@@ -33,13 +31,13 @@ public sealed class UnlockAreaCinematicHandler : Component
     }
 
     /// <summary>It waits for a calm moment: nobody is torn out of a chase or a job.</summary>
-    public void Announce(LockedLevel level) => _news.Enqueue(level);
+    public void Announce(LockedLevel level) => Moments.I?.Add(Moment.Area, this, Film(level));
 
     protected override void OnCreated() => Instance ??= this;
 
-    protected override void OnFrame()
+    private IEnumerable<Wait> Film(LockedLevel level)
     {
-        if (_news.Count > 0 && CalmMoment.IsNow && ShowNewAreaCinematic(_news.Peek())) _news.Dequeue();
+        if (ShowNewAreaCinematic(level)) yield return Wait.Until(static () => Cutscene.Current is null);
     }
 
     private IEnumerable<Wait> Show(Cutscene film, LockedLevel level, AreaBarrier barrier)

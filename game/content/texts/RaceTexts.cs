@@ -13,7 +13,8 @@ public static class RaceTexts
         Invitation = new("Three rivals, one winner. Line up?", "ثلاثة منافسين وفائز واحد. هل تصطف؟"),
         LastTime = new("Your last time: {0}. Again?", "آخر وقت لك: {0}. مرة أخرى؟"),
         ComeWithCar = new("Come back in a car to race here.", "عُد بسيارة لتتسابق هنا."),
-        Go = new("GO!", "انطلق!"), WrongWay = new("Wrong way!", "اتجاه خاطئ!"), You = new("You", "أنت"), Row = new("{0}. {1}", "{0}. {1}"),
+        Go = new("GO!", "انطلق!"), WrongWay = new("Wrong way!", "اتجاه خاطئ!"), OffCourse = new("Back to the course!", "عُد إلى المسار!"),
+        YourTime = new("Your time: {0}", "وقتك: {0}"), BestTime = new("{0}, your best time!", "{0}، أفضل وقت لك!"), You = new("You", "أنت"), Row = new("{0}. {1}", "{0}. {1}"),
         Win = new("You win!", "فزت!"), Lose = new("You lose!", "خسرت!"), Reward = new("+{0} coins   +{1} XP", "+{0} عملة   +{1} خبرة"),
         First = new("1st", "الأول"), Second = new("2nd", "الثاني"), Third = new("3rd", "الثالث"), Fourth = new("4th", "الرابع");
 

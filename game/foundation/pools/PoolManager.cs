@@ -11,11 +11,15 @@ public static class PoolManager
 {
     private static readonly Dictionary<Template, List<SceneObject>> Copies = [];
 
+    static PoolManager() => Scenes.SceneUnloaded += static _ =>
+    {
+        foreach (var copies in Copies.Values) copies.RemoveAll(static copy => copy.IsDestroyed);
+    };
+
     public static T? Create<T>(Template template, Vector3 position, Quaternion rotation, Transform? parent = null) where T : class
     {
         var copies = Copies.TryGetValue(template, out var known) ? known : Copies[template] = [];
-        copies.RemoveAll(static copy => copy.IsDestroyed);
-        var copy = copies.Find(static c => !c.Active);
+        var copy = copies.Find(static c => !c.Active && !c.IsDestroyed);
         if (copy is null) copies.Add(copy = Scenes.Build(() => template()));
         copy.Transform.SetParent(parent);
         copy.Transform.Place(position, rotation);

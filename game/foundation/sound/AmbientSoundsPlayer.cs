@@ -20,6 +20,7 @@ public sealed class AmbientSoundsPlayer : Component
     private readonly List<AmbientSound> _calls = [];
     private readonly Dictionary<AmbientSound, double> _next = [];
     private double _nextLook;
+    private float _openness = 1;
 
     /// <summary>The beds rest while anyone holds this, such as a car radio.</summary>
     public static Holds Quiet { get; } = new();
@@ -59,7 +60,8 @@ public sealed class AmbientSoundsPlayer : Component
         }
         for (var i = 0; i < _shares.Length; i++)
             _shares[i] += Math.Clamp(_wanted[i] - _shares[i], -GlideSpeed * Clock.FrameTime, GlideSpeed * Clock.FrameTime);
-        foreach (var (sound, source) in _beds) Hear(source, Quiet.Any ? 0 : sound.Volume * ShareOf(sound.Place));
+        _openness = Math.Clamp(_openness + (Quiet.Any ? -GlideSpeed : GlideSpeed) * Clock.RealFrameTime, 0, 1);
+        foreach (var (sound, source) in _beds) Hear(source, sound.Volume * ShareOf(sound.Place) * _openness);
         foreach (var call in _calls)
         {
             if (Clock.Now < _next[call]) continue;

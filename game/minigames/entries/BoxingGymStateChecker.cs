@@ -1,7 +1,6 @@
 using Engine;
 using Engine.Rendering;
 using Game.Content;
-using Game.Foundation;
 using Game.Services;
 using Game.World;
 
@@ -23,7 +22,7 @@ public sealed class BoxingGymStateChecker : Component
         // Which features are on is known a little later than the town stands.
         if (!FeaturesManager.Instance.finishedInit) return;
         Enabled = false;
-        if (MinigameEntries.BoxingMission.IsOpen || MinigameEntries.GoldenBoxingMission.IsOpen || PlaceBuildings.Of(Gym) is not { } building) return;
+        if (FeaturesManager.Instance.IsActive(Features.BoxingMinigame.ID) || FeaturesManager.Instance.IsActive(Features.GoldenBoxing.ID) || PlaceBuildings.Of(Gym) is not { } building) return;
         Object.At(Gym.Position + Gym.Forward * (building.Ahead + 0.2f), Gym.Yaw);
         Object.Add(new ModelRenderer("goods/gym_shutter")).Look.Still = true;
     }

@@ -3,6 +3,7 @@ using Engine;
 using Game.Content;
 using Game.Foundation;
 using Game.Hud;
+using Game.Menus;
 using Game.Saves;
 using Game.Services;
 using Game.World;
@@ -17,7 +18,7 @@ public sealed class MiniGamesQuickAccessManager : Component
     private bool _isLoadingMinigame;
 
     private MiniGamesQuickAccessManager() =>
-        _openPanelButton = new Row(6) { new KeyHint(PlayerActions.Minigames, 30), new IconButton("gamepad", Open) { Colour = Theme.Xp, ReachedByKeys = false }.Sized(66, 71) };
+        _openPanelButton = new Row(6) { new KeyHint(PlayerActions.Minigames, 30) { Otherwise = PlayerActions.Pause }, new IconButton("gamepad", Open) { Colour = Theme.Xp, ReachedByKeys = false }.Sized(66, 71) };
 
     public static MiniGamesQuickAccessManager? Instance { get => field.Alive(); private set; }
 
@@ -32,7 +33,12 @@ public sealed class MiniGamesQuickAccessManager : Component
     }
 
     protected override void OnCreated() => Instance = this;
-    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Side].Add(_openPanelButton);
+    protected override void OnFirstFrame()
+    {
+        GameHud.Instance?[HudPlace.Side].Add(_openPanelButton);
+        PausePanelHandler.Instance?.Menu.Add("gamepad", MinigameTexts.All, Theme.Xp, Open, () => _openPanelButton is { Visible: true, Parent.Visible: true });
+    }
+
     protected override void OnDestroyed() => _openPanelButton.Destroy();
 
     protected override void OnFrame()

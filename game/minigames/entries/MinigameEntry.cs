@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine;
-using Engine.Rendering;
 using Game.Foundation;
 using Game.Missions;
 using Game.Services;
@@ -15,7 +13,6 @@ namespace Game.Minigames;
 public sealed class MinigameEntry : MissionBase<IMissionState>
 {
     private readonly LocationsHolder _spots = new();
-    private SceneObject? _holder;
 
     /// <summary>Its place among the gameplay scenes.</summary>
     public required int Scene { get; init; }
@@ -38,29 +35,19 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
     public bool IsGolden { get; init; }
     public required Action Entered { get; init; }
 
-    public override void Setup()
-    {
-        base.Setup();
-        _spots.SetAllOrientationsAvailable();
-        _holder = null;
-    }
-
     public override void Initialize()
     {
         if (!IsOpen) return;
-        if (_holder.Alive() is null) MissionsManager.Instance.AddParentToMissionSpawned(_holder = new SceneObject($"{Name} entrances"));
         foreach (var area in Enum.GetValues<Area>())
         {
             if (!OpenAreas.IsOpen(area) || !CityScene.Plan.All(Places, area).Any() || _spots.GetReservedOrientationsCount(area) > 0) continue;
-            if (_spots.GetSpawnPositionByArea(area) is { } spot) MinigameEntryItem.Build(this, spot, _holder!);
+            if (_spots.GetSpawnPositionByArea(area) is { } spot) MinigameEntryItem.Build(this, spot, SpawnedItemsHolder);
         }
         MiniGamesQuickAccessManager.Instance?.Add(this);
     }
 
     /// <summary>Nothing of it runs in the city, so that nothing has to end there.</summary>
-    public override void End(MissionEndState state, string placementName) { }
-
-    public override void ClearListeners() { }
+    public override bool IsUnderWay => false;
 
     public bool IsOpen => FeaturesManager.Instance.IsActive(Feature.ID) || OpensWith is { } other && FeaturesManager.Instance.IsActive(other.ID);
 

@@ -40,8 +40,7 @@ public sealed class MinigamePopup : Component
     protected override void OnDeactivated()
     {
         _panel.Remove();
-        // With the scene, the key's owner goes as well.
-        if (!Scene.IsUnloading) EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
+        EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
     }
 
     protected override void OnFrame()

@@ -6,7 +6,6 @@ using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
-using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Navigation;
@@ -181,6 +180,9 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
                 break;
             case ChickenState.Caged:
                 _target = SomewhereNearHome();
+                break;
+            case ChickenState.Caught:
+                Mixer.Main.PlayOnceAt(Sounds.Grab, Transform.Position);
                 break;
             case ChickenState.Running when Chance.Rules.NextSingle() < 0.5f:
                 Cry();

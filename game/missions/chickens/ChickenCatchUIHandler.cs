@@ -2,8 +2,6 @@ using System.Numerics;
 using Engine.UI;
 using Engine;
 using Game.Avatar;
-using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.World;
 

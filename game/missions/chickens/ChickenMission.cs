@@ -1,7 +1,6 @@
 using Engine;
 using Game.Content;
 using Game.Foundation;
-using Game.Progression;
 using Game.Services;
 using Game.World;
 
@@ -13,8 +12,6 @@ namespace Game.Missions;
 /// </summary>
 public class ChickenMission : MissionBase<ChickenMissionState>
 {
-    private SceneObject? _holder;
-
     /// <summary>Caught, and how many there are.</summary>
     public static Signal<int, int> OnCaughtChickensCountChange { get; set; } = new();
     public static Signal OnChickenDelivered { get; set; } = new();
@@ -28,34 +25,21 @@ public class ChickenMission : MissionBase<ChickenMissionState>
     /// <summary>How many keepers wait in each part of the map.</summary>
     public int KeepersInEachArea { get; init; } = 2;
 
-    public ChickenMissionStates States { get; private set; } = null!;
+    public ChickenMissionStates States => field ??= new(this);
     public List<ChickenMissionItem> Keepers { get; } = [];
     /// <summary>The one whose chickens he chases.</summary>
-    public ChickenMissionItem? Keeper { get; set => field = value; }
+    public ChickenMissionItem? Keeper { get; private set; }
     public Chicken? Carried { get; set; }
     public int CaughtChickensCount { get; private set; }
 
+    public override bool IsUnderWay => Keeper is not null;
     public virtual bool IsGolden => false;
-
-    public override void Setup()
-    {
-        base.Setup();
-        States = new(this);
-        Keepers.Clear();
-        (Keeper, Carried, _holder) = (null, null, null);
-        SpawnLocations.SetAllOrientationsAvailable();
-        var balance = ResourcesContainerAsset.Instance;
-        (MissionSettings.CoinsMin, MissionSettings.CoinsMax) = (balance.chickenMissionMinCoinsRewards, balance.chickenMissionMaxCoinsRewards);
-        (MissionSettings.ExperienceMin, MissionSettings.ExperienceMax) = (balance.chickenMissionMinExpRewards, balance.chickenMissionMaxExpRewards);
-    }
 
     public override void Initialize()
     {
         TopUp();
         if (Keeper is null) StateMachine.SetState(States.Idle);
     }
-
-    public override void ClearListeners() => StateMachine.SetState(null);
 
     /// <summary>The hero has agreed.</summary>
     public void Begin(ChickenMissionItem keeper)
@@ -84,7 +68,6 @@ public class ChickenMission : MissionBase<ChickenMissionState>
 
     public override void End(MissionEndState state, string placementName)
     {
-        // An arrest ends all jobs, also those that nobody had begun.
         if (Keeper is not { } keeper) return;
         Keeper = null;
         StateMachine.SetState(States.Idle);
@@ -112,18 +95,13 @@ public class ChickenMission : MissionBase<ChickenMissionState>
     /// <summary>Brings the keepers of each open area to their number.</summary>
     internal virtual void TopUp()
     {
-        if (_holder is null)
-        {
-            _holder = new SceneObject(Name);
-            MissionsManager.Instance.AddParentToMissionSpawned(_holder);
-        }
         foreach (var area in Enum.GetValues<Area>())
         {
             if (!OpenAreas.IsOpen(area)) continue;
             for (var missing = KeepersInEachArea - SpawnLocations.GetReservedOrientationsCount(area); missing > 0; missing--)
             {
                 if (SpawnLocations.GetSpawnPositionByArea(area) is not ChickenMissionOrientation spot) break;
-                Keepers.Add(ChickenMissionItem.Build(this, spot, _holder));
+                Keepers.Add(ChickenMissionItem.Build(this, spot, SpawnedItemsHolder));
             }
         }
     }
@@ -132,13 +110,11 @@ public class ChickenMission : MissionBase<ChickenMissionState>
 /// <summary>The same for rarer birds, after a sponsor's card: it pays gems too.</summary>
 public sealed class GoldenChickenMission : ChickenMission, IGoldenMission
 {
-    private const string FeatureId = "io.korvane.goldenChickenMission";
-
     public override bool IsGolden => true;
 
     internal override void TopUp()
     {
-        if (FeaturesManager.Instance.IsActive(FeatureId)) base.TopUp();
+        if (FeaturesManager.Instance.IsActive(Features.GoldenChicken.ID)) base.TopUp();
     }
 
     protected override void ReportStart() => Events.Design.Missions.StartGoldenChicken();

@@ -5,7 +5,6 @@ using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
-using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Navigation;

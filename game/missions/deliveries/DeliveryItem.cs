@@ -4,7 +4,6 @@ using Engine;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
-using Game.Menus;
 using Game.Navigation;
 using Game.Vehicles;
 

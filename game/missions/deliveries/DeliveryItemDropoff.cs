@@ -5,7 +5,6 @@ using Game.Content;
 using Game.Foundation;
 using Game.Hud;
 using Game.Navigation;
-using Game.Vehicles;
 
 namespace Game.Missions;
 

@@ -27,11 +27,9 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     /// <summary>Seconds at the goal: who is in a hurry may go on while he is being thanked.</summary>
     private const float ShortStop = 1;
 
-    private SceneObject? _holder;
     private DeliveryItemDropoff? _SpawnedDropoff;
     private GratificationController? _window;
     private float _routeLength;
-    private bool _listens;
 
     /// <summary>A drawing from assets/icons.</summary>
     public required string Icon { get; init; }
@@ -45,7 +43,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     public string? Feature { get; init; }
 
     public DeliveryMissionSettings Settings => (DeliveryMissionSettings)MissionSettings;
-    public MissionDeliveryStatesFactory Factory { get; private set; } = null!;
+    public MissionDeliveryStatesFactory Factory => field ??= new(this);
     public List<DeliveryItem> SpawnedDeliveryItems { get; } = [];
     public DeliveryItem? PickedUpItem { get => field.Alive(); private set; }
     /// <summary>The car that does the job.</summary>
@@ -54,17 +52,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     /// <summary>Nothing new begins while all offers are hidden; what is under way goes on.</summary>
     public bool active { get; private set; } = true;
 
-    public bool IsUnderWay => State is MissionState_Delivery_PickingUp or MissionState_Delivery_Delivering or MissionState_Delivery_DroppingOff;
-
-    internal SceneObject SpawnedItemsHolder
-    {
-        get
-        {
-            if (_holder.Alive() is { } holder) return holder;
-            MissionsManager.Instance.AddParentToMissionSpawned(_holder = new SceneObject($"{Name} offers"));
-            return _holder;
-        }
-    }
+    public override bool IsUnderWay => State is MissionState_Delivery_PickingUp or MissionState_Delivery_Delivering or MissionState_Delivery_DroppingOff;
 
     protected override float TimeUsed => _window.Alive()?.TimeRemainingFraction ?? float.NaN;
 
@@ -74,20 +62,8 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override void Setup()
     {
-        base.Setup();
-        Factory = new MissionDeliveryStatesFactory(this);
-        SpawnedDeliveryItems.Clear();
-        Settings.PickupLocations.SetAllOrientationsAvailable();
-        Settings.DropoffLocations.SetAllOrientationsAvailable();
         Cheats.Places[Name] = NearestOffer;
-        if (!_listens) EnterExitPlayer.OnPlayerExitedFromAVehicle += EnterExitPlayer_OnPlayerExitedFromAVehicle;
-        _listens = true;
-    }
-
-    public override void ClearListeners()
-    {
-        EnterExitPlayer.OnPlayerExitedFromAVehicle -= EnterExitPlayer_OnPlayerExitedFromAVehicle;
-        _listens = false;
+        EnterExitPlayer.OnPlayerExitedFromAVehicle += EnterExitPlayer_OnPlayerExitedFromAVehicle;
     }
 
     public override void Initialize()
@@ -161,7 +137,6 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override void End(MissionEndState state, string placementName)
     {
-        var wasUnderWay = IsUnderWay;
         base.End(state, placementName);
         MissionsSharedEvents.RaiseOnDeliveryMissionEnded(state);
         if (PickedUpItem is { } item)
@@ -184,7 +159,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         _window.Alive()?.End();
         _window = null;
         StateMachine.SetState(Factory.SpawningDeliveryItems);
-        if (wasUnderWay && state != MissionEndState.Success) SnackBar.I?.Show(new(JobTexts.JobOff, state == MissionEndState.Dispose ? JobTexts.LeftTheCar : default(UiText), Icon));
+        if (state != MissionEndState.Success) SnackBar.I?.Show(new(JobTexts.JobOff, state == MissionEndState.Dispose ? JobTexts.LeftTheCar : default(UiText), Icon));
     }
 
     /// <summary>How the event log knows the job, and what it says when the job is done.</summary>

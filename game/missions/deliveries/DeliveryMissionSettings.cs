@@ -1,5 +1,3 @@
-using Game.Foundation;
-using Game.Progression;
 using Game.World;
 
 namespace Game.Missions;
@@ -14,14 +12,6 @@ public sealed class DeliveryMissionSettings : MissionSettings
     public int ConcurrentInstancesCountDesert { get; init; } = 1;
     public int ConcurrentInstancesCountVillage { get; init; } = 1;
     public int ConcurrentInstancesCountIndustrial { get; init; } = 1;
-
-    /// <summary>All that is carried on a roof pays alike.</summary>
-    public void PayLikePizza()
-    {
-        var pay = ResourcesContainerAsset.Instance;
-        (CoinsMin, CoinsMax) = (pay.pizzaMissionMinCoinsRewards, pay.pizzaMissionMaxCoinsRewards);
-        (ExperienceMin, ExperienceMax) = (pay.pizzaMissionMinExpRewards, pay.pizzaMissionMaxExpRewards);
-    }
 
     public int CountIn(Area area) => area switch
     {

@@ -1,7 +1,5 @@
 using Engine;
-using Game.Foundation;
 using Game.Navigation;
-using Game.Progression;
 using Game.Services;
 
 namespace Game.Missions;
@@ -16,14 +14,6 @@ public sealed class Mission_Taxi : DeliveryMissionBase
     protected override string ReportName => "Taxi";
     protected override string SuccessText => "Taxi Mission Ended";
     protected override EposideType? Deed => EposideType.FirstTaxiDelivery;
-
-    public override void Setup()
-    {
-        base.Setup();
-        var pay = ResourcesContainerAsset.Instance;
-        (Settings.CoinsMin, Settings.CoinsMax) = (pay.taxiMissionMinCoinsRewards, pay.taxiMissionMaxCoinsRewards);
-        (Settings.ExperienceMin, Settings.ExperienceMax) = (pay.taxiMissionMinExpRewards, pay.taxiMissionMaxExpRewards);
-    }
 
     protected override void Started(string car) => Events.Design.Missions.StartTaxi(car);
 
@@ -50,12 +40,6 @@ public sealed class Mission_Pizza : DeliveryMissionBase
     protected override string SuccessText => "Pizza Delivery Mission Ended";
     protected override EposideType? Deed => EposideType.FirstPizzaDelivery;
 
-    public override void Setup()
-    {
-        base.Setup();
-        Settings.PayLikePizza();
-    }
-
     protected override void Started(string car) => Events.Design.Missions.StartDelivery(car);
     protected override void Cancelled(string car) => Events.Design.Missions.CancelDelivery(car);
 
@@ -79,12 +63,6 @@ public sealed class Mission_Chemical : DeliveryMissionBase
 {
     protected override string ReportName => "Chemical";
     protected override string SuccessText => "Chemical Delivery Mission Ended";
-
-    public override void Setup()
-    {
-        base.Setup();
-        Settings.PayLikePizza();
-    }
 
     protected override void Started(string car) => Events.Design.Missions.StartChemicalDelivery(car);
     protected override void Cancelled(string car) => Events.Design.Missions.CancelChemicalDelivery(car);

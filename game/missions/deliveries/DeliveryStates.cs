@@ -1,11 +1,9 @@
 using System.Numerics;
 using Engine.Rendering;
 using Engine;
-using Game.Content;
 using Game.Foundation;
 using Game.Saves;
 using Game.Services;
-using Game.Vehicles;
 using Game.World;
 
 namespace Game.Missions;

@@ -20,12 +20,6 @@ public abstract class GoldenDeliveryMission : DeliveryMissionBase, IGoldenMissio
     public required StringLocalized Offer { get; init; }
     protected abstract string PlacementName { get; }
 
-    public override void Setup()
-    {
-        base.Setup();
-        (_isAsking, _hasEarned) = (false, false);
-    }
-
     public override void Reached(DeliveryItem item, EnterExitVehicle car)
     {
         if (!active || IsUnderWay || _isAsking) return;
@@ -87,12 +81,6 @@ public sealed class Mission_GoldenPizza : GoldenDeliveryMission
     protected override string SuccessText => "Golden Pizza Delivery Mission Ended";
     protected override string PlacementName => "Started Golden Pizza Delivery Mission";
     protected override EposideType? Deed => EposideType.FirstPizzaDelivery;
-
-    public override void Setup()
-    {
-        base.Setup();
-        Settings.PayLikePizza();
-    }
 
     protected override void Started(string car) => Events.Design.Missions.StartGoldenPizzaDelivery(car);
     protected override void Cancelled(string car) => Events.Design.Missions.CancelGoldenPizzaDelivery(car);

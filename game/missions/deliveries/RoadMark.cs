@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine.UI;
 using Engine;
-using Game.Hud;
 
 namespace Game.Missions;
 

@@ -22,6 +22,7 @@ public abstract class DialogBase : DataAsset, IDialog
     public float ShowDelay { get; init; } = 3;
     public virtual string GetSaveKey => GetType().Name;
     public virtual bool IsOutdated => false;
+    public virtual bool NeedsAnswer => false;
 
     /// <summary>Nothing more is expected of the player than to read it.</summary>
     protected virtual bool SetCompleteAfterDisplay => true;

@@ -1,7 +1,7 @@
 using Engine;
 using Engine.Platform;
-using Game.City;
 using Game.Content;
+using Game.Hud;
 using Game.World;
 
 namespace Game.Navigation;
@@ -9,10 +9,6 @@ namespace Game.Navigation;
 /// <summary>Lets the town's people speak one after another, and only when the player has a calm moment.</summary>
 public sealed class DialogController(IReadOnlyList<DialogBase> tips) : Component
 {
-    private readonly Queue<IDialog> _queue = [];
-    private IDialog? _current;
-    private float _untilShown;
-
     public static void Furnish(CityPlan plan, Scene scene)
     {
         var guide = new SceneObject("Tips");
@@ -24,8 +20,8 @@ public sealed class DialogController(IReadOnlyList<DialogBase> tips) : Component
 
     public void QueueShow(IDialog tip)
     {
-        _queue.Enqueue(tip);
         tip.SetState(IDialog.State.InQueue);
+        Moments.I?.Add(Moment.Tip, this, Speak(tip));
     }
 
     protected override void OnFirstFrame()
@@ -38,24 +34,17 @@ public sealed class DialogController(IReadOnlyList<DialogBase> tips) : Component
         foreach (var tip in tips) tip.OnControllerDestroy();
     }
 
-    protected override void OnFrame()
+    private static IEnumerable<Wait> Speak(IDialog tip)
     {
-        switch (_current?.GetState())
+        if (tip.IsOutdated)
         {
-            case IDialog.State.Showing: return;
-            case IDialog.State.InQueue:
-                if ((_untilShown -= Clock.RealFrameTime) <= 0) _current.SetState(IDialog.State.Showing);
-                return;
+            tip.SetState(IDialog.State.Discarded);
+            yield break;
         }
-        _current = null;
-        if (_queue.Count == 0 || !CalmMoment.IsNow) return;
-        var next = _queue.Dequeue();
-        if (next.IsOutdated)
-        {
-            next.SetState(IDialog.State.Discarded);
-            return;
-        }
-        (_current, _untilShown) = (next, next.ShowDelay);
-        if (_untilShown == 0) next.SetState(IDialog.State.Showing);
+        if (tip.ShowDelay > 0) yield return Wait.RealSeconds(tip.ShowDelay);
+        // A job may have begun meanwhile.
+        while (Moments.I is { IsCalm: false }) yield return Wait.Frame;
+        tip.SetState(IDialog.State.Showing);
+        while (tip.GetState() == IDialog.State.Showing) yield return Wait.Frame;
     }
 }

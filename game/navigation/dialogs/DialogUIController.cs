@@ -53,6 +53,13 @@ public sealed class DialogUIController : Component
         else tip.SetState(IDialog.State.InProgress);
     }
 
+    /// <summary>Silence is no yes: what he would be given or shown for his answer is offered again another day.</summary>
+    private void LetGoBy()
+    {
+        if (_tip is { NeedsAnswer: true } tip && _step == tip.StepValues.Count - 1) tip.SetState(IDialog.State.InQueue);
+        else UI_DialogStepButton();
+    }
+
     protected override void OnActivated() => DialogBase.OnGlobalDialogStateChangeEvent += Follow;
     protected override void OnFirstFrame()
     {
@@ -67,7 +74,7 @@ public sealed class DialogUIController : Component
     {
         // Who does what he is told has understood. What he opened may be in front already.
         if (_panel.Visible && _tip?.StepValues[_step].Key is { Pressed: true }) UI_DialogStepButton();
-        var speaks = _tip is not null && CalmMoment.IsNow;
+        var speaks = _tip is not null && (_panel.Visible ? CalmMoment.IsNow : Moments.I is { IsCalm: true });
         if (!speaks && !_panel.Visible) return;
         _panel.Alpha = Math.Clamp(_panel.Alpha + (speaks ? Fade : -Fade) * Clock.RealFrameTime, 0, 1);
         _panel.Visible = _panel.Alpha > 0;
@@ -82,7 +89,7 @@ public sealed class DialogUIController : Component
         if (!speaks) return;
         if (!_hasSpoken) Speak();
         if (PlayerActions.Reply.Pressed) _answer.Click();
-        else if ((_timeLeft -= Clock.FrameTime) <= 0) UI_DialogStepButton();
+        else if ((_timeLeft -= Clock.FrameTime) <= 0) LetGoBy();
     }
 
     private void Follow(IDialog tip, IDialog.State state)

@@ -28,6 +28,8 @@ public interface IDialog
     IReadOnlyList<DialogStepValues> StepValues { get; }
     /// <summary>He has found out by himself while it waited.</summary>
     bool IsOutdated { get; }
+    /// <summary>His answer sets something going that he might not want.</summary>
+    bool NeedsAnswer { get; }
 
     State GetState();
     void SetState(State newState);

@@ -1,6 +1,8 @@
 using Engine;
 using Game.City;
 using Game.Content;
+using Game.Hud;
+using Game.Missions;
 using Game.World;
 
 namespace Game.Navigation;
@@ -16,9 +18,9 @@ public sealed class PlaceMessages : Component
     {
         RegionManager.OnSetRegion += Name;
         MiniMapNavArrow.onNavigationDestinationReached += Welcome;
+        MissionsSharedEvents.OnMissionStarted += Leave;
+        MissionsSharedEvents.OnMissionEnded += Leave;
     }
-
-    protected override void OnDeactivated() => MiniMapNavArrow.onNavigationDestinationReached -= Welcome;
 
     private void Name(string region)
     {
@@ -29,5 +31,12 @@ public sealed class PlaceMessages : Component
         TopMessageDialogHandler.I?.Show(new(MapTexts.NameOf(area), 3));
     }
 
-    private static void Welcome() => TopMessageDialogHandler.I?.Show(Arrived);
+    /// <summary>At work, the customer says so.</summary>
+    private void Welcome()
+    {
+        if (!GameHud.Busy.Any) TopMessageDialogHandler.I?.Show(Arrived);
+    }
+
+    private void Leave(IMission mission) => TopMessageDialogHandler.I?.Hide(Arrived);
+    private void Leave(MissionEndState state, string placementName) => TopMessageDialogHandler.I?.Hide(Arrived);
 }

@@ -1,7 +1,11 @@
 using System.Numerics;
 using Engine;
+using Engine.Audio;
+using Engine.UI;
+using Game.Content;
 using Game.Foundation;
 using Game.Hud;
+using Game.Menus;
 using Game.Missions;
 
 namespace Game.Navigation;
@@ -34,6 +38,7 @@ public sealed class FullMapController : Component
         _map.Closed += GoOn;
     }
 
+    protected override void OnFirstFrame() => PausePanelHandler.Instance?.Menu.Add("map", MapTexts.Title, Theme.Accent, () => UI_ToggleMap(true), static () => CityMap.IsReady);
     protected override void OnDestroyed() => _map.Destroy();
 
     protected override void OnActivated()
@@ -80,6 +85,7 @@ public sealed class FullMapController : Component
     private void Lead()
     {
         MiniMapNavArrow.Instance?.StartNavigationArrow(_lastPickedLocation);
+        Mixer.Main.PlayOnce(Sounds.MapPin);
         _pin = new SceneObject("Pin", Object);
         _pin.Transform.Position = _lastPickedLocation;
         _pin.Add(new MiniMapItem { Icon = FullMapUIController.PinIcon, Size = 34, Order = 10, StaysInSight = true });

@@ -23,8 +23,6 @@ public sealed class MiniMapNavArrow : Component
     private static readonly Vector3 BeforeTheEyes = new(0, 0.45f, -1.8f);
     private static readonly Quaternion Leaning = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.78f);
 
-    private static MiniMapNavArrow? _instance;
-
     private SceneObject? _target;
     private bool _leads;
     private SceneObject _visual = null!;
@@ -32,7 +30,7 @@ public sealed class MiniMapNavArrow : Component
     private float _yaw;
 
     /// <summary>The city's arrow; none in other scenes.</summary>
-    public static MiniMapNavArrow? Instance => _instance.Alive();
+    public static MiniMapNavArrow? Instance { get => field.Alive(); private set; }
 
     public static Signal onNavigationArrowEnabled { get; set; } = new();
     public static Signal onNavigationArrowDisabled { get; set; } = new();
@@ -69,7 +67,7 @@ public sealed class MiniMapNavArrow : Component
 
     protected override void OnCreated()
     {
-        _instance = Instance ?? this;
+        Instance ??= this;
         _visual = new SceneObject("Arrow", Object) { Active = false };
         var look = _visual.Add(new ModelRenderer("goods/navigation_arrow")).Look;
         look.CastsShadow = false;

@@ -99,7 +99,7 @@ public sealed class FTUEHandler : Component
     private IEnumerable<Wait> ShowFirst()
     {
         // The picture still comes down from the sky.
-        while (Scenes.FindFirst<PostcardCamera>() is not null) yield return Wait.Frame;
+        while (PausePanelHandler.IsArriving) yield return Wait.Frame;
         yield return Wait.Seconds(LookAroundTime);
         _hasBegun = true;
         ShowTask();

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Avatar;
-using Game.Content;
 using Game.Missions;
 using Game.Services;
 using Game.Vehicles;
@@ -14,22 +13,23 @@ public sealed record FTUETask(Transform Target, float Height, Vector3 CameraOffs
 /// <summary>Finds in the town what each of a newcomer's tasks is about.</summary>
 public static class FTUETasks
 {
-    private static readonly DeliveryMissionBase[] Taught = [Deliveries.Taxi, Deliveries.Pizza];
     private static readonly Vector3 FromTheFront = new(3, 3, -6);
 
     public static FTUETask? Find(EposideType kind) => kind switch
     {
         EposideType.FirstDefaultCarEntered when FakeCarsHandler.Instance.AllFakeCar is [var car, ..] =>
             new(car.orignalVehicle.Transform, car.orignalVehicle.Model.Shape.Size.Y, FromTheFront),
-        EposideType.FirstTaxiDelivery => Nearest(Deliveries.Taxi),
-        EposideType.FirstPizzaDelivery => Nearest(Deliveries.Pizza),
+        EposideType.FirstTaxiDelivery => Nearest<Mission_Taxi>(),
+        EposideType.FirstPizzaDelivery => Nearest<Mission_Pizza>(),
         _ => null,
     };
 
     /// <summary>One thing at a time: other jobs wait until he knows this one.</summary>
-    private static FTUETask? Nearest(DeliveryMissionBase job)
+    private static FTUETask? Nearest<TJob>() where TJob : DeliveryMissionBase
     {
-        foreach (var other in Taught) other.OfferAlone(other == job);
+        var jobs = MissionsManager.Instance;
+        var job = jobs.Job<TJob>();
+        foreach (var taught in (DeliveryMissionBase[])[jobs.Job<Mission_Taxi>(), jobs.Job<Mission_Pizza>()]) taught.OfferAlone(taught == job);
         var hero = PlayerController.Instance?.Transform.Position ?? default;
         if (job.SpawnedDeliveryItems.MinBy(item => Vector3.DistanceSquared(item.Transform.Position, hero)) is not { } offer) return null;
         MiniMapNavArrow.Instance?.StartNavigationArrow(offer.Transform);

@@ -63,13 +63,13 @@ public sealed class AchievementWatcher : Component
             _waiting.Enqueue(achievement);
             return;
         }
+        _isShowing = true;
         Events.Design.Achievements.AchievementFinished(achievement.Title[0]);
-        Run(Show(achievement));
+        Moments.I?.Add(Moment.Feat, this, Show(achievement));
     }
 
     private IEnumerable<Wait> Show(Achievement first)
     {
-        _isShowing = true;
         for (var feat = first; feat is not null; _waiting.TryDequeue(out feat))
         {
             if (feat != first) Events.Design.AchievementsSystem.FinishedAchievement(feat.Title[0]);

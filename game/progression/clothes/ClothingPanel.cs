@@ -59,6 +59,7 @@ public sealed class ClothingPanel : Screen
         GameWindow.Canvas.Screens.Add(panel);
         panel.FirstFocus = panel._list.Find<Piece>();
         panel.Open();
+        if (sells) Mixer.Main.PlayOnce(Sounds.ShopBell);
     }
 
     protected override void OnDestroyed() => _coins.Dispose();
@@ -80,6 +81,7 @@ public sealed class ClothingPanel : Screen
     {
         _chosen = item;
         _tryOn(item);
+        if (item is not null) Mixer.Main.PlayOnce(Sounds.Cloth.Next());
         foreach (var child in _list.Children) ((Piece)child).IsChosen = ((Piece)child).Item == item;
         var isOwned = item is not null && ClothSaveDataContainer.IsUnlocked(item.ID);
         (_take.Text, _take.Clicked) = item switch

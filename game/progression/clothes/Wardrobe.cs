@@ -53,7 +53,7 @@ public static class Wardrobe
         if (item.IsOrvelPassReward || ClothSaveDataContainer.IsUnlocked(item.ID) || !EconomySystem.CanPurchaseWithCoins((uint)item.Price) || !EconomySystem.SubtractCoins((uint)item.Price)) return false;
         Saved.Unlock(item.ID);
         Wear(item);
-        SaveDataManager.Instance.Save();
+        SaveDataManager.Instance.SaveNow();
         OnClothItemPurchased.Invoke();
         Events.Design.ClothingShop.ClothPurchased(item.DisplayName);
         Events.Design.ClothingShop.FirstHasBoughtItem();

@@ -42,7 +42,7 @@ public static partial class EconomySystem
             return false;
         }
         owned.Data.Purchase();
-        SaveDataManager.Instance.Save();
+        SaveDataManager.Instance.SaveNow();
 
         car.ShowNewOwner();
         if (standIn is not null) OnPurchaseCarWithID.Invoke(standIn.SoldId);
@@ -73,7 +73,7 @@ public static partial class EconomySystem
     {
         house.Data.Purchase();
         RealEstatesDataContainer.ForgetCached();
-        SaveDataManager.Instance.Save();
+        SaveDataManager.Instance.SaveNow();
 
         OnPurchase.Invoke(house.id, PurchasedItem.RealEstate);
         OnPurchaseHouse.Invoke();

@@ -1,4 +1,5 @@
 using Game.Foundation;
+using Game.Saves;
 using Game.Services;
 
 namespace Game.Progression;
@@ -47,4 +48,7 @@ public sealed class ResourcesContainerAsset : DataAsset
     public float MissionLevelCoefficient => useRemoteConfigValue
         ? (float)RemoteConfigs.GetNumber(Configs.mission_Level_coefficient, static n => n > 0)
         : missionLevelCoefficientCoinsRewards;
+
+    /// <summary>What such a sum has become by the player's level: pay grows as he does, and finds keep their worth.</summary>
+    public int AtLevel(float coins) => (int)MathF.Ceiling(MissionLevelCoefficient * SaveDataManager.SaveData.playerXP.level * coins);
 }

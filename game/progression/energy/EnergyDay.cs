@@ -1,6 +1,9 @@
 using System.Globalization;
 using Engine;
+using Game.City;
+using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Menus;
 using Game.Navigation;
 using Game.Saves;
@@ -13,6 +16,9 @@ namespace Game.Progression;
 public sealed class EnergyDay : Component
 {
     public const string Feature = "io.korvane.energySystem";
+
+    /// <summary>He yawns aloud when so much of his strength is left.</summary>
+    private const float Yawns = 0.1f * EnergyBarSystem.MaximumEnergy;
 
     private static readonly EnergySettings Usual = new();
 
@@ -62,7 +68,11 @@ public sealed class EnergyDay : Component
         // A newcomer has enough to think about.
         if (!IsActive || FTUEHandler.IsTeaching || (_untilLoss -= Clock.FrameTime) > 0) return;
         _untilLoss += Settings.energyLossRate;
+        var (before, after) = (EnergyBarSystem.CurrentEnergy, EnergyBarSystem.CurrentEnergy - Settings.energyLossAmount);
+        // What he has begun he can finish.
+        if (after <= 0 && !CalmMoment.IsAtLeisure) return;
         EnergyBarSystem.Change(-Settings.energyLossAmount);
+        if (before > Yawns && after <= Yawns) SnackBar.I?.Show(new(EnergyTexts.Yawning, EnergyTexts.LastJob, "energy", 5));
     }
 
     /// <summary>What so many hours away give back.</summary>
@@ -78,6 +88,8 @@ public sealed class EnergyDay : Component
         // A moment that can't be read gives no rest, and takes nothing.
         if (DateTime.TryParse(Save.lastTimeClosed, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var closed))
             EnergyBarSystem.Change(StrengthFor((WallClock.UtcNow - closed.ToUniversalTime()).TotalHours, Settings));
+        // Slept is slept: the same hours don't count again when he comes back from a minigame.
+        StoreEnergyData();
         EnergyBarSystem.AnnounceLoaded();
     }
 

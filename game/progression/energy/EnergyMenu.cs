@@ -19,8 +19,8 @@ public sealed class EnergyMenu : Component
 
     private static Screen? _screen;
 
-    /// <summary>The day is too long for him. After sprints a moment's rest will do.</summary>
-    public static bool IsNeeded => EnergyDay.IsActive && EnergyBarSystem.CurrentEnergy <= 0 && PlayerController.Instance?.Get<Exertion>() is not { IsOutOfBreath: true };
+    /// <summary>The day is too long for him.</summary>
+    public static bool IsNeeded => EnergyDay.IsActive && EnergyBarSystem.CurrentEnergy <= 0;
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Energy offers").Add<EnergyMenu>();
 
@@ -90,7 +90,7 @@ public sealed class EnergyMenu : Component
         {
             screen.Back();
             EnergyBarSystem.GainPercent(offer.Percent);
-            SaveDataManager.Instance.Save();
+            SaveDataManager.Instance.SaveNow();
         }
         else
         {

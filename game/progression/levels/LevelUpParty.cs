@@ -7,6 +7,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
+using Game.Hud;
 
 namespace Game.Progression;
 
@@ -20,25 +21,32 @@ public sealed class LevelUpParty : Component
 
     protected override void OnCreated() => _confetti = Object.Add(new ParticleEmitter(ParticleStyles.Confetti));
     protected override void OnActivated() => PlayerExp.OnLevelReached += Celebrate;
+
     private static Vector3 HeroPlace =>
         CameraControllerBase.Instance?.FollowTransform?.Position ?? Cameras.View.Position + Cameras.View.Forward * 5;
 
     private void Celebrate(int level)
     {
         CoinDropPool.Instance?.Get().Play(HeroPlace, Pieces, (uint)(level * CoinsPerLevel));
+        Moments.I?.Add(Moment.Level, this, Announce(level));
+    }
+
+    private IEnumerable<Wait> Announce(int level)
+    {
         _confetti.Emit(60, HeroPlace + Vector3.UnitY, Vector3.UnitY * 4);
         Mixer.Main.PlayOnce(Sounds.LevelUp);
+        Mixer.Main.PlayOnce(Sounds.Confetti, 0.7f);
         OverlayFlashScreen.Instance.FadeInAndOut(FlashAlpha, 0.08f, 0.7f);
         ShowBanner(level);
+        yield return Wait.RealSeconds(ShownTime);
     }
 
     private static void ShowBanner(int level)
     {
         var star = new Icon("xp", 116);
-        // Below the places of short messages and of what a job paid, which may come at the same time.
         var banner = new Row(14) { Across = Across.Centre }.With(
             new Widget { star.At(Anchor.Centre), new Label($"{level}", TextStyle.Huge with { Size = 50 }).At(Anchor.Centre, 0, 4) },
-            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Top, 0, 304);
+            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Top, 0, 190);
         banner.PassesInput = true;
         banner.Scale = 0.2f;
         GameWindow.Canvas.Hud.Add(banner); // an open panel covers it

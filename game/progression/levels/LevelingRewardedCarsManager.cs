@@ -1,9 +1,13 @@
+using System.Numerics;
 using Engine.Audio;
 using Engine.UI;
 using Engine;
+using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Menus;
+using Game.Navigation;
 using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
@@ -13,20 +17,24 @@ namespace Game.Progression;
 
 /// <summary>
 /// Some levels come with a car. What is due is worked out from the saved level, so that a car earned in a minigame,
-/// or just before the game was closed, waits in the city all the same.
+/// or just before the game was closed, waits in the city all the same. He is shown where it stands, and led there.
 /// </summary>
 public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
 {
     private const string Feature = "io.korvane.levelingCarsRewards";
-    private const float SlowMotion = 0.2f, AfterTheParty = 2.8f;
+    private const float SlowMotion = 0.2f, LongestFilm = 300;
+    private static readonly Vector3 FromTheFront = new(3, 3, -6);
 
+    private FTUECamera _camera = null!;
     private Screen? _panel;
 
     public static Signal<VehicleEntity> OnCarRewarded { get; set; } = new();
 
+    protected override void OnCreated() => _camera = new SceneObject("New car's camera", Object).Add(new FTUECamera());
+
     protected override void OnActivated()
     {
-        PlayerExp.OnLevelUpPlayer += GiveLater;
+        PlayerExp.OnLevelUpPlayer += GiveNext;
         PausePanelHandler.OnFirstUnpause += GiveNext;
     }
 
@@ -36,14 +44,25 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
         _panel?.Destroy();
     }
 
-    private void GiveLater(int level) => After(AfterTheParty, GiveNext);
+    private void GiveNext(int level) => GiveNext();
+    private void GiveNext() => Moments.I?.Add(Moment.Gift, this, Give());
 
-    private void GiveNext()
+    private IEnumerable<Wait> Give()
     {
-        if (_panel is not null || !FeaturesManager.Instance.IsActive(Feature) || FindDue() is not { } design) return;
-        if (VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(design), plan) is not { } car) return;
+        if (!FeaturesManager.Instance.IsActive(Feature) || FindDue() is not { } design) yield break;
+        if (VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(design), plan) is not { } car) yield break;
+        var (place, rotation) = (car.Transform.Position, car.Transform.Rotation);
         OnCarRewarded.Invoke(car);
+        // Behind the card his own car would drive on.
+        var film = Cutscene.Begin(this, LongestFilm);
         Show(design);
+        while (_panel is not null) yield return Wait.Frame;
+        film?.End(0);
+        while (Cutscene.Current is not null) yield return Wait.Frame;
+        _camera.CameraLook(place + Vector3.UnitY, Vector3.Transform(FromTheFront, rotation));
+        while (_camera.IsShowing) yield return Wait.Frame;
+        if (MiniMapNavArrow.Instance is { isActive: false } arrow) arrow.StartNavigationArrow(place);
+        GiveNext();
     }
 
     private static CarDesign? FindDue()
@@ -77,6 +96,5 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
         TimeControl.EndSlow(this);
         _panel.Destroy();
         _panel = null;
-        GiveNext();
     });
 }

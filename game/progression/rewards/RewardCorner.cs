@@ -4,6 +4,7 @@ using Engine;
 using Game.Content;
 using Game.Foundation;
 using Game.Hud;
+using Game.Menus;
 using Game.World;
 
 namespace Game.Progression;
@@ -12,7 +13,7 @@ namespace Game.Progression;
 public sealed class RewardCorner : Component
 {
     private readonly Entry _gifts = new("gift", PlayerActions.Gifts, DailyRewardPanel.OpenPanel, Theme.Danger);
-    private readonly Entry _season = new("crown", PlayerActions.Season, OrvelPassPanel.OpenPanel, Theme.Xp);
+    private readonly Entry _season = new("crown", PlayerActions.Season, OrvelPassPanel.OpenPanel, Theme.Xp) { Beckons = static () => !OrvelPassManager.Player.WeekIsActive };
     private readonly Entry _feats = new("trophy", PlayerActions.Feats, AchievementsPanel.OpenPanel, Theme.Gold);
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Reward corner").Add<RewardCorner>();
@@ -25,16 +26,20 @@ public sealed class RewardCorner : Component
         OrvelPassManager.OnOrvelPassLevelUp += TellOfStep;
     }
 
-    protected override void OnDeactivated() => OrvelPassManager.OnOrvelPassLevelUp -= TellOfStep;
-
     protected override void OnFirstFrame()
     {
         if (GameHud.Instance?[HudPlace.Side] is not { } side) return;
-        if (DailyRewardManager.IsAvailable) side.Add(_gifts);
-        if (AchievementsManager.IsAvailable) side.Add(_feats);
-        if (!OrvelPassManager.IsAvailable) return;
-        side.Add(_season);
-        OrvelPassManager.Instance.Announce();
+        if (DailyRewardManager.IsAvailable) Put(_gifts, RewardTexts.Calendar);
+        if (AchievementsManager.IsAvailable) Put(_feats, RewardTexts.Feats);
+        if (OrvelPassManager.IsAvailable) Put(_season, SeasonTexts.Title);
+        if (GameStore.IsAvailable) PausePanelHandler.Instance?.Menu.Add("shop", StoreTexts.Store, Theme.Primary, StorePanel.OpenPanel);
+        if (OrvelPassManager.IsAvailable) OrvelPassManager.Instance.Announce();
+
+        void Put(Entry entry, StringLocalized title)
+        {
+            side.Add(entry);
+            PausePanelHandler.Instance?.Menu.Add(entry.Icon, title, entry.Colour, entry.Open);
+        }
     }
 
     protected override void OnFrame()
@@ -59,7 +64,14 @@ public sealed class RewardCorner : Component
     private void MarkFeats(int claimable) => _feats.Mark(claimable > 0 ? $"{claimable}" : "");
 
     private void MarkSeason(int available) => _season.Mark(available > 0 ? $"{available}" : "");
-    private static void TellOfStep(int level) => SnackBar.I?.Show(new(SeasonTexts.StepUp, SeasonTexts.Step.With(level, OrvelPassManager.Instance.Levels.Count), "crown"));
+    private void TellOfStep(int level) => Moments.I?.Add(Moment.Feat, this, Tell(level));
+
+    private static IEnumerable<Wait> Tell(int step)
+    {
+        var message = new SnackBarData(SeasonTexts.StepUp, SeasonTexts.Step.With(step, OrvelPassManager.Instance.Levels.Count), "crown");
+        SnackBar.I?.Show(message);
+        yield return Wait.Seconds(message.time);
+    }
 
     private sealed class Entry : Widget
     {
@@ -69,11 +81,18 @@ public sealed class RewardCorner : Component
 
         public Entry(string icon, InputAction key, Action open, Color colour)
         {
-            _key = key;
+            (_key, Icon, Open) = (key, icon, open);
             _button = new IconButton(icon, open) { Colour = colour, ReachedByKeys = false };
             _button.Add(_badge);
-            Add(new Row(6) { new KeyHint(key, 30), _button });
+            Add(new Row(6) { new KeyHint(key, 30) { Otherwise = PlayerActions.Pause }, _button });
         }
+
+        public string Icon { get; }
+        public Action Open { get; }
+        public Color Colour => _button.Colour;
+
+        /// <summary>A first step waits there that no mark would tell of.</summary>
+        public Func<bool>? Beckons { get; init; }
 
         public void Listen()
         {
@@ -91,7 +110,7 @@ public sealed class RewardCorner : Component
         /// <summary>Who has the key under his finger needs the button only when something waits.</summary>
         protected override void OnFrame(float seconds)
         {
-            var isNeeded = _badge.Visible || GameWindow.Input.WantsScreenControls;
+            var isNeeded = _badge.Visible || Beckons?.Invoke() == true || GameWindow.Input.WantsScreenControls;
             if (Children[0].Visible != isNeeded) Children[0].Visible = isNeeded;
         }
     }

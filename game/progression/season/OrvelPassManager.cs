@@ -77,7 +77,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
         if (StartDate is null || IsComplete) return true;
         if (!EconomySystem.SubtractGems(LevelPriceInGems)) return false;
         GainLevel();
-        SaveDataManager.Instance.Save();
+        SaveDataManager.Instance.SaveNow();
         return true;
     }
 
@@ -99,7 +99,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
         if (!EconomySystem.ConsumeOrvelPassVipTicket()) return false;
         Player.VipUnlocked = true;
         StartWeek();
-        SaveDataManager.Instance.Save();
+        SaveDataManager.Instance.SaveNow();
         Announce();
         return true;
     }

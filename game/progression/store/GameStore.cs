@@ -47,7 +47,7 @@ public static class GameStore
     {
         if (!EconomySystem.SubtractGems(item.Gems)) return false;
         EconomySystem.AddCoinsNoModifiers(item.Coins);
-        SaveDataManager.Instance.Save();
+        SaveDataManager.Instance.SaveNow();
         return true;
     }
 
@@ -67,7 +67,7 @@ public static class GameStore
         record.Purchased = item.ProductType == ProductType.NonConsumable;
         foreach (var other in item.DependencyList) RecordOf(other).Purchased = true;
         foreach (var reward in item.Rewards) reward.Claim();
-        SaveDataManager.Instance.Save();
+        SaveDataManager.Instance.SaveNow();
         Events.Design.IAP.IAPComplete("POC", PriceOf(item), item.ProductType.ToString(), item.Id, "in_game_store");
         OnProductIAP.Invoke(item);
     }

@@ -16,8 +16,6 @@ namespace Game.Progression;
 /// </summary>
 public sealed class StoreOffers : Component
 {
-    private const float CalmBefore = 6;
-
     private static readonly HashSet<string> ShownThisSession = [];
 
     private int _visitsToDealer;
@@ -35,9 +33,14 @@ public sealed class StoreOffers : Component
         FeaturePopUpPanelHandler.OnExitPanel += OfferFirstPack;
         EconomySystem.OnPlayerCantBuy += OfferCoins;
         CarStoreEnter.OnPlayerEnterTheStore += OfferCar;
+        EconomySystem.OnPurchaseHouse += OfferFirstPack;
     }
 
-    private void OfferFirstPack() => Offer(StoreCatalogue.Instance!.FirstPack);
+    /// <summary>Not on his first day, unless he lives here already.</summary>
+    private void OfferFirstPack()
+    {
+        if (Save.GameStartedCount > 1 || Save.realEstatesContainer.GetNumberOfOwnedEntities() > 0) Offer(StoreCatalogue.Instance!.FirstPack);
+    }
 
     private void OfferCoins()
     {
@@ -54,14 +57,14 @@ public sealed class StoreOffers : Component
     private void Offer(string id)
     {
         if (!Save.FTUEFinished || StoreCatalogue.Instance!.Find(id) is not { } item || GameStore.IsOwned(item) || !ShownThisSession.Add(id)) return;
-        Run(ShowWhenCalm(item));
+        Moments.I?.Add(Moment.Offer, this, ShowIfWanted(item));
     }
 
-    private static IEnumerable<Wait> ShowWhenCalm(StoreItem item)
+    private static IEnumerable<Wait> ShowIfWanted(StoreItem item)
     {
-        yield return Wait.Seconds(CalmBefore);
-        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && !GameHud.Busy.Any);
-        if (!GameStore.IsOwned(item)) Show(item);
+        if (GameStore.IsOwned(item)) yield break;
+        Show(item);
+        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null);
     }
 
     private static void Show(StoreItem item)

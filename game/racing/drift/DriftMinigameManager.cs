@@ -111,8 +111,8 @@ public sealed class DriftMinigameManager : Component
     protected override void OnCreated()
     {
         Instance = this;
-        Facts.Tell("match", () => IsDestroyed ? null : IsDriving ? "running" : "waiting");
-        Facts.Tell("driftBest", () => IsDestroyed ? null : MathF.Round(m_BestScoreSoFar));
+        Facts.Tell("match", () => IsDriving ? "running" : "waiting");
+        Facts.Tell("driftBest", () => MathF.Round(m_BestScoreSoFar));
         Facts.Tell("driftHealth", () => Get<DriftMinigamePlayerHealthController>()?.CurrentHealth);
         Facts.Tell("driftCharge", () => MathF.Round(Get<DriftMinigameCarModelAnimatorController>()?.Charge ?? 0, 2));
         Cheats.Scenes["last-crash"] = () => Get<DriftMinigamePlayerHealthController>()!.UpdateHealth(100);

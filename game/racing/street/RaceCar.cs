@@ -5,12 +5,12 @@ using Game.Vehicles;
 namespace Game.Racing;
 
 /// <summary>
-/// Races a car along a course with the same pedals and tyres as the player. Rivals far ahead of him take it easy, those
-/// far behind find some more power; nobody is put elsewhere before his eyes.
+/// Races a car along a course with the same pedals and tyres as the player. Nobody is put elsewhere before his eyes.
 /// </summary>
 public sealed class RaceCar : Component
 {
     private const float Stretch = 7, Sight = 110, Braking = 6.5f, RoadHalf = 1.8f, PatienceAtWalls = 2.2f, FarthestAside = 16;
+    private const float Kerb = 4.5f;
 
     private float _aside, _wantedAside, _held;
 
@@ -22,32 +22,49 @@ public sealed class RaceCar : Component
 
     /// <summary>The others on the course, the player too.</summary>
     public IReadOnlyList<RaceCarPathController> Field { get; set; } = [];
-    public RaceCarPathController? Player { get; set; }
+    public RaceTension? Tension { get; set; }
+    /// <summary>Metres before the player that he would like to be.</summary>
+    public float Lead { get; set; }
 
     protected override void OnStep()
     {
-        if (!IsReleased || Path.HasFinished)
+        if (!IsReleased)
         {
             (Car.throttleInput, Car.brakeInput) = (0, 1);
-            Car.steerInput = Car.Steering.Follow(Car.steerInput, 0, Car.Along, Clock.StepTime);
             return;
         }
-        KeepUpWithPlayer();
+        if (Path.HasFinished)
+        {
+            RollOut();
+            return;
+        }
+        var limit = Tension.Alive()?.Limit(Path, Lead) ?? float.PositiveInfinity;
+        CatchUp(limit);
         LookForRoom();
         Steer();
-        var safe = SafeSpeed();
+        var safe = MathF.Min(SafeSpeed(), limit);
         Car.throttleInput = Math.Clamp((safe - Car.Along) * 0.6f + 0.2f, 0, 1);
         Car.brakeInput = Math.Clamp((Car.Along - safe - 1) * 0.4f, 0, 1);
         GetUnstuck();
     }
 
-    private void KeepUpWithPlayer()
+    /// <summary>Who is slower than he would like to be finds some more power.</summary>
+    private void CatchUp(float limit)
     {
-        if (Player is not { HasFinished: false } player) return;
-        var behind = player.Along - Path.Along;
-        Car.MaxSpeedMultiplier = Math.Clamp(1.04f + behind / 130, 0.62f, 1.15f);
-        Car.Booster.useNitro = behind > 60;
-        Car.boostInput = behind > 60 ? 1 : 0;
+        if (Tension is null) return;
+        var isLate = limit > Car.Along + 6;
+        Car.MaxSpeedMultiplier = isLate ? 1.15f : 1;
+        Car.Booster.useNitro = isLate;
+        Car.boostInput = isLate ? 1 : 0;
+    }
+
+    /// <summary>Over the line and to the kerb, out of the way of those who still race.</summary>
+    private void RollOut()
+    {
+        var (end, way) = Path.Course.At(Path.Course.Length);
+        var beyond = Vector3.Dot(Car.Transform.Position - end, way);
+        SteerTo(end + way * (beyond + 16) + new Vector3(-way.Z, 0, way.X) * Kerb);
+        (Car.throttleInput, Car.boostInput, Car.brakeInput) = (0, 0, beyond > 20 ? 0.5f : 0);
     }
 
     /// <summary>Whoever has somebody before him moves over.</summary>
@@ -67,7 +84,12 @@ public sealed class RaceCar : Component
     {
         var speed = MathF.Abs(Car.Along);
         var (aim, way) = Path.Course.At(Path.Along + 6 + speed * 0.5f);
-        aim += new Vector3(-way.Z, 0, way.X) * _aside;
+        SteerTo(aim + new Vector3(-way.Z, 0, way.X) * _aside);
+    }
+
+    private void SteerTo(Vector3 aim)
+    {
+        var speed = MathF.Abs(Car.Along);
         var local = Car.Transform.ToLocal(aim);
         var angle = Math.Clamp(MathF.Atan2(local.X, -local.Z), -1.5f, 1.5f);
         var bend = MathF.Atan(2 * Car.Steering.Wheelbase * MathF.Sin(angle) / MathF.Max(3, new Vector2(local.X, local.Z).Length()));

@@ -30,8 +30,11 @@ public sealed class RaceCarPathController : Component
     public void Begin(float along) => (Along, distance) = (along, 0);
 
     /// <summary>Back on the road where it left the course.</summary>
-    public void PutBack()
+    public void PutBack() => PutBack(Along);
+
+    public void PutBack(float along)
     {
+        Along = along;
         var (place, way) = Course.At(Along);
         Car.Body.Place(place + Vector3.UnitY * 0.4f, Rotations.Yaw(MathF.Atan2(-way.X, -way.Z)));
         Car.Body.Stop();

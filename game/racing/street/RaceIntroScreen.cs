@@ -9,7 +9,7 @@ using Game.World;
 
 namespace Game.Racing;
 
-/// <summary>What a racer sees: the countdown, his time, who is where, a word when he goes the wrong way, and the result.</summary>
+/// <summary>What a racer sees: the countdown, his time, who is where, a word when he loses his way, and the result above the road.</summary>
 public sealed class RaceIntroScreen : Component
 {
     private const float ResultTime = 5;
@@ -17,7 +17,8 @@ public sealed class RaceIntroScreen : Component
     private readonly Label _counter = new("", TextStyle.Huge with { Size = 190 }) { Align = TextAlign.Centre };
     private readonly Label _timer = new("", TextStyle.Hud with { Size = 34 }) { Align = TextAlign.Centre };
     private readonly Column _standings = new(4) { Across = Across.Start };
-    private readonly Row _wrongWay;
+    private readonly Label _warning = new("", TextStyle.Hud with { Size = 34, Colour = Theme.Danger });
+    private readonly Row _lostWay;
     private readonly List<(Label Label, Row Row)> _rows = [];
     private readonly Panel _board;
     private RaceManager? _race;
@@ -27,9 +28,9 @@ public sealed class RaceIntroScreen : Component
 
     public RaceIntroScreen()
     {
-        _wrongWay = new Row(10) { new Icon("warning", 52), new Label(RaceTexts.WrongWay, TextStyle.Hud with { Size = 36, Colour = Theme.Danger }) };
+        _lostWay = new Row(10) { new Icon("warning", 48), _warning };
         _board = new Panel(BoxStyle.Chip) { _standings }.Padded(new(18, 10, 18, 12));
-        (_counter.Visible, _wrongWay.Visible, _counter.PassesInput) = (false, false, true);
+        (_counter.Visible, _lostWay.Visible, _counter.PassesInput) = (false, false, true);
     }
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Race screen").Add(new RaceIntroScreen());
@@ -37,7 +38,6 @@ public sealed class RaceIntroScreen : Component
     protected override void OnActivated()
     {
         GameWindow.Canvas.Hud.Add(_counter.At(Anchor.Centre, 0, -60));
-        GameWindow.Canvas.Hud.Add(_wrongWay.At(Anchor.Top, 0, 150));
         RaceManager.raceStart += Prepare;
         RaceManager.OnCountdown += Count;
         RaceManager.OnEndRace += ShowResult;
@@ -47,13 +47,14 @@ public sealed class RaceIntroScreen : Component
 
     protected override void OnDeactivated()
     {
-        foreach (var widget in (Widget?[])[_counter, _wrongWay, _timer, _board, _result]) widget?.Remove();
+        foreach (var widget in (Widget?[])[_counter, _lostWay, _timer, _board, _result]) widget?.Remove();
     }
 
     protected override void OnFrame()
     {
         if (_race.Alive() is not { IsRacing: true } race) return;
-        _wrongWay.Visible = race.Hero.raceCarPath.GoesBack;
+        _lostWay.Visible = race.Hero.raceCarPath.GoesBack || race.IsAstray;
+        _warning.Text = race.Hero.raceCarPath.GoesBack ? RaceTexts.WrongWay : RaceTexts.OffCourse;
         if ((_untilUpdate -= Clock.FrameTime) > 0) return;
         _untilUpdate = 0.1f;
         _timer.Text = RaceTexts.Format(race.Time);
@@ -86,6 +87,7 @@ public sealed class RaceIntroScreen : Component
         if (left == 0)
         {
             GameHud.Instance?[HudPlace.Top].Add(_timer);
+            GameHud.Instance?[HudPlace.Top].Add(_lostWay);
             GameHud.Instance?[HudPlace.Offer].Add(_board);
         }
         _counter.Text = left > 0 ? left.ToString() : RaceTexts.Go;
@@ -99,16 +101,20 @@ public sealed class RaceIntroScreen : Component
     {
         if (place == 0) return;
         _result?.Destroy();
-        _reward = new Label("", TextStyle.Heading with { Size = 26 }) { Visible = false };
+        _reward = new Label("", TextStyle.Heading with { Size = 22 }) { Visible = false };
         _result = new Panel(BoxStyle.Panel)
         {
-            new Column(8) { Across = Across.Centre }.With(
-                new Label(place == 1 ? RaceTexts.Win : RaceTexts.Lose, TextStyle.Huge with { Size = 54 }),
-                new Row(18) { new Icon(place == 1 ? "trophy" : "race_flag", 84), new Label(RaceTexts.Places[place - 1], TextStyle.Huge with { Size = 72 }) },
-                new Label(RaceTexts.Format(_race!.Time), TextStyle.Heading with { Size = 30 }), _reward),
-        }.Padded(new(50, 20, 50, 30)).At(Anchor.Centre, 0, -110);
+            new Row(18)
+            {
+                new Icon(place == 1 ? "trophy" : "race_flag", 64), new Label(RaceTexts.Places[place - 1], TextStyle.Huge with { Size = 52 }),
+                new Column(0) { Across = Across.Start }.With(
+                    new Label(place == 1 ? RaceTexts.Win : RaceTexts.Lose, TextStyle.Heading with { Size = 28 }),
+                    new Label((_race!.IsRecord ? RaceTexts.BestTime : RaceTexts.YourTime).With(RaceTexts.Format(_race.Time)), TextStyle.Body with { Size = 20 }), _reward),
+            },
+        }.Padded(new(28, 8, 28, 16));
         _result.PassesInput = true;
-        GameWindow.Canvas.Hud.Add(_result);
+        // He still drives: the road stays free.
+        GameHud.Instance?[HudPlace.Top].Add(_result);
         _result.Scale = 0.5f;
         _result.ScaleTo(1, 0.4f);
         var shown = _result;
@@ -124,7 +130,7 @@ public sealed class RaceIntroScreen : Component
 
     private void PackUp()
     {
-        _wrongWay.Visible = false;
+        _lostWay.Remove();
         _timer.Remove();
         _board.Remove();
     }

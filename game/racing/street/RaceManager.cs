@@ -11,6 +11,7 @@ using Game.Foundation;
 using Game.Hud;
 using Game.Missions;
 using Game.Navigation;
+using Game.Testing;
 using Game.Vehicles;
 using Game.World;
 
@@ -28,16 +29,18 @@ public sealed record InRaceCarsData(string playerName, RaceCarPathController rac
 /// </summary>
 public sealed class RaceManager : Component
 {
-    private const float IntroTime = 3.6f, LostDistance = 26, SlotGap = 7, FirstSlot = 6;
-
-    /// <summary>What the rivals drive.</summary>
-    public static readonly CarDesign[] Rivals = [Cars.Falcon, Cars.Thunder, Cars.Pepper];
-    private static readonly string[] Paints = ["ui_gem", "ui_gold", "ui_xp"];
+    private const float IntroTime = 3.6f, LostDistance = 26, StrayDistance = 13, SlotGap = 7, FirstSlot = 6;
+    /// <summary>How long those who are beaten have to come in before the streets are cleared.</summary>
+    private const float RollOutTime = 9;
+    /// <summary>Metres that the three would like to be ahead of the player: one leads, one stays in sight, one is there to be passed.</summary>
+    private static readonly float[] Leads = [38, 16, -6];
 
     private readonly List<SceneObject> _built = [];
     private VirtualCamera _introCamera = null!;
     private bool _isOver;
 
+    /// <summary>The race that is on, or over a moment ago.</summary>
+    public static RaceManager? Instance { get => field.Alive(); private set; }
 
     public required RaceMissionItem Start { get; init; }
     public required RaceCarPhysics Player { get; init; }
@@ -46,7 +49,11 @@ public sealed class RaceManager : Component
     public List<InRaceCarsData> data { get; } = [];
     public float Time { get; private set; }
     public bool IsRacing { get; private set; }
+    /// <summary>He has never been faster here.</summary>
+    public bool IsRecord { get; private set; }
     public InRaceCarsData Hero { get; private set; } = null!;
+    /// <summary>He is about to be put back.</summary>
+    public bool IsAstray => Hero.raceCarPath.distance > StrayDistance;
     public int Place => data.IndexOf(Hero) + 1;
 
     /// <summary>Somebody has accepted; the field stands.</summary>
@@ -59,9 +66,11 @@ public sealed class RaceManager : Component
     /// <summary>The place in which the player came in; 0 when he gave up.</summary>
     public static Signal<int> OnEndRace { get; set; } = new();
 
-    public static string PaintOf(int rival) => Paints[rival];
-
-    public static RaceManager LineUp(RaceMissionItem start, RaceCarPhysics player) => new SceneObject("Race").Add(new RaceManager { Start = start, Player = player });
+    public static RaceManager LineUp(RaceMissionItem start, RaceCarPhysics player)
+    {
+        Instance?.Clear();
+        return Instance = new SceneObject("Race").Add(new RaceManager { Start = start, Player = player });
+    }
 
     /// <summary>Clears the streets again, whatever ended the race.</summary>
     public void Stop()
@@ -77,22 +86,18 @@ public sealed class RaceManager : Component
             if (player.Get<VehicleFuelController>() is { } tank) tank.useFuel = true;
         }
         if (Hero.raceCarPath.Alive() is { } path) path.Object.Destroy(path);
-        // Those who still drive roll out before they are gone.
-        After(4, Clear);
+        After(RollOutTime, Clear);
     }
 
     protected override void OnCreated()
     {
         TrafficController.Instance?.OnStopTraffic();
-        Start.ShowFakeCars(false);
+        Start.ClearKerb();
         var difficulty = Start.Mission.Difficulty.For(Player.Get<CarSharedValuesController>()!.Stats);
-        var names = RaceNames.Draw(Rivals.Length);
-        for (var i = 0; i < Rivals.Length; i++) data.Add(AddRival(i, names[i], difficulty));
-        Hero = new("", Enter(Player, Rivals.Length), null);
+        var names = RaceNames.Draw(Start.Rivals.Length);
+        for (var i = 0; i < Start.Rivals.Length; i++) data.Add(AddRival(i, names[i], difficulty));
+        Hero = new("", Enter(Player, Start.Rivals.Length), null);
         data.Add(Hero);
-        var field = data.ConvertAll(static one => one.raceCarPath);
-        foreach (var one in data)
-            if (one.Rival is { } rival) (rival.Field, rival.Player) = (field, Hero.raceCarPath);
         Player.SetExternalControl(true);
         Player.brakeInput = 1;
         if (Player.Get<VehicleFuelController>() is { } tank) tank.useFuel = false;
@@ -102,6 +107,7 @@ public sealed class RaceManager : Component
         FlyBy();
         Facts.Tell("racePlace", () => IsRacing ? Place : null);
         Facts.Tell("raceProgress", () => IsRacing ? MathF.Round(Hero.raceCarPath.precent, 2) : null);
+        Cheats.Scenes["last-bend"] = () => Hero.raceCarPath.PutBack(Start.Course.Length - 70);
         raceStart.Invoke(this);
         Run(CountDown());
     }
@@ -131,7 +137,8 @@ public sealed class RaceManager : Component
     private void Finish()
     {
         var place = Place;
-        Preferences.SetString(Start.raceID, RaceTexts.Format(Time));
+        IsRecord = Start.Records.Add(Time);
+        Start.Board.WriteAnew();
         OnEndRace.Invoke(place);
         Start.Mission.End(place == 1 ? MissionEndState.Success : MissionEndState.Fail, "Race Mission Ended");
     }
@@ -159,18 +166,27 @@ public sealed class RaceManager : Component
         OnCountdown.Invoke(0);
         IsRacing = true;
         Player.Alive()?.SetExternalControl(false);
-        foreach (var one in data)
-            if (one.Rival is { } rival) rival.IsReleased = true;
+        Release();
         raceStarted.Invoke();
+    }
+
+    private void Release()
+    {
+        var tension = Object.Add(new RaceTension { Player = Hero.raceCarPath });
+        var field = data.ConvertAll(static one => one.raceCarPath);
+        var leads = (float[])Leads.Clone();
+        Chance.Rules.Shuffle(leads);
+        foreach (var (one, lead) in data.Where(static one => one.Rival is not null).Zip(leads))
+            (one.Rival!.Field, one.Rival.Tension, one.Rival.Lead, one.Rival.IsReleased) = (field, tension, lead, true);
     }
 
     private InRaceCarsData AddRival(int slot, string name, DifficultyType difficulty)
     {
-        var design = Rivals[slot];
+        var (design, paint) = Start.Rivals[slot];
         var (place, way) = SlotOf(slot);
         var car = CarFactory.Build(design, place, MathF.Atan2(-way.X, -way.Z), use: CarUse.Traffic);
         _built.Add(car.Object);
-        car.Get<CarModel>()!.Look.Paint = Colours.Linear(Paints[slot]);
+        car.Get<CarModel>()!.Look.Paint = Colours.Linear(paint);
         car.Get<CarSharedValuesController>()!.SetupStats(difficulty.Stats);
         car.SetExternalControl(true);
         car.SetEngine(true);
@@ -187,23 +203,26 @@ public sealed class RaceManager : Component
         car.Body.Place(place + Vector3.UnitY * 0.1f, Rotations.Yaw(MathF.Atan2(-way.X, -way.Z)));
         car.Body.Stop();
         var path = car.Object.Add(new RaceCarPathController { Car = car, Course = Start.Course });
-        path.Begin(FirstSlot + (Rivals.Length - slot) * SlotGap);
+        path.Begin(AlongOf(slot));
         return path;
     }
 
     /// <summary>The player stands last, as everywhere where one has to earn it.</summary>
     private (Vector3 Place, Vector3 Way) SlotOf(int slot)
     {
-        var (place, way) = Start.Course.At(FirstSlot + (Rivals.Length - slot) * SlotGap);
+        var (place, way) = Start.Course.At(AlongOf(slot));
         return (place + new Vector3(-way.Z, 0, way.X) * (slot % 2 == 0 ? 1.9f : -1.9f), way);
     }
+
+    private float AlongOf(int slot) => FirstSlot + (Start.Rivals.Length - slot) * SlotGap;
 
     private void AddRoute()
     {
         var finish = new SceneObject("Finish", Object).At(Start.Course.At(Start.Course.Length).Position);
         finish.Add(new MiniMapItem { Icon = "race_flag", Colour = Engine.UI.Theme.Gold, StaysInSight = true });
-        finish.Add(new ModelRenderer("goods/marker_ring")).Look.Pose = Matrix4x4.Identity;
         var route = Object.Add(new MiniMapRoute { StartingPoint = Player.Transform, Destination = finish.Transform, Course = new RoadRoute(Start.Course.Points, Start.Course.Length) });
+        Object.Add(new GroundRoute { Route = route });
+        Object.Add(new RaceTrackside { Course = Start.Course });
         route.CalculateAndShow();
     }
 
@@ -211,7 +230,7 @@ public sealed class RaceManager : Component
     private void FlyBy()
     {
         var course = Start.Course;
-        var (front, way) = course.At(FirstSlot + Rivals.Length * SlotGap + 9);
+        var (front, way) = course.At(AlongOf(0) + 9);
         var (back, _) = course.At(2);
         var right = new Vector3(-way.Z, 0, way.X);
         _introCamera = new SceneObject("Race intro", Object).Add(new VirtualCamera
@@ -233,7 +252,7 @@ public sealed class RaceManager : Component
         foreach (var car in _built) car.Destroy();
         _built.Clear();
         GameHud.Hidden.Release(this);
-        if (!Start.IsDestroyed) Start.ShowFakeCars(true);
+        if (!Start.IsDestroyed) Start.ParkRivals();
         if (!IsDestroyed) Object.Destroy();
     }
 }

@@ -1,7 +1,5 @@
 using Engine;
-using Game.Foundation;
 using Game.Missions;
-using Game.Progression;
 using Game.Services;
 using Game.World;
 
@@ -16,23 +14,14 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
     private const string FeatureId = "io.korvane.racingMission";
 
     private readonly HashSet<string> _placed = [];
-    private SceneObject? _holder;
 
     public event Action<RaceMission>? OnRaceStart;
 
     public required AICarsDifficulty Difficulty { get; init; }
-    public RaceMissionStatesFactory Factory { get; private set; } = null!;
+    public RaceMissionStatesFactory Factory => field ??= new(this);
     public RaceManager? Race { get; internal set; }
 
-    public override void Setup()
-    {
-        base.Setup();
-        (Factory, _holder, Race) = (new(this), null, null);
-        _placed.Clear();
-        var balance = ResourcesContainerAsset.Instance;
-        (MissionSettings.CoinsMin, MissionSettings.CoinsMax) = (balance.raceMissionMinCoinsRewards, balance.raceMissionMaxCoinsRewards);
-        (MissionSettings.ExperienceMin, MissionSettings.ExperienceMax) = (balance.chickenMissionMinExpRewards, balance.chickenMissionMaxExpRewards);
-    }
+    public override bool IsUnderWay => Race is not null;
 
     public override void Initialize()
     {
@@ -42,7 +31,7 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
     public override void ClearListeners()
     {
         Race.Alive()?.Stop();
-        StateMachine.SetState(null);
+        base.ClearListeners();
     }
 
     /// <summary>One way to end it, whoever does: an arrest, a tired hero, a car that he left, the finish.</summary>
@@ -77,16 +66,11 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
     internal void PlaceStarts()
     {
         if (!FeaturesManager.Instance.IsActive(FeatureId)) return;
-        if (_holder is null)
-        {
-            _holder = new SceneObject("Race starts");
-            MissionsManager.Instance.AddParentToMissionSpawned(_holder);
-        }
         var plan = CityScene.Plan;
         foreach (var place in plan.All(PlaceKind.RaceStart))
         {
             if (!plan.Courses.TryGetValue(place.Name, out var course) || !course.Points.All(point => OpenAreas.IsOpen(plan.AreaAt(point.X, point.Z)))) continue;
-            if (_placed.Add(place.Name)) RaceMissionItem.Build(this, place, new Way([.. course.Points]), _holder);
+            if (_placed.Add(place.Name)) RaceMissionItem.Build(this, place, new Way([.. course.Points]), SpawnedItemsHolder);
         }
     }
 }

@@ -15,10 +15,14 @@ using Game.World;
 
 namespace Game.Racing;
 
+/// <summary>What a rival comes in.</summary>
+public sealed record RivalCar(CarDesign Design, string Paint);
+
 /// <summary>The start of one course: three rivals' cars wait there, and whoever stops in a car is invited.</summary>
 public sealed class RaceMissionItem : MissionItem
 {
     private const float Reach = 11, StandingKmh = 12, ShownWithin = 160, BesideRadio = 60;
+    private const float BoardAhead = 24, BoardAside = 1.9f, BoardTurn = 0.4f, BoardSize = 0.82f;
 
     private readonly List<SceneObject> fakeCars = [];
     private Panel? _card;
@@ -29,8 +33,10 @@ public sealed class RaceMissionItem : MissionItem
     public required Place Place { get; init; }
     public override JobKind Kind => JobKind.Race;
 
-    /// <summary>Under this the last time is kept.</summary>
-    public string raceID => "time-" + Place.Name;
+    /// <summary>Who races here next.</summary>
+    public RivalCar[] Rivals { get; private set; } = [];
+    public RaceRecords Records => field ??= new(Place.Name);
+    public RaceBoard Board { get; private set; } = null!;
 
     public static RaceMissionItem Build(RaceMission mission, Place place, Way course, SceneObject holder)
     {
@@ -47,12 +53,31 @@ public sealed class RaceMissionItem : MissionItem
     }
 
     /// <summary>The cars on show make room for the real ones.</summary>
-    public void ShowFakeCars(bool on) => fakeCars.ForEach(car => car.Active = on);
+    public void ClearKerb()
+    {
+        foreach (var car in fakeCars) car.Destroy();
+        fakeCars.Clear();
+    }
+
+    /// <summary>Others come for the next race.</summary>
+    public void ParkRivals()
+    {
+        ClearKerb();
+        Rivals = Races.DrawRivals(3);
+        fakeCars.AddRange(Rivals.Select(Park));
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        for (var i = 0; i < RaceManager.Rivals.Length; i++) fakeCars.Add(Park(RaceManager.Rivals[i], i));
+        ParkRivals();
+        var (at, way) = Course.At(BoardAhead);
+        var road = CityScene.Plan.Routes.Nearest(at).Road;
+        at += new Vector3(way.Z, 0, -way.X) * (road.Width / 2 + BoardAside);
+        // Turned a little towards those who line up.
+        var board = new SceneObject("Times", Object).At(CityScene.Plan.OnGround(at.X, at.Z), MathF.Atan2(-way.X, -way.Z) + BoardTurn);
+        board.Transform.LocalScale = new(BoardSize);
+        Board = board.Add(new RaceBoard { Records = Records, Title = RaceTexts.NameOf(Place.Name) });
     }
 
     protected override void OnFrame()
@@ -77,7 +102,7 @@ public sealed class RaceMissionItem : MissionItem
     {
         Hide();
         _forDriver = mayRace;
-        var last = Preferences.GetString(raceID);
+        var last = Records.Last;
         var words = new Column(2) { Across = Across.Start }.With(
             new Label(RaceTexts.NameOf(Place.Name), TextStyle.Heading with { Size = 26 }),
             new Label(!mayRace ? RaceTexts.ComeWithCar : last.Length > 1 ? RaceTexts.LastTime.With(last) : RaceTexts.Invitation, TextStyle.Body with { Size = 20 }) { Wraps = true }.Sized(230, float.NaN));
@@ -101,8 +126,9 @@ public sealed class RaceMissionItem : MissionItem
     }
 
     /// <summary>At the kerb beside the line.</summary>
-    private SceneObject Park(CarDesign design, int slot)
+    private SceneObject Park(RivalCar rival, int slot)
     {
+        var design = rival.Design;
         var (place, way) = Course.At(9 + slot * 7);
         var road = CityScene.Plan.Routes.Nearest(place).Road;
         place += new Vector3(-way.Z, 0, way.X) * (road.Width / 2 + 1.5f);
@@ -112,7 +138,7 @@ public sealed class RaceMissionItem : MissionItem
         car.Transform.Place(position, rotation);
         car.Add(new BoxCollider { Center = shape.Middle, Size = shape.BodyMax - shape.BodyMin, Surface = Surface.Metal });
         var look = car.Add(new ModelRenderer(shape.Model)).Look;
-        (look.Paint, look.Gloss) = (Colours.Linear(RaceManager.PaintOf(slot)), 1);
+        (look.Paint, look.Gloss) = (Colours.Linear(rival.Paint), 1);
         return car;
     }
 }

@@ -16,7 +16,6 @@ public sealed class AdsManager : Component
     private const float DisplayPatience = 10;
     private const float FirstRetry = 2, LongestRetry = 120;
 
-    private static AdsManager? _instance;
 
     private readonly Supply[] _supplies = [new(AdFormat.Interstitial), new(AdFormat.Rewarded)];
     private IAdNetwork _network = null!;
@@ -37,20 +36,20 @@ public sealed class AdsManager : Component
         private set => Preferences.SetInt(AdsPlayedKey, value);
     }
 
-    private static AdsManager? Instance => _instance.Alive();
+    private static AdsManager? Instance { get => field.Alive(); set; }
     private static AdUnitsHolder Units => AdUnitsHolder.Instance;
 
     /// <summary>Starts the given network, or the town's own sponsors.</summary>
     public static void Initialize(IAdNetwork? network = null)
     {
         if (Instance is not null) return;
-        _instance = new SceneObject(nameof(AdsManager), scene: Scenes.Persistent).Add(new AdsManager());
-        _instance.Start(network ?? new SponsorNetwork());
+        Instance = new SceneObject(nameof(AdsManager), scene: Scenes.Persistent).Add(new AdsManager());
+        Instance.Start(network ?? new SponsorNetwork());
     }
 
     public static bool IsInitialized() => Instance is { _isInitialized: true };
-    public static bool IsInterstitialLoaded() => IsInitialized() && _instance!._network.IsReady(AdFormat.Interstitial);
-    public static bool IsRewardedLoaded() => IsInitialized() && _instance!._network.IsReady(AdFormat.Rewarded);
+    public static bool IsInterstitialLoaded() => IsInitialized() && Instance!._network.IsReady(AdFormat.Interstitial);
+    public static bool IsRewardedLoaded() => IsInitialized() && Instance!._network.IsReady(AdFormat.Rewarded);
     public static bool CanShowRewarded() => IsRewardedLoaded() && Units.LIMIT_REWARDED_PER_SESSION != 0;
 
     public static bool CanShowInterstitial() => Instance is { } manager && adsPlayed >= Units.INTERSTITIAL_SKIPS &&
@@ -89,7 +88,7 @@ public sealed class AdsManager : Component
     /// <summary>Answers true when the player watched to the end and has earned what he was promised.</summary>
     public static void ShowRewarded(Action<bool>? callback = null, string placementName = "")
     {
-        if (CanShowRewarded() && _instance!._request is null) _instance.Show(AdFormat.Rewarded, callback, placementName);
+        if (CanShowRewarded() && Instance is { _request: null } manager) manager.Show(AdFormat.Rewarded, callback, placementName);
         else callback?.Invoke(false);
     }
 

@@ -1,6 +1,7 @@
 using Engine;
 using Game.City;
 using Game.Foundation;
+using Game.Hud;
 using Game.Menus;
 using Game.Missions;
 using Game.Navigation;
@@ -10,8 +11,8 @@ using Game.Saves;
 namespace Game.Services;
 
 /// <summary>
-/// Decides when a sponsor's card may come by itself: after a stretch of free play, or at the end of something. Never in
-/// a chase, never during a job, and never soon after the last one.
+/// Decides when a sponsor's card may come by itself: after a stretch of free play, or at the end of something. It waits
+/// for its turn like all else, and stays away when the player has a new level to enjoy.
 /// </summary>
 public sealed class AdsTimerSystem : Component
 {
@@ -20,11 +21,12 @@ public sealed class AdsTimerSystem : Component
     private IMission? _currentMission;
     private bool _isPlaying;
     private bool _isChased;
+    private string? _wanted;
     private double _lastTriggerShowAdTime = double.NegativeInfinity;
 
     /// <summary>Seconds of play between the last card and one that comes by itself.</summary>
     public static float CycleAdsInterval { get; private set; } = 60;
-    /// <summary>Seconds between two cards that follow an event.</summary>
+    /// <summary>Seconds between the last card and one that follows an event.</summary>
     public static float TriggerAdsInterval { get; private set; } = 40;
 
     public static float GetTimeSinceLastAd() => (float)(Clock.Now - _lastShowAdTime);
@@ -41,7 +43,7 @@ public sealed class AdsTimerSystem : Component
 
     public void TryShowTriggerAds(string placementName)
     {
-        if (_isChased || Clock.Now <= _lastTriggerShowAdTime + TriggerAdsInterval || !Announce(placementName)) return;
+        if (_isChased || Clock.Now <= Math.Max(_lastShowAdTime, _lastTriggerShowAdTime) + TriggerAdsInterval || !Announce(placementName)) return;
         _lastTriggerShowAdTime = Clock.Now;
     }
 
@@ -60,6 +62,7 @@ public sealed class AdsTimerSystem : Component
         CopSystemSharedEvents.OnPlayerEvaded += FollowEscape;
         MissionsSharedEvents.OnMissionStarted += FollowMission;
         MissionsSharedEvents.OnMissionEnded += FollowMissionEnd;
+        PlayerExp.OnLevelReached += Celebrate;
         RewardedAdsSystem.OnRewardedAdSuccessfulyShown += StartAnew;
         FTUEHandler.OnFinishFTUE += StartAnew;
     }
@@ -87,13 +90,23 @@ public sealed class AdsTimerSystem : Component
 
     private bool Announce(string placementName)
     {
-        if (!MayShow || AdLoadPanel.Instance.IsBusy) return false;
+        if (!MayShow || _wanted is not null || AdLoadPanel.Instance.IsBusy) return false;
         _lastShowAdTime = Clock.Now;
+        _wanted = placementName;
+        Moments.I?.Add(Moment.Sponsor, this, Show());
+        return true;
+    }
+
+    private IEnumerable<Wait> Show()
+    {
+        var placementName = _wanted;
+        _wanted = null;
+        if (placementName is null || !MayShow) yield break;
         if (!AdsManager.WouldShowInterstitial(forceShow: true))
         {
             // Nobody is to be announced who does not come; but the manager counts whom it sent away.
             AdsManager.ShowInterstitial(null, placementName, forceShow: true);
-            return true;
+            yield break;
         }
         AdLoadPanel.Instance.Announce(this, () =>
         {
@@ -101,7 +114,13 @@ public sealed class AdsTimerSystem : Component
             if (_isChased) AdLoadPanel.Instance.Hide();
             else AdsManager.ShowInterstitial(null, placementName, forceShow: true);
         });
-        return true;
+        yield return Wait.Until(static () => !AdLoadPanel.Instance.IsBusy);
+    }
+
+    private void Celebrate(int level)
+    {
+        _wanted = null;
+        StartAnew();
     }
 
     private void StartAnew() => _lastShowAdTime = _lastTriggerShowAdTime = Clock.Now;
@@ -110,7 +129,7 @@ public sealed class AdsTimerSystem : Component
     private void BeginPlay()
     {
         _isPlaying = true;
-        _lastShowAdTime = Clock.Now;
+        StartAnew();
         if (Save.GameStartedCount % 2 == 0) Run(WaitForStartAd());
     }
 

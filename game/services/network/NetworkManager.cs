@@ -27,8 +27,6 @@ public sealed class NetworkManager : Component
     private const int SearchedLength = 80;
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(2);
 
-    private static NetworkManager? _instance;
-
     private readonly CancellationTokenSource _end = new();
     private volatile object? _latest;
     private volatile int _latestPing;
@@ -46,8 +44,8 @@ public sealed class NetworkManager : Component
     /// <summary>For what must not hang on a clock that the player can set. Answers once, with that clock if nobody else tells the time.</summary>
     public static void GetServerTime(Action<TimeData> callback, int retries) => Instance.Run(AskForTime(callback, retries));
 
-    private static NetworkManager Instance => _instance.Alive() ??
-        (_instance = new SceneObject("Network Manager", scene: Scenes.Persistent).Add<NetworkManager>());
+    private static NetworkManager Instance =>
+        field.Alive() ?? (field = new SceneObject("Network Manager", scene: Scenes.Persistent).Add<NetworkManager>());
 
     protected override void OnFirstFrame()
     {

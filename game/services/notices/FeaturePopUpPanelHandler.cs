@@ -64,8 +64,9 @@ public sealed class FeaturePopUpPanelHandler : Component
         _listFeatureElement.AddRange(FeaturesManager.Instance.activeFeatures.OrderBy(static element => InfoOf(element).popUpShown));
         if (_listFeatureElement.Count == 0 || GameHud.Instance is not { } hud) return;
         var open = new IconButton("info", OpenPanel) { Colour = Theme.Xp, Beckons = true };
-        hud[HudPlace.Side].Add(_corner = new Row(6) { new KeyHint(PlayerActions.News, 30), open });
+        hud[HudPlace.Side].Add(_corner = new Row(6) { new KeyHint(PlayerActions.News, 30) { Otherwise = PlayerActions.Pause }, open });
         RefreshBadge();
+        PausePanelHandler.Instance?.Menu.Add("info", NoticeTexts.WhatsNew, Theme.Xp, OpenPanel);
     }
 
     protected override void OnFrame()

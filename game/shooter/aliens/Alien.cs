@@ -93,6 +93,7 @@ public sealed class Alien : Component, IPaintTarget
         if (_activeThrowableChicken is not { } chicken || Target is not { } target) return;
         _activeThrowableChicken = null;
         chicken.Throw(target);
+        Say(Sounds.AlienLaugh, 0.6f);
     }
 
     public void Say(Clip clip, float volume = 0.8f) =>

@@ -2,7 +2,6 @@ using Engine;
 using Engine.Platform;
 using Game.Avatar;
 using Game.City;
-using Game.Content;
 using Game.Foundation;
 using Game.Missions;
 using Game.Services;
@@ -22,37 +21,22 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
     public required AlienMissionLocationHolder Locations { get; init; }
     public AlienMissionSettings Settings => (AlienMissionSettings)MissionSettings;
 
-    public AlienMissionStatesFactory Factory { get; private set; } = null!;
+    public AlienMissionStatesFactory Factory => field ??= new(this);
     public int CurrentMissionAliensCount { get; private set; }
     public AlienMissionItem? lastInteractedAlienMissionItem { get => field.Alive(); set; }
     public AlienMissionOrientation? lastMissionOrientation { get; private set; }
-    public List<AlienMissionItem> SpawnedLocations { get; private set; } = [];
+    public List<AlienMissionItem> SpawnedLocations { get; } = [];
 
     /// <summary>From the first bite until he is himself again.</summary>
-    private bool IsUnderWay => lastInteractedAlienMissionItem is not null;
+    public override bool IsUnderWay => lastInteractedAlienMissionItem is not null;
 
     public override void Setup()
     {
-        base.Setup();
-        Factory = new(this);
-        SpawnedLocations = [];
-        lastInteractedAlienMissionItem = null;
-        Locations.SetAllOrientationsAvailable();
         PlayerState_EatPizza.OnEatPizzaEnd += RaiseMissionStarted;
         MissionState_Alien_SpawningAliens.OnAliensSpawend += RegisterAliensCount;
         MissionState_Alien_HuntingAliens.OnAllAliensDefeated += EndMission;
         MissionState_Alien_SpawningLocations.OnLocationsSpawnSequenceComplete += HandleLastMissionOrientation;
         Facts.Tell("aliensLeft", () => StateMachine.CurrentState == Factory.HuntingAliens ? CurrentMissionAliensCount - Factory.HuntingAliens.DefeatedAliensCount : 0);
-    }
-
-    public override void ClearListeners()
-    {
-        PlayerState_EatPizza.OnEatPizzaEnd -= RaiseMissionStarted;
-        MissionState_Alien_SpawningAliens.OnAliensSpawend -= RegisterAliensCount;
-        MissionState_Alien_HuntingAliens.OnAllAliensDefeated -= EndMission;
-        MissionState_Alien_SpawningLocations.OnLocationsSpawnSequenceComplete -= HandleLastMissionOrientation;
-        // Its states listen, too.
-        StateMachine.SetState(null);
     }
 
     /// <summary>Parts of the map may open during a hunt; they get their turn when it is over.</summary>
@@ -63,9 +47,8 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
 
     public override void End(MissionEndState state, string placementName)
     {
-        // An end without a hunt is for other jobs; only what this one has begun is over.
-        base.End(state, placementName);
         if (lastInteractedAlienMissionItem is not { } item) return;
+        base.End(state, placementName);
         _growingDizzy?.Kill();
         lastInteractedAlienMissionItem = null;
         StopEating();

@@ -17,8 +17,6 @@ public sealed class MissionState_Alien_SpawningLocations(AlienMission context) :
 
     private const float TooNear = 15, SeenFrom = 90;
 
-    private SceneObject? _holder;
-
     public static Signal OnLocationsSpawnSequenceComplete { get; set; } = new();
 
     public override void OnProcessState()
@@ -33,7 +31,6 @@ public sealed class MissionState_Alien_SpawningLocations(AlienMission context) :
 
     private void Fill(Area area)
     {
-        if (_holder.Alive() is not { } holder) MissionsManager.Instance.AddParentToMissionSpawned(_holder = holder = new SceneObject("AlienMissionLocationsHolder"));
         for (var missing = _Context.Settings.ConcurrentMissionsCount - _Context.Locations.GetReservedOrientationsCount(area); missing > 0; missing--)
         {
             if (_Context.Locations.GetSpawnPositionByArea(area) is not AlienMissionOrientation spot) return;
@@ -42,7 +39,7 @@ public sealed class MissionState_Alien_SpawningLocations(AlienMission context) :
                 spot.IsReserved = false;
                 return;
             }
-            _Context.SpawnedLocations.Add(AlienMissionItem.Build(spot, holder));
+            _Context.SpawnedLocations.Add(AlienMissionItem.Build(spot, _Context.SpawnedItemsHolder));
         }
     }
 

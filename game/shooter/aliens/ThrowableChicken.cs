@@ -44,6 +44,7 @@ public sealed class ThrowableChicken : Component
         var time = MathF.Max(0.2f, to.Length() / Speed);
         _velocity = to / time + Vector3.UnitY * (Gravity * time / 2);
         Begin(Doing.Flying, "Flap");
+        Play(Sounds.Throw);
         Play(Sounds.ChickenPanic.Next());
     }
 

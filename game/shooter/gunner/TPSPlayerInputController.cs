@@ -18,11 +18,15 @@ public sealed class TPSPlayerInputController : OrderableComponent
     public Holds HandsOff { get; } = new();
     public bool CanControl => !HandsOff.Any && GameWindow.Canvas.TopScreen is null;
 
+    public override void OrderedFixedUpdate()
+    {
+        var stick = CanControl ? PlayerActions.Move.Value : Vector2.Zero;
+        Player.PerformMoveVector(new Vector3(stick.X, 0, stick.Y));
+    }
+
     public override void OrderedUpdate()
     {
         var mayAct = CanControl;
-        var stick = mayAct ? PlayerActions.Move.Value : Vector2.Zero;
-        Player.PerformMoveVector(new Vector3(stick.X, 0, stick.Y));
         if (mayAct)
         {
             Player.PerformLookVector(PlayerActions.LookAround(Clock.RealFrameTime) * ScreenWidth);

@@ -67,7 +67,7 @@ public sealed class TPSMinigameManager : Component
     protected override void OnCreated()
     {
         Instance = this;
-        Facts.Tell("match", () => IsDestroyed ? null : CurrentPhase.ToString());
+        Facts.Tell("match", () => CurrentPhase.ToString());
         Facts.Tell("matchTime", () => Timer);
         Facts.Tell("hits", () => _players.Count > 0 ? MyPlayer.Kills : 0);
         Facts.Tell("outs", () => _players.Count > 0 ? MyPlayer.Deaths : 0);

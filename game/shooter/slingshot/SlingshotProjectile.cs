@@ -46,7 +46,7 @@ public sealed class SlingshotProjectile : Component
     private void Strike(in Hit hit)
     {
         var direction = Vector3.Normalize(_velocity);
-        Mixer.Main.PlayOnceAt(SoundOf(hit.Surface).Next(), hit.Point, minDistance: 6, maxDistance: 60);
+        Mixer.Main.PlayOnceAt(SoundOf(hit).Next(), hit.Point, minDistance: 6, maxDistance: 60);
         DebrisClouds.Instance?.Burst(ParticleStyles.StepDust, 10, hit.Point, hit.Normal * 2);
         var hasHit = true;
         if (hit.Object.GetInParents<DestructibleEntityController>() is { } thing)
@@ -80,6 +80,10 @@ public sealed class SlingshotProjectile : Component
         return anybody;
     }
 
-    private static Takes SoundOf(Surface surface) =>
-        surface == Surface.Metal ? Sounds.HitMetal : surface == Surface.Wood ? Sounds.HitWood : surface == Surface.Sand ? Sounds.HitSand : Sounds.HitStone;
+    private static Takes SoundOf(in Hit hit) =>
+        hit.Object.GetInParents<BreakableGlass>() is not null ? Sounds.HitGlass
+        : hit.Surface == Surface.Metal ? Sounds.HitMetal
+        : hit.Surface == Surface.Wood ? Sounds.HitWood
+        : hit.Surface == Surface.Sand ? Sounds.HitSand
+        : Sounds.HitStone;
 }

@@ -52,7 +52,7 @@ public sealed class TankBooster : Component, ITriggerListener
         IsTaken = true;
         if (Heals) taker.Repair(Repairs);
         else taker.Boost(DamageMultiplier, Duration);
-        Mixer.Main.PlayOnceAt(Heals ? Sounds.Claim : Sounds.LevelUp, Transform.Position, minDistance: 10, maxDistance: 60);
+        Mixer.Main.PlayOnceAt(Heals ? Sounds.Wrench : Sounds.LevelUp, Transform.Position, minDistance: 10, maxDistance: 60);
         new SceneObject("sparkle", Object).Add(new ParticleEmitter(ParticleStyles.PickUp)).Emit(30, Transform.Position + Vector3.UnitY, default);
         Tween.To(_size, 1.8f, 0.2f, size => _size = size).For(this).Then(() => Tween.To(1.8f, 0, 0.35f, size => _size = size).For(this).Then(() => After(0.6f, Object.Destroy)));
         OnTaken.Invoke(taker, this);

@@ -12,6 +12,7 @@ public sealed class TankFeelingController : Component
     private const float SecondsBetweenPuffs = 0.12f;
 
     private readonly ParticleEmitter[] _exhaust = new ParticleEmitter[2];
+    private readonly CarLoop _tracks = new(Sounds.TankTracks, 60);
     private Tween? _bounce;
     private float _phase, _squeeze, _untilPuff;
 
@@ -40,6 +41,8 @@ public sealed class TankFeelingController : Component
     }
 
     protected override void OnActivated() => TankProjectileShooter.OnTankProjectileFired += Rock;
+    protected override void OnDeactivated() => _tracks.Stop();
+
     protected override void OnFrame()
     {
         var pulse = 0f;
@@ -50,6 +53,7 @@ public sealed class TankFeelingController : Component
             pulse = (MathF.Sin(_phase * MathF.Tau) + 1) / 2 * (0.01f + 0.01f * Math.Clamp(Car.speed / 20, 0, 1));
             Puff();
         }
+        _tracks.Set(0.6f * Math.Clamp(Car.speed / 20, 0, 1), Transform.DrawnPosition, 0.6f + 0.6f * Math.Clamp(Car.speed / 50, 0, 1));
         var flat = _squeeze * 0.2f;
         Model.Squash = new Vector3(1 + pulse + flat * 0.5f, 1 + pulse - flat, 1 + pulse + flat * 0.5f);
     }

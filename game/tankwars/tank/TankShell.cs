@@ -22,6 +22,7 @@ public abstract class TankShell : Component
     private ModelInstance _look = null!;
     private ParticleEmitter _trail = null!, _blast = null!, _dust = null!, _sparks = null!;
     private Looking _looking = GameLayers.AllButPlayer;
+    private readonly SoundSource _whistle = new() { Clip = Sounds.ShellFlight, SpatialBlend = 1, MinDistance = 6, MaxDistance = 45 };
     private float _flown;
     private bool _hitSomething;
 
@@ -49,6 +50,8 @@ public abstract class TankShell : Component
         Transform.Interpolated = true;
         Transform.SkipInterpolation();
         _trail.Play();
+        _whistle.Position = Transform.Position;
+        _whistle.Play();
     }
 
     /// <summary>What the blast does to a thing within its reach; each thing is asked about once.</summary>
@@ -84,7 +87,7 @@ public abstract class TankShell : Component
         else if (_flown > LongestFlight || Transform.Position.Y < -2) GiveBack();
         else
         {
-            Transform.Position += way;
+            _whistle.Position = Transform.Position += way;
             Transform.Rotation = Rotations.Looking(way);
         }
     }
@@ -96,6 +99,7 @@ public abstract class TankShell : Component
         _hitSomething = true;
         _look.Visible = false;
         _trail.Stop();
+        _whistle.Stop();
         _blast.Emit(34, point, normal * 3);
         _dust.Emit(22, point, normal * 2);
         _sparks.Emit(26, point, normal * 4);
@@ -114,6 +118,7 @@ public abstract class TankShell : Component
     private void GiveBack()
     {
         _trail.Stop();
+        _whistle.Stop();
         Gun = null;
         GeneralObjectsPool.Instance?.ReturnObject(Object, PooledObjectType.projectile);
     }

@@ -14,8 +14,6 @@ public class CarCamera : Component
     private const float FastKmh = 190;
     private const float LowestEye = 0.8f;
 
-    private static CarCamera? _instance;
-
     private readonly OrbitByHand _hand = new();
     private readonly ClearView _clear = new() { Near = 3.5f, Rise = 2 };
     private VirtualCamera _camera = null!;
@@ -25,7 +23,7 @@ public class CarCamera : Component
     private float _followedSpeed;
 
     /// <summary>Made when first asked for; one for each scene.</summary>
-    public static CarCamera Instance => _instance.Alive() ?? new SceneObject("Car camera").Add(new CarCamera());
+    public static CarCamera Instance { get => field.Alive() ?? new SceneObject("Car camera").Add(new CarCamera()); private set; }
 
     public RaceCarPhysics? Target { get; private set; }
 
@@ -52,7 +50,7 @@ public class CarCamera : Component
 
     protected override void OnCreated()
     {
-        _instance = this;
+        Instance = this;
         _camera = Object.Add(new VirtualCamera { Priority = 5, BlendTime = 0.9f });
     }
 

@@ -15,7 +15,6 @@ public sealed class RaceCarPhysics : Component
 
     private const float FreeRoll = 0.1f;
 
-    private (float Forward, float Back) _pedals;
     private float _slowZone = float.PositiveInfinity;
 
     /// <summary>The car that the player drives, if any.</summary>
@@ -82,7 +81,6 @@ public sealed class RaceCarPhysics : Component
     public void SetCanControl(bool state)
     {
         canControl = state;
-        _pedals = default;
         // Whoever gets in or out does so without the last driver's boost.
         Booster.ForceStopBoost();
         if (state) PlayerCar = this;
@@ -110,22 +108,12 @@ public sealed class RaceCarPhysics : Component
         if (PlayerCar == this) OnCarPlayerCollision.Invoke(this, contact);
     }
 
-    protected override void OnFrame()
-    {
-        if (canControl && !externalController) ReadPlayer();
-        else if (!externalController)
-        {
-            (throttleInput, brakeInput, steerInput, boostInput, handbrakeInput) = (0, 0, 0, 0, 1);
-        }
-    }
-
     protected override void OnStep()
     {
         var time = Clock.StepTime;
         Measure();
+        if (!externalController) ReadPlayer();
         if (Body.IsKinematic) return;
-        // In reverse the pedals change places: at once, as several steps may pass before the next look at the keys.
-        if (canControl && !externalController) (throttleInput, brakeInput) = direction == 1 ? _pedals : (_pedals.Back, _pedals.Forward);
         var throttle = Engine.engineRunning && !Engine.cutGas && !Gearbox.changingGear ? Math.Clamp(throttleInput, 0, 1) : 0;
         var handbrake = !move || handbrakeInput > 0.5f;
         Gearbox.Step(Along, throttleInput, brakeInput, handbrake, time);
@@ -141,8 +129,15 @@ public sealed class RaceCarPhysics : Component
 
     private void ReadPlayer()
     {
-        _pedals = (PlayerActions.Throttle.Value, PlayerActions.Brake.Value);
-        steerInput = Steering.Follow(steerInput, PlayerActions.Steering.Value, MathF.Abs(Along), Clock.FrameTime);
+        if (!canControl)
+        {
+            (throttleInput, brakeInput, steerInput, boostInput, handbrakeInput) = (0, 0, 0, 0, 1);
+            return;
+        }
+        // In reverse the pedals change places.
+        var (forward, back) = direction == 1 ? (PlayerActions.Throttle, PlayerActions.Brake) : (PlayerActions.Brake, PlayerActions.Throttle);
+        (throttleInput, brakeInput) = (forward.Value, back.Value);
+        steerInput = Steering.Follow(steerInput, PlayerActions.Steering.Value, MathF.Abs(Along), Clock.StepTime);
         handbrakeInput = PlayerActions.Handbrake.Value;
         boostInput = PlayerActions.Boost.Value;
     }

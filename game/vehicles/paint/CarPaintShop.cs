@@ -185,7 +185,7 @@ public sealed class CarPaintShop : Component
             return false;
         }
         paint.SetColor(colour);
-        SaveDataManager.Instance.Save();
+        SaveDataManager.Instance.SaveNow();
         paint.Look.Paint = old;
         return true;
     }

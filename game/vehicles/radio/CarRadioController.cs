@@ -15,9 +15,10 @@ namespace Game.Vehicles;
 /// </summary>
 public sealed class CarRadioController : Component
 {
+    private const float Loudness = 0.7f;
     private static readonly MinMaxFloat Tuning = new(0.5f, 2);
 
-    private readonly SoundSource _audioSource = new() { Volume = 0.5f };
+    private readonly SoundSource _audioSource = new() { Volume = Loudness };
     private Routine? _tuning;
     private int _currentIndex;
     private bool _isPlayingSong;
@@ -60,7 +61,8 @@ public sealed class CarRadioController : Component
 
     public void PlayNext() => Step(1);
     public void PlayPrevious() => Step(-1);
-    public void SetVolume(float volume) => _audioSource.Volume = Math.Clamp(volume, 0, 1);
+    /// <param name="share">1 is as loud as a radio should be.</param>
+    public void SetVolume(float share) => _audioSource.Volume = Loudness * Math.Clamp(share, 0, 1);
     public void SetEnabled(bool state) => RadioEnabled = state;
 
     protected override void OnCreated()

@@ -16,9 +16,7 @@ public sealed class EnterExitPlayer : Component
     /// <summary>For all cars together.</summary>
     private const float SecondsBetweenPresses = 1;
 
-    private static EnterExitPlayer? _instance;
-
-    public static EnterExitPlayer? instance => _instance.Alive();
+    public static EnterExitPlayer? instance { get => field.Alive(); private set; }
 
     public static Signal OnInstance { get; set; } = new();
     public static Signal<EnterExitPlayer> OnEnterExitPlayerSpawned { get; set; } = new();
@@ -91,7 +89,7 @@ public sealed class EnterExitPlayer : Component
 
     protected override void OnCreated()
     {
-        _instance = this;
+        instance = this;
         OnInstance.Invoke();
     }
 

@@ -12,6 +12,7 @@ readonly record struct PlacedPart(Part Part, Matrix4x4 Pose);
 /// </summary>
 sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
 {
+    private readonly HouseSides _sides = new(catalogue, plots);
     private static readonly Vector3[] Plasters =
         [.. ((string[])["plaster", "plaster", "plaster_light", "plaster_light", "limewash", "plaster_rose", "plaster_shade"]).Select(Colours.Linear)];
     private static readonly Vector3[] NewPlasters =
@@ -32,13 +33,17 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
         var look = LookOf(house, random);
         var parts = new List<PlacedPart>(2 * (house.Front + house.Depth) * (house.Storeys + 1) + 16);
         var pose = house.Pose;
+        var bare = new List<BareWall>();
         for (var side = 0; side < 4; side++)
         {
             var modules = side % 2 == 0 ? house.Front : house.Depth;
             float reach = (side % 2 == 0 ? house.Length : house.Width) / 2, half = modules * House.Module / 2;
             var toWorld = Matrix4x4.CreateRotationY(side * MathF.PI / 2) * pose;
             for (var module = 0; module < modules; module++)
-                Column(house, parts, look, random, side, module, modules, toWorld, reach, half);
+                Column(house, parts, bare, look, random, side, module, modules, toWorld, reach, half);
+            if (house.Style != BuildingStyle.Rampart)
+                _sides.Dress(house, IsNew(house), side, bare, parts);
+            bare.Clear();
             if (look.Corner is { } corner && plots.FacesStreet(Vector3.Transform(new(0, 0, -reach), toWorld), toWorld))
                 for (var storey = 0; storey < house.Storeys; storey++)
                     parts.Add(new(storey == 0 ? OnGround(corner) : corner, Matrix4x4.CreateTranslation(half, storey * House.Storey, -reach) * toWorld));
@@ -66,7 +71,7 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
             trade && random.NextSingle() < 0.65f);
     }
 
-    private void Column(House house, List<PlacedPart> parts, Look look, Random random, int side, int module, int modules, in Matrix4x4 toWorld, float reach, float half)
+    private void Column(House house, List<PlacedPart> parts, List<BareWall> bare, Look look, Random random, int side, int module, int modules, in Matrix4x4 toWorld, float reach, float half)
     {
         var x = module * House.Module - half + House.Module / 2;
         var sheltered = ShelteredUpTo(house, x, reach, toWorld);
@@ -74,7 +79,12 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
         var isGap = (module + house.Seed) % 3 == 0;
         for (var storey = 0; storey < house.Storeys; storey++)
             if (sheltered < house.Floor + (storey + 0.7f) * House.Storey)
-                parts.Add(new(PartFor(storey), Matrix4x4.CreateTranslation(x, storey * House.Storey, -reach) * toWorld));
+            {
+                var placed = new PlacedPart(PartFor(storey), Matrix4x4.CreateTranslation(x, storey * House.Storey, -reach) * toWorld);
+                parts.Add(placed);
+                if (!onStreet && placed.Part.Category == "wall")
+                    bare.Add(new(module, storey, placed.Pose));
+            }
         if (sheltered < house.Roof - 0.5f)
             parts.Add(new(onStreet ? look.Edge : look.PlainEdge, Matrix4x4.CreateTranslation(x, house.Storeys * House.Storey, -reach) * toWorld));
 

@@ -61,9 +61,9 @@ public sealed class CityPlan
     {
         var points = new List<Vector3>();
         var length = 0f;
-        for (var i = 1; i < course.Stops.Length + (course.Closed ? 1 : 0); i++)
+        for (var i = 1; i < course.Stops.Length; i++)
         {
-            var leg = Routes.Find(Stop(i - 1), Stop(i % course.Stops.Length));
+            var leg = Routes.Find(Stop(i - 1), Stop(i));
             points.AddRange(points.Count == 0 ? leg.Points : leg.Points.Skip(1));
             length += leg.Length;
         }

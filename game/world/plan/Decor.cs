@@ -59,9 +59,15 @@ public static class PlaceBuildings
 {
     public static PlaceBuilding? Of(Place place) => (place.Kind, place.Size) switch
     {
-        (PlaceKind.House, 1) => new("house_small", 10.6f, 6.3f, 4),
-        (PlaceKind.House, 2) => new("house_medium", 12.6f, 9.1f, 5.5f),
-        (PlaceKind.House, _) => new("house_large", 18, 13.6f, 7),
+        (PlaceKind.House, _) => place.Name switch
+        {
+            "palm-house" => new("home_palm", 10.6f, 6.3f, 4),
+            "garden-house" => new("home_garden", 12.6f, 9.1f, 5.5f),
+            "harbour-loft" => new("home_loft", 12.6f, 9.1f, 5.5f),
+            "corniche-house" => new("home_corniche", 18, 13.6f, 7),
+            "beach-villa" => new("home_beach", 18, 13.6f, 7),
+            _ => new("home_old_town", 10.6f, 6.3f, 4),
+        },
         (PlaceKind.PoliceStation, _) => new("police_station", 15, 9.1f, 6),
         (PlaceKind.GasStation, _) => new("gas_station", 14, 5, -1),
         (PlaceKind.ClothesShop, _) => new("clothes_shop", 9.5f, 6.2f, 4),

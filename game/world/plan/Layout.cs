@@ -170,7 +170,7 @@ public sealed record Lawn(string Road, float From, float To, float Near, float F
 }
 
 /// <summary>A race's way, from stop to stop by the shortest road. It starts at the place of the same name.</summary>
-public sealed record Course(string Name, bool Closed, params (string Road, float Along)[] Stops);
+public sealed record Course(string Name, params (string Road, float Along)[] Stops);
 
 public enum BuildingStyle { OldTown, NewHouses, Seafront, Industrial, Rampart }
 

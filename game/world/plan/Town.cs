@@ -156,11 +156,12 @@ public static class Town
         Spots = TownSpots.All,
         Courses =
         [
-            new("race-corniche", false, ("ring", 40), ("ring", 250), ("ring", 450), ("ring", 640), ("ring", 760), ("ring", 930)),
-            new("race-old-town", true, ("market", 330), ("market", 500), ("clock", 200), ("ring", 500), ("ring", 280), ("fish", 160)),
-            new("race-harbour", true, ("quay", 100), ("quay", 250), ("quay", 400), ("depot", 350), ("depot", 150), ("crane", 60)),
-            new("race-rally", false, ("arch", 24), ("arch", 200), ("arch", 420), ("arch", 640), ("arch", 880)),
-            new("race-grand", false, ("ring", 1160), ("ring", 1400), ("ring", 1650), ("ring", 1900), ("ring", 2100), ("ring", 2400)),
+            // Those in the town end just before their start, for whoever wants to go again.
+            new("race-corniche", ("ring", 150), ("ring", 450), ("ring", 800), ("market", 930), ("market", 500), ("market", 20), ("ring", 2990), ("ring", 95)),
+            new("race-old-town", ("market", 330), ("market", 600), ("palm", 60), ("north", 500), ("north", 180), ("lighthouse", 120), ("ring", 180), ("fish", 165)),
+            new("race-harbour", ("quay", 100), ("quay", 400), ("ring", 2060), ("ring", 2300), ("ring", 2560), ("quay", 30), ("crane", 60), ("depot", 180), ("rail", 45)),
+            new("race-rally", ("arch", 24), ("arch", 200), ("arch", 420), ("arch", 640), ("arch", 860), ("ring", 1210), ("ring", 1320), ("dune", 60), ("dune", 235)),
+            new("race-grand", ("ring", 1195), ("ring", 1400), ("ring", 1650), ("ring", 1900), ("ring", 2100), ("ring", 2400), ("ring", 2700), ("ring", 2950), ("ring", 50)),
         ],
         Decor = TownDecor.Things,
         Rails = TownDecor.Rails,

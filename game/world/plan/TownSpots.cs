@@ -57,8 +57,8 @@ static class TownSpots
         Beside(DriftEntrance, "quay", 250, Right, 1, "drift"), Beside(DriftEntrance, "ring", 985, Right, 3, "drift-village"), Beside(PaintballEntrance, "north", 810, Left, 1.2f, "paintball-village"),
         Beside(PaintballEntrance, "arch", 610, Left, 2, "paintball-desert"),
 
-        On(RaceStart, "ring", 40, 2, "race-corniche"), On(RaceStart, "market", 330, 2, "race-old-town"), On(RaceStart, "quay", 100, 2, "race-harbour"),
-        On(RaceStart, "arch", 24, 0, "race-rally"), On(RaceStart, "ring", 1160, 2, "race-grand"),
+        On(RaceStart, "ring", 150, 2, "race-corniche"), On(RaceStart, "market", 330, 2, "race-old-town"), On(RaceStart, "quay", 100, 2, "race-harbour"),
+        On(RaceStart, "arch", 24, 0, "race-rally"), On(RaceStart, "ring", 1195, 2, "race-grand"),
 
         // Chests stand where only the curious look. Saved games count them in this order: new ones belong at the end. The last three stand above the ground.
         At(HiddenChest, -563, 330), At(HiddenChest, -505, 236), At(HiddenChest, -530, 96), At(HiddenChest, -452, 40), At(HiddenChest, -120, 10),

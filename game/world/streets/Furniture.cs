@@ -37,10 +37,10 @@ sealed class Furniture
         foreach (var place in _plan.Places) KeepDrivewayFree(place);
     }
 
-    /// <summary>Whoever drives in somewhere shall not meet a lamp post.</summary>
+    /// <summary>Whoever drives in somewhere shall not meet a lamp post, and a house for sale is not hidden by a palm.</summary>
     private void KeepDrivewayFree(Place place)
     {
-        var halfWidth = place.Kind switch { PlaceKind.GasStation => 8, PlaceKind.PaintShop => 5, PlaceKind.HouseGarage => 3, PlaceKind.OwnedCarSpot => 2, _ => 0 };
+        var halfWidth = place.Kind switch { PlaceKind.GasStation => 8, PlaceKind.House => 7, PlaceKind.PaintShop => 5, PlaceKind.HouseGarage => 3, PlaceKind.OwnedCarSpot => 2, _ => 0 };
         var gate = Footprints.Of(place.Kind).Depth / 2;
         for (var aside = -halfWidth + 1; aside < halfWidth; aside += 2)
             for (var ahead = gate; ahead < gate + 6; ahead += 2)
@@ -75,8 +75,19 @@ sealed class Furniture
         }
         foreach (var lawn in plan.Layout.Lawns)
             furniture.FlowerBed(lawn);
+        furniture.Banks();
         furniture.Plants();
+        furniture.Pits();
         return furniture._props;
+    }
+
+    /// <summary>A tree in paved ground stands in earth of its own.</summary>
+    private void Pits()
+    {
+        for (var i = _props.Count - 1; i >= 0; i--)
+            if (_props[i] is { Position: var at } tree && (tree.Part.StartsWith("palm") || tree.Part.StartsWith("tree"))
+                && _plan.SurfaceAt(at.X, at.Z) is GroundKind.Pavement or GroundKind.Paving)
+                _props.Add(new Prop("tree_pit", at, tree.Yaw));
     }
 
     private void FlowerBed(Lawn lawn)
@@ -85,6 +96,24 @@ sealed class Furniture
         var inward = MathF.Sign(lawn.Far - lawn.Near);
         for (var (along, i) = (lawn.From + 2, 0); along < lawn.To - 1.5f; along += 2.4f, i++)
             Put(Flowers[i / 3 % Flowers.Length], curve.Beside(along, lawn.Near + 0.9f * inward), along, 0.6f);
+        // Tufts that the mower never reaches loosen the far edge.
+        for (var along = lawn.From + 0.6f; along < lawn.To; along += 1.1f + 1.3f * MathF.Abs(MathF.Sin(along * 7)))
+            Put("grass_green", curve.Beside(along, lawn.Far - 0.25f * inward), along, 0.3f);
+    }
+
+    /// <summary>Reeds and stones where a meadow meets water.</summary>
+    private void Banks()
+    {
+        const float step = 1.2f;
+        var random = new Random(5);
+        foreach (var meadow in _plan.Layout.Patches.Where(static patch => patch.Ground == GroundKind.Grass))
+        {
+            Vector2 low = meadow.Outline.Aggregate(Vector2.Min), high = meadow.Outline.Aggregate(Vector2.Max);
+            for (var x = low.X; x < high.X; x += step)
+                for (var z = low.Y; z < high.Y; z += step)
+                    if (_plan.Heights.At(x, z) is > -0.35f and < 0.4f && random.Next(3) > 0)
+                        Put(random.Next(7) == 0 ? "rock_small" : "reeds", new(x + random.NextSingle(), z + random.NextSingle()), x + z, 0.5f);
+        }
     }
 
     /// <summary>Where the ring road leaves the town, poles carry a line along it, and whatever is tough enough grows beside it.</summary>

@@ -16,13 +16,14 @@ public class DizzinessTests : GameTest
         new SceneObject("floor").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(50, 1, 50) });
         var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
         Frames(30);
-        hero.Get<Exertion>()!.Exert(900);
+        EnergyBarSystem.Change(-EnergyBarSystem.MaximumEnergy);
         Frames(10);
         Assert.Equal(0.5f, GameModifiers.playerSpeedModifier);
         hero.Jump(Vector3.Zero);
         Assert.Equal((0, false), (GameModifiers.playerSpeedModifier, GameModifiers.isAllowedToJump));
         if (heroGoes) hero.Object.Destroy();
-        Frames(heroGoes ? 2 : 60 * 9);
+        if (!heroGoes) EnergyBarSystem.Change(1);
+        Frames(heroGoes ? 2 : 60 * 2);
         Assert.Equal((1, true), (GameModifiers.playerSpeedModifier, GameModifiers.isAllowedToJump));
     }
 }

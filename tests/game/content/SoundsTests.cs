@@ -1,5 +1,7 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine.Audio;
+using Engine.Platform;
 using Game.Content;
 
 namespace Tests.Game.Content;
@@ -26,6 +28,15 @@ public class SoundsTests
             mixer.Update(0);
             Assert.True(output.Max() > 0.005f, $"{clip.Name} is silent");
         }
+    }
+
+    [Fact]
+    public void Every_named_sound_has_somebody_who_plays_it()
+    {
+        var code = string.Concat(Directory.EnumerateFiles(Path.Combine(AssetFolder.Root, "../game"), "*.cs", SearchOption.AllDirectories)
+            .Where(static file => Path.GetFileName(file) != "SoundList.cs").Select(File.ReadAllText));
+        Assert.Empty(typeof(Sounds).GetProperties()
+            .Where(sound => !Sounds.Radio.Contains(sound.GetValue(null)) && !Regex.IsMatch(code, $@"\bSounds\.{sound.Name}\b")).Select(static sound => sound.Name));
     }
 
     private static IEnumerable<Clip> ClipsOf(Type type, object? owner)

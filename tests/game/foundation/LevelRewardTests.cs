@@ -13,19 +13,23 @@ namespace Tests.Game.Foundation;
 
 public sealed class LevelRewardTests : GameTest
 {
+    private readonly Dictionary<int, EntityId> _usual = Features.RewardedCars.RewardedCarsWithRequiredLevels;
+
     public override void Dispose()
     {
+        Features.RewardedCars.RewardedCarsWithRequiredLevels = _usual;
         RemoteConfigs.Reset();
         base.Dispose();
     }
 
-    /// <summary>At the dealer's, where one of the cars that levels bring stands for sale; or far from it.</summary>
+    /// <summary>At the dealer's, where the car that a level brings stands for sale; or far from it.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void A_level_brings_its_car_exactly_once(bool inSight)
     {
         var plan = CityPlanTests.Plan;
+        Features.RewardedCars.RewardedCarsWithRequiredLevels = new() { [3] = "minnow" };
         FeaturesScene.Build();
         RemoteConfigs.Initialize();
         FeaturesManager.Instance.Init();

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Missions;
 using Game.Progression;
 using Game.Vehicles;
@@ -20,6 +19,7 @@ public class DeliveryTests : CarTest
         Icon = "pizza", Title = JobTexts.Pizza, Order = JobTexts.PizzaOrder,
         MissionSettings = new DeliveryMissionSettings
         {
+            CoinsMin = 100, CoinsMax = 200,
             DeliveryItemPrefabs =
                 [static spot => new DeliveryItem_Goods { Model = "pizza_box", Who = Townsperson.All[0], Words = GoodsTalk.Pizza, PickUpOrientation = spot }],
             PickupLocations = new() { VillageAreaOrientations = [new() { Position = Baker }] },
@@ -54,7 +54,7 @@ public class DeliveryTests : CarTest
         Stand(House);
         Seconds(1.5f);
         Assert.IsType<MissionState_Delivery_Idle>(_job.State);
-        Assert.InRange(EconomySystem.Coins - before, 1u, 1000u);
+        Assert.InRange(EconomySystem.Coins - before, 150u, 300u);
         Assert.False(_car.externalController);
         Assert.Single(_job.SpawnedDeliveryItems);
         Assert.Equal(0, _job.Settings.DropoffLocations.VillageAreaOrientations.Count(static spot => spot.IsReserved));
@@ -62,6 +62,20 @@ public class DeliveryTests : CarTest
         // Nothing new begins before he has shaken them off.
         Stand(Baker);
         Assert.IsType<MissionState_Delivery_Idle>(_job.State);
+    }
+
+    [Fact]
+    public void An_arrest_ends_no_job_that_nobody_had_begun()
+    {
+        var ended = 0;
+        Action<MissionEndState, string> count = (_, _) => ended++;
+        MissionsSharedEvents.OnMissionEnded += count;
+        CopSystemSharedEvents.RaiseOnPlayerArrested();
+        Assert.Equal(0, ended);
+        Stand(Baker);
+        CopSystemSharedEvents.RaiseOnPlayerArrested();
+        MissionsSharedEvents.OnMissionEnded -= count;
+        Assert.Equal(1, ended);
     }
 
     public static TheoryData<string, Action<RaceCarPhysics>> Mishaps => new()

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Engine;
 using Game.City;
-using Game.Content;
-using Game.Foundation;
 using Game.Missions;
 using Game.Progression;
 using Game.World;
@@ -81,9 +78,10 @@ public class MissionFrameworkTests : GameTest
         _manager.Object.Destroy();
         Frames(2);
         Assert.False(_errand.Offers);
-        new SceneObject("Missions").Add(new MissionsManager { _Missions = [_errand] });
+        var errand = new Errand { MissionSettings = _errand.MissionSettings };
+        new SceneObject("Missions").Add(new MissionsManager { _Missions = [errand] });
         Frames(2);
-        Assert.True(_errand.Offers);
+        Assert.True(errand.Offers);
     }
 
     [Fact]
@@ -112,7 +110,7 @@ public class MissionFrameworkTests : GameTest
         public bool Offers { get; private set; } = true;
         public string? EndedBy { get; private set; }
         protected override float TimeUsed => Used;
-        public override void ClearListeners() { }
+        public override bool IsUnderWay => true;
         public override void DeSpawn(bool value) => Offers = value;
 
         public override void End(MissionEndState state, string placementName)

@@ -1,6 +1,7 @@
 using Engine;
-using Game.Foundation;
+using Game.Missions;
 using Game.Navigation;
+using static Game.Missions.MissionEndState;
 using static Game.Navigation.IDialog.State;
 
 namespace Tests.Game.Navigation;
@@ -76,7 +77,13 @@ public sealed class TipTests : GameTest
     {
         var gift = new Dialog_Complete3MissionsWelcomeGift { ShowDelay = 0 };
         Reopen(gift, _first);
-        for (var i = 0; i < 3; i++) global::Game.Missions.MissionsSharedEvents.RaiseOnMissionEnded(global::Game.Missions.MissionEndState.Fail, "");
+        foreach (var end in (MissionEndState[])[Fail, Fail, Fail, Success, Success])
+        {
+            MissionsSharedEvents.RaiseOnMissionEnded(end, "");
+            Frames(2);
+            Assert.Equal(Idle, gift.GetState());
+        }
+        MissionsSharedEvents.RaiseOnMissionEnded(Success, "");
         Frames(2);
         Read(gift);
         Assert.Equal(InProgress, gift.GetState());

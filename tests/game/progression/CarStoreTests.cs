@@ -34,7 +34,7 @@ public class CarStoreTests : GameTest
     [Fact]
     public void A_bought_car_stands_where_it_was_sold_now_and_after_a_restart()
     {
-        Save.Coins = 5000;
+        Save.Coins = Cars.Porter.PriceCoins + 500;
         Start();
         var place = OnShow(Cars.Porter)!.Transform.Position;
         Assert.True(EconomySystem.PurchaseVehicleWithCoins(OnShow(Cars.Porter)!.Entity));

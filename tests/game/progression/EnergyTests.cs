@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using Game.Foundation;
+using Game.Hud;
 using Game.Progression;
 using Game.Services;
 
@@ -36,7 +37,19 @@ public class EnergyTests : GameTest
             day.EnableSystem();
             Assert.Equal(morning, Save.currentEnergy);
             Frames(60 * 10);
-            Assert.InRange(Save.currentEnergy, morning - 6, morning - 4);
+            Assert.InRange(Save.currentEnergy, morning - 2, morning - 1);
+            // Back from a minigame he has not slept again.
+            var evening = Save.currentEnergy;
+            day.EnableSystem();
+            Assert.Equal(evening, Save.currentEnergy);
+
+            Save.currentEnergy = 1;
+            GameHud.Busy.Take(this);
+            Frames(60 * 14);
+            Assert.Equal(1, Save.currentEnergy);
+            GameHud.Busy.Release(this);
+            Frames(60 * 14);
+            Assert.Equal(0, Save.currentEnergy);
             App.SetFocus(false);
             App.SetFocus(true);
             Assert.True(DateTime.TryParse(Save.lastTimeClosed, CultureInfo.InvariantCulture, out _));

@@ -23,7 +23,7 @@ public class HouseTests : GameTest
     [Fact]
     public void A_house_brings_room_for_cars_now_and_after_a_restart_and_new_ones_park_in_its_yard()
     {
-        Save.Coins = 12_000;
+        Save.Coins = 30_000;
         Start();
         var before = Garage.FreePlaces;
         var house = EntitySingleton.Get<RealEstateEntity>("garden-house")!;

@@ -12,6 +12,8 @@ namespace Tests.Game.Racing;
 /// <summary>On the finished city's roads, with nobody else about.</summary>
 public class StreetRaceTests : GameTest
 {
+    private readonly List<RaceCarPathController> _field = [];
+
     public StreetRaceTests()
     {
         var builder = new CityBuilder(CityPlanTests.Plan);
@@ -24,36 +26,66 @@ public class StreetRaceTests : GameTest
     [InlineData("race-harbour")]
     [InlineData("race-rally")]
     [InlineData("race-grand")]
-    public void Rivals_drive_every_course_to_its_end(string name)
+    public void Rivals_drive_every_course_to_its_end_in_a_minute_or_so(string name)
     {
-        var course = new Way([.. CityPlanTests.Plan.Courses[name].Points]);
-        var field = new List<RaceCarPathController>();
-        foreach (var design in RaceManager.Rivals)
-        {
-            var along = 6 + field.Count * 8f;
-            var (place, way) = course.At(along);
-            var car = CarFactory.Build(design, place, MathF.Atan2(-way.X, -way.Z), use: CarUse.Traffic);
-            car.Get<CarSharedValuesController>()!.SetupStats(Races.RaceMission.Difficulty.Medium.Stats);
-            car.SetExternalControl(true);
-            car.SetEngine(true);
-            var path = car.Object.Add(new RaceCarPathController { Car = car, Course = course });
-            path.Begin(along);
-            field.Add(path);
-            car.Object.Add(new RaceCar { Car = car, Path = path, Field = field, throttleValue = Races.RaceMission.Difficulty.Medium.throttleValue, IsReleased = true });
-        }
-        var (seconds, putBack, before) = (0f, 0, field.ConvertAll(static path => path.Car.Transform.Position));
-        for (; seconds < 200 && !field.TrueForAll(static path => path.HasFinished); seconds += Clock.StepTime)
+        var course = CourseOf(name);
+        foreach (var rival in Races.DrawRivals(3)) Enter(rival.Design, course, Races.Difficulty.Medium);
+        var (seconds, putBack, before) = (0f, 0, _field.ConvertAll(static path => path.Car.Transform.Position));
+        for (; seconds < 150 && !_field.TrueForAll(static path => path.HasFinished); seconds += Clock.StepTime)
         {
             Frames(1);
-            for (var i = 0; i < field.Count; i++)
+            for (var i = 0; i < _field.Count; i++)
             {
-                var now = field[i].Car.Transform.Position;
+                var now = _field[i].Car.Transform.Position;
                 if (Vector3.Distance(now, before[i]) > 2.5f) putBack++;
                 before[i] = now;
             }
         }
-        var told = $"{seconds:0} s for {course.Length:0} m: {course.Length / seconds * 3.6f:0} km/h, put back {putBack} times; {string.Join(", ", field.Select(static path => $"{path.precent:0.00}"))}";
-        Assert.True(seconds < 200 && putBack <= 3, told);
-        Assert.True(course.Length / seconds * 3.6f > 45, told);
+        var told = $"{seconds:0} s for {course.Length:0} m: {course.Length / seconds * 3.6f:0} km/h, put back {putBack} times; {string.Join(", ", _field.Select(static path => $"{path.precent:0.00}"))}";
+        Assert.True(seconds is > 45 and < 110 && putBack <= 3, told);
+    }
+
+    /// <summary>Whoever drives, in whatever: before the last stretch the first of the rivals is neither out of reach nor out of sight.</summary>
+    [Theory]
+    [InlineData(0.3f, 0)]
+    [InlineData(0.7f, 3)]
+    [InlineData(0.95f, 6)]
+    public void A_race_is_open_until_its_end(float boldness, int stats)
+    {
+        var course = CourseOf("race-old-town");
+        var difficulty = Races.Difficulty;
+        var own = new StatsData(stats, stats, stats, stats, stats, 2);
+        var player = Enter(Cars.Corniche, course, new(boldness, own)).Path;
+        var tension = player.Object.Add(new RaceTension { Player = player });
+        var lead = 35;
+        foreach (var rival in Races.DrawRivals(3))
+        {
+            var driver = Enter(rival.Design, course, difficulty.For(own));
+            (driver.Tension, driver.Lead) = (tension, lead);
+            lead -= 20;
+        }
+        for (var seconds = 0f; player.precent < 0.84f; seconds += Clock.StepTime)
+        {
+            Assert.True(seconds < 180, $"he never came far: {player.precent}");
+            Frames(1);
+        }
+        var first = _field.Where(path => path != player).Max(static path => path.Along) - player.Along;
+        Assert.True(first is > -70 and < 45, $"the first is {first:0} m before him");
+    }
+
+    private static Way CourseOf(string name) => new([.. CityPlanTests.Plan.Courses[name].Points]);
+
+    private RaceCar Enter(CarDesign design, Way course, DifficultyType driver)
+    {
+        var along = 6 + _field.Count * 8f;
+        var (place, way) = course.At(along);
+        var car = CarFactory.Build(design, place, MathF.Atan2(-way.X, -way.Z), use: CarUse.Traffic);
+        car.Get<CarSharedValuesController>()!.SetupStats(driver.Stats);
+        car.SetExternalControl(true);
+        car.SetEngine(true);
+        var path = car.Object.Add(new RaceCarPathController { Car = car, Course = course });
+        path.Begin(along);
+        _field.Add(path);
+        return car.Object.Add(new RaceCar { Car = car, Path = path, Field = _field, throttleValue = driver.throttleValue, IsReleased = true });
     }
 }

@@ -1,6 +1,8 @@
 using Engine;
 using Game.City;
 using Game.Foundation;
+using Game.Hud;
+using Game.Menus;
 using Game.Missions;
 using Game.Progression;
 using Game.Services;
@@ -140,28 +142,41 @@ public sealed class AdsTests : GameTest
         Assert.Equal(watched, house.Data.isPurchased);
     }
 
-    [Fact]
-    public void Free_play_brings_a_card_after_a_minute_but_never_in_a_chase_or_a_job()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_end_of_a_long_job_brings_a_card_once_he_has_enjoyed_his_pay_but_none_beside_a_new_level(bool risesALevel)
     {
-        new SceneObject("pacing").Add<AdsTimerSystem>();
+        _ = Moments.I;
+        new SceneObject("Pacing").Add<AdsTimerSystem>();
         Frames(1);
-        RewardedAdsSystem.Instance.ShowRewardedAd("start the clock");
-        Frames(20, 0.1f);
-        _network.Tell(AdFormat.Rewarded, AdMoment.Displayed, AdMoment.RewardReceived, AdMoment.Hidden);
-        _network.Shown.Clear();
-
-        Frames(590, 0.1f);
+        PausePanelHandler.OnFirstUnpause.Invoke();
+        MissionsSharedEvents.RaiseOnMissionStarted(new Job());
+        GameHud.Busy.Take(this);
+        Seconds(AdsTimerSystem.CycleAdsInterval + 10);
         Assert.Empty(_network.Shown);
+
+        GameHud.Busy.Release(this);
+        MissionsSharedEvents.RaiseOnMissionEnded(MissionEndState.Success, "Pizza Delivered");
+        if (risesALevel) ExpManager.AddXP(1000);
+        Seconds(5);
+        Assert.Empty(_network.Shown);
+        Seconds(10);
+        Assert.Equal(risesALevel ? [] : ["Pizza Delivered"], _network.Shown);
+    }
+
+    [Fact]
+    public void Free_play_brings_a_card_now_and_then_but_never_in_a_chase()
+    {
+        new SceneObject("Pacing").Add<AdsTimerSystem>();
+        Frames(1);
+        PausePanelHandler.OnFirstUnpause.Invoke();
         CopSystemSharedEvents.RaiseOnCopChaseStateChanged(CopSystemState.Idle, CopSystemState.InChase);
-        Frames(300, 0.1f);
+        Seconds(AdsTimerSystem.CycleAdsInterval + 10);
         Assert.Empty(_network.Shown);
         CopSystemSharedEvents.RaiseOnCopChaseStateChanged(CopSystemState.InChase, CopSystemState.Idle);
-        MissionsSharedEvents.RaiseOnMissionStarted(new Job());
-        Frames(300, 0.1f);
-        Assert.Empty(_network.Shown);
-        MissionsSharedEvents.RaiseOnMissionEnded(MissionEndState.Success, "Pizza Delivered");
-        Frames(20, 0.1f);
-        Assert.Equal(["Pizza Delivered"], _network.Shown);
+        Seconds(10);
+        Assert.Equal(["Mid Game Ad"], _network.Shown);
     }
 
     [Fact]
@@ -179,6 +194,8 @@ public sealed class AdsTests : GameTest
         Assert.Equal([true], _answers);
     }
 
+    private static void Seconds(float time) => Frames((int)(time * 10), 0.1f);
+
     private void Ask(AdFormat format)
     {
         if (format == AdFormat.Rewarded) AdsManager.ShowRewarded(_answers.Add, "test");
@@ -194,5 +211,6 @@ public sealed class AdsTests : GameTest
         public void End(MissionEndState state, string placementName) { }
         public void DeSpawn(bool value) { }
         public void ClearListeners() { }
+        public bool IsUnderWay => true;
     }
 }

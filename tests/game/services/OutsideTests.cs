@@ -63,7 +63,7 @@ public sealed class OutsideTests : GameTest
         {
             Fetch();
             Assert.Equal(90, RemoteConfigs.GetNumber(Configs.cycle_ads, static n => n > 0));
-            Assert.Equal(40, RemoteConfigs.GetNumber(Configs.trigger_ads, static n => n > 0));
+            Assert.Equal(420, RemoteConfigs.GetNumber(Configs.trigger_ads, static n => n > 0));
             Assert.Equal(new ConfigValue(RemoteConfigs.GetDefault(Configs.copcar_speed)).DoubleValue, RemoteConfigs.GetNumber(Configs.copcar_speed));
             server.Dispose();
             Fetch();

@@ -49,7 +49,6 @@ public sealed class AlienHuntTests : GameTest
 
     public override void Dispose()
     {
-        _mission.ClearListeners();
         Crowd.Current = null;
         RemoteConfigs.Reset();
         base.Dispose();

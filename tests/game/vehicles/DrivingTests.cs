@@ -65,6 +65,40 @@ public class DrivingTests : CarTest
         }
     }
 
+    /// <summary>A fast screen makes no better driver, and no picture passes before the car obeys.</summary>
+    [Fact]
+    public void The_same_keys_drive_the_same_way_at_any_frame_rate()
+    {
+        var ways = new[] { 1 / 20f, 1 / 30f, 1 / 60f }.Select(Drive).ToArray();
+        Assert.All(ways, way => Assert.InRange(Vector3.Distance(ways[0], way), 0, 0.05f));
+
+        static Vector3 Drive(float frame)
+        {
+            var car = Driven("Corniche", 50, new(0, 0, 0));
+            car.SetExternalControl(false);
+            car.SetCanControl(true);
+            var keys = new ScriptedInput();
+            GameWindow.Input.AddSource(keys);
+            keys.Hold(Control.W, 2.999f);
+            foreach (var bend in (Control[])[Control.D, Control.A, Control.D])
+            {
+                keys.Hold(bend, 0.499f);
+                for (var i = 0; i < MathF.Round(1 / frame); i++)
+                {
+                    GameWindow.Input.Update(frame);
+                    GameLoop.Advance(frame);
+                }
+            }
+            GameWindow.Input.RemoveSource(keys);
+            GameWindow.Input.Update(frame);
+            car.SetCanControl(false);
+            var end = car.Transform.Position;
+            car.Object.Destroy();
+            GameLoop.Advance(Clock.StepTime);
+            return end;
+        }
+    }
+
     /// <summary>A beginner throws the wheel from one side to the other at any speed.</summary>
     [Theory, MemberData(nameof(AllCars))]
     public void Wild_steering_neither_spins_nor_tips_a_car(string name)

@@ -11,6 +11,7 @@ namespace Game.Navigation;
 public sealed class Dialog_CanBuyCar : AffordableTip
 {
     public override bool IsOutdated => Garage.Owned > 1;
+    public override bool NeedsAnswer => true;
 
     protected override void TryShowDialog()
     {
@@ -38,6 +39,7 @@ public sealed class Dialog_EnterDealership : DialogBase
     public required uint bonusCoins { get; init; }
 
     public override bool IsOutdated => Garage.Owned > 1;
+    public override bool NeedsAnswer => true;
 
     protected override void SubscribeEvents()
     {

@@ -30,6 +30,7 @@ public sealed class Dialog_EnterUnownedHouse : DialogBase
     public required uint bonusCoins { get; init; }
 
     public override bool IsOutdated => Home.IsOwned;
+    public override bool NeedsAnswer => true;
 
     protected override void SubscribeEvents()
     {
@@ -82,8 +83,7 @@ public sealed class Dialog_Complete3MissionsWelcomeGift : DialogBase
 
     private void Count(MissionEndState state, string placementName)
     {
-        // What was put away before it had begun was no job.
-        if (state == MissionEndState.Dispose) return;
+        if (state != MissionEndState.Success) return;
         var done = GetSaveData().Data_Integers;
         done.SetValue("missionsCompleted", done.GetValue("missionsCompleted", 0) + 1);
         TryShowDialog();

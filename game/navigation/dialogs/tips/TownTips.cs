@@ -1,3 +1,4 @@
+using Engine;
 using Game.City;
 using Game.Foundation;
 using Game.Menus;
@@ -59,6 +60,8 @@ public abstract class AreaTip(string area, string flag) : DialogBase
 {
     private LockedLevel? _level;
 
+    public override bool NeedsAnswer => true;
+
     protected override void SubscribeEvents() => LevelLockController.OnLevelUnlocked += Unlock;
     protected override void UnsubscribeEvents() => LevelLockController.OnLevelUnlocked -= Unlock;
 
@@ -69,7 +72,9 @@ public abstract class AreaTip(string area, string flag) : DialogBase
 
     protected override void CompleteAction()
     {
-        if (_level is { IsDestroyed: false }) UnlockAreaCinematicHandler.Instance?.Announce(_level);
+        // He may answer in another visit than the one in which it opened.
+        if ((_level.Alive() ?? LevelLockController.Instance?.LockedLevels.FirstOrDefault(level => level.Name.Contains(area))) is { } level)
+            UnlockAreaCinematicHandler.Instance?.Announce(level);
     }
 
     private void Unlock(LockedLevel level)

@@ -41,7 +41,7 @@ public static class DriftWalls
             }
         // Cameras look over it.
         new SceneObject("Walls") { Layer = GameLayers.Edge }.Add(new BoxesCollider { Boxes = [.. boxes] });
-        new SceneObject("Walls to see").Add(new Scenery(new StaticMesh(joiner.ToMesh())));
+        new SceneObject("Walls to see").Add(new StaticMeshRenderer(new StaticMesh(joiner.ToMesh())));
     }
 
     public static Vector4 Ink(string colour) => new(Engine.Rendering.Colours.Linear(colour), 1);
@@ -50,12 +50,5 @@ public static class DriftWalls
     {
         var way = to - from;
         return ((from + to) / 2, MathF.Atan2(-way.X, -way.Z), way.Length());
-    }
-
-    /// <summary>Drawn for as long as its object is there.</summary>
-    internal sealed class Scenery(StaticMesh mesh) : Component
-    {
-        protected override void OnActivated() => RenderWorld.Main.Add(mesh);
-        protected override void OnDeactivated() => RenderWorld.Main.Remove(mesh);
     }
 }

@@ -1,0 +1,62 @@
+using Engine;
+using Game.City;
+using Game.Foundation;
+using Game.Vehicles;
+
+namespace Game.Hud;
+
+/// <summary>What the player is told, shown or given beside playing. When several wait, they come in this order.</summary>
+public enum Moment
+{
+    Pay, Level, Feat,
+    // From here on they take his eyes or his hands, and wait until he has both to spare.
+    Gift, Area, Tip, Chest, News, Sponsor, Offer,
+}
+
+/// <summary>
+/// One thing at a time. Whoever has something for the player hands it over as a routine; the next one begins when
+/// it has ended: <code>Moments.I?.Add(Moment.Level, this, Celebrate(level));</code>
+/// </summary>
+public sealed class Moments : SingletonComponent<Moments>
+{
+    private const float RestAfterWork = 6, SlowKmh = 30;
+
+    private readonly PriorityQueue<(Component Owner, IEnumerable<Wait> Steps), (Moment, int)> _waiting = new();
+    private Routine? _news, _visit;
+    private double _lastWork = double.NegativeInfinity;
+    private int _added;
+
+    /// <summary>The player has had his pay, and stands, walks or rolls along, and nobody holds his car.</summary>
+    public bool IsCalm => CalmMoment.IsNow && Clock.Now >= _lastWork + RestAfterWork && RaceCarPhysics.PlayerCar is not ({ speed: > SlowKmh } or { externalController: true });
+
+    /// <summary>Whether nothing else is going on, nor waits that comes first. For those who look for a good moment by themselves.</summary>
+    public bool MayCome(Moment kind) => IsFree(kind) && (!FindNext(out var next) || next > kind);
+
+    /// <param name="owner">Without him it never comes, and ends.</param>
+    public void Add(Moment kind, Component owner, IEnumerable<Wait> steps) => _waiting.Enqueue((owner, steps), (kind, _added++));
+
+    protected override void OnFrame()
+    {
+        if (!CalmMoment.IsAtLeisure) _lastWork = Clock.Now;
+        if (!FindNext(out var next) || !IsFree(next)) return;
+        var (owner, steps) = _waiting.Dequeue();
+        var begun = owner.Run(steps);
+        if (next < Moment.Gift) _news = begun;
+        else _visit = begun;
+    }
+
+    private bool IsFree(Moment kind) => _news is not { IsDone: false } && (kind < Moment.Gift || _visit is not { IsDone: false } && IsCalm)
+        && (kind != Moment.Offer || RaceCarPhysics.PlayerCar is null);
+
+    private bool FindNext(out Moment kind)
+    {
+        while (_waiting.TryPeek(out var next, out var place))
+        {
+            kind = place.Item1;
+            if (next.Owner is { IsDestroyed: false, Object.ActiveInHierarchy: true }) return true;
+            _waiting.Dequeue();
+        }
+        kind = default;
+        return false;
+    }
+}

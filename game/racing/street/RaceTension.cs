@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game.Racing;
+
+/// <summary>
+/// Keeps a race open until its end, whoever drives and in whatever: rivals who got away wait for the player without
+/// showing it, and the last stretch they drive about as fast as he has driven the rest. Who keeps a boost for it wins.
+/// </summary>
+public sealed class RaceTension : Component
+{
+    private const float SlowestPace = 17, Memory = 10, Patience = 0.22f;
+    /// <summary>From here on nobody waits for anybody.</summary>
+    private const float LastStretch = 0.84f, Courtesy = 0.97f;
+
+    private float _before, _pace, _seconds;
+
+    public required RaceCarPathController Player { get; init; }
+
+    /// <summary>Metres a second that somebody may drive who would like to be so many metres ahead of the player.</summary>
+    public float Limit(RaceCarPathController rival, float lead)
+    {
+        if (Player.precent > LastStretch) return MathF.Max(SlowestPace, Player.Along / _seconds * Courtesy);
+        var wanted = lead * (1 - Player.precent);
+        return MathF.Max(SlowestPace, _pace + (Player.Along + wanted - rival.Along) * Patience);
+    }
+
+    protected override void OnStep()
+    {
+        _seconds += Clock.StepTime;
+        _pace += ((Player.Along - _before) / Clock.StepTime - _pace) * Clock.StepTime / Memory;
+        _before = Player.Along;
+    }
+}

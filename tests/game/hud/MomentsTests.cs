@@ -1,0 +1,74 @@
+using Engine;
+using Game.Hud;
+
+namespace Tests.Game.Hud;
+
+public sealed class MomentsTests : GameTest
+{
+    private readonly List<Moment> _begun = [];
+    private readonly Component _owner;
+
+    public MomentsTests()
+    {
+        _owner = new SceneObject("Town").Add(new Somebody());
+        _ = Moments.I;
+        Frames(1);
+    }
+
+    public override void Dispose()
+    {
+        GameHud.Busy.Clear();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void What_comes_together_is_told_one_after_another_and_pay_first()
+    {
+        foreach (var moment in (Moment[])[Moment.Tip, Moment.Sponsor, Moment.Gift, Moment.Level, Moment.Pay]) Add(moment, 1);
+        Seconds(0.5f);
+        Assert.Equal([Moment.Pay], _begun);
+        Seconds(1);
+        Assert.Equal([Moment.Pay, Moment.Level], _begun);
+        Seconds(4);
+        Assert.Equal([Moment.Pay, Moment.Level, Moment.Gift, Moment.Tip, Moment.Sponsor], _begun);
+    }
+
+    [Fact]
+    public void Who_works_hears_only_what_he_has_earned_and_is_then_left_in_peace_for_a_while()
+    {
+        GameHud.Busy.Take(_owner);
+        Add(Moment.Gift, 1);
+        Add(Moment.Level, 1);
+        Seconds(20);
+        Assert.Equal([Moment.Level], _begun);
+        GameHud.Busy.Release(_owner);
+        Seconds(4);
+        Assert.Equal([Moment.Level], _begun);
+        Seconds(4);
+        Assert.Equal([Moment.Level, Moment.Gift], _begun);
+    }
+
+    [Fact]
+    public void Whoever_leaves_holds_up_nobody()
+    {
+        var visitor = new SceneObject("Visitor").Add(new Somebody());
+        Moments.I!.Add(Moment.Gift, visitor, Last(Moment.Gift, 1000));
+        Moments.I.Add(Moment.Area, visitor, Last(Moment.Area, 1000));
+        Add(Moment.Tip, 1);
+        Seconds(1);
+        visitor.Object.Destroy();
+        Seconds(1);
+        Assert.Equal([Moment.Gift, Moment.Tip], _begun);
+    }
+
+    private static void Seconds(float time) => Frames((int)(time * 60));
+    private void Add(Moment moment, float seconds) => Moments.I!.Add(moment, _owner, Last(moment, seconds));
+
+    private IEnumerable<Wait> Last(Moment moment, float seconds)
+    {
+        _begun.Add(moment);
+        yield return Wait.Seconds(seconds);
+    }
+
+    private sealed class Somebody : Component;
+}

@@ -1,0 +1,112 @@
+using System.Reflection;
+using Engine;
+using Engine.Storage;
+using Engine.UI;
+using Game;
+using Game.City;
+using Game.Foundation;
+using Game.Menus;
+using Game.Minigames;
+using Game.Saves;
+using Game.Services;
+using Game.Testing;
+using Game.World;
+
+namespace Tests.Game.Minigames;
+
+/// <summary>The whole game, played where nobody sees it.</summary>
+public sealed class VisitTests : GameTest
+{
+    private const float FrameTime = 1f / 30;
+
+    public VisitTests()
+    {
+        Chance.StartFrom(1);
+        Preferences.SetInt(DGPRPanel.ConsentKey, 1);
+        Preferences.SetString("SaveData", SaveFormat.Write(Cheats.PlayedBefore()));
+    }
+
+    [Fact]
+    public void A_round_through_all_minigames_leaves_nothing_behind()
+    {
+        var errors = new List<string>();
+        Log.Written += Notice;
+        GameStart.Begin();
+        ArriveAtTheDealers();
+        var first = Count();
+        for (var round = 1; round <= 3; round++)
+        {
+            foreach (var minigame in (int[])[ScenesDataAssets.Boxing, ScenesDataAssets.TankWars, ScenesDataAssets.Drift, ScenesDataAssets.Paintball])
+            {
+                MinigameTrip.Enter(minigame);
+                GoOnUntilIn(ScenesDataAssets.Instance.gamePlayScenes[minigame].SceneName);
+            }
+            MinigameTrip.Leave();
+            ArriveAtTheDealers();
+            var differences = string.Join('\n', Differences(first, Count()));
+            Assert.True(differences.Length == 0, $"after round {round}:\n{differences}");
+        }
+        Log.Written -= Notice;
+        Assert.Empty(errors);
+
+        void Notice(LogLevel level, string text)
+        {
+            if (level == LogLevel.Error) errors.Add(text);
+        }
+    }
+
+    /// <summary>Beside a car for sale there is a prompt, and a key taken, when he goes on.</summary>
+    private static void ArriveAtTheDealers()
+    {
+        GoOnUntilIn("City");
+        Cheats.GoToPlace("dealership");
+        GoOn(3);
+    }
+
+    private static void GoOnUntilIn(string scene)
+    {
+        for (var left = 3000; Scenes.Active.Name != scene; left--)
+        {
+            Assert.True(left > 0, $"{scene} never came");
+            GameWindow.Frame(FrameTime, draw: false);
+        }
+        GoOn(3);
+    }
+
+    private static void GoOn(float seconds)
+    {
+        for (; seconds > 0; seconds -= FrameTime) GameWindow.Frame(FrameTime, draw: false);
+    }
+
+    private static SortedDictionary<string, int> Count()
+    {
+        var count = new SortedDictionary<string, int>(StringComparer.Ordinal);
+        void Add(string what, int number = 1) => count[what] = count.GetValueOrDefault(what) + number;
+
+        Add("listeners", Signals.ListenerCount);
+        foreach (var root in Scenes.Loaded.Append(Scenes.Persistent).SelectMany(static scene => scene.Roots))
+            if (!PassesBy(root)) Add($"root {root.Name}");
+        foreach (var component in Scenes.FindAll<Component>())
+            if (component.IsRunning && !PassesBy(component.Object)) Add($"running {component.GetType().Name}");
+        CountWidgets(GameWindow.Canvas);
+        var holds = new[] { typeof(Holds).Assembly, typeof(GameWindow).Assembly }.SelectMany(static assembly => assembly.GetTypes()).Where(static type => !type.ContainsGenericParameters)
+            .SelectMany(static type => type.GetProperties(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic).Where(static property => property.PropertyType == typeof(Holds)));
+        foreach (var hold in holds) Add($"hold {hold.DeclaringType!.Name}.{hold.Name}", ((Holds)hold.GetValue(null)!).Any ? 1 : 0);
+        return count;
+
+        void CountWidgets(Widget widget)
+        {
+            Add($"widget {widget.GetType().Name} {widget.Name}");
+            foreach (var child in widget.Children) CountWidgets(child);
+        }
+    }
+
+    /// <summary>How many people and cars are about is a matter of luck.</summary>
+    private static bool PassesBy(SceneObject thing) => thing.GetInParents<NPC_Controller>() is not null || thing.GetInParents<AIVehicle>() is not null;
+
+    private static IEnumerable<string> Differences(SortedDictionary<string, int> before, SortedDictionary<string, int> after) =>
+        from what in before.Keys.Union(after.Keys)
+        let change = after.GetValueOrDefault(what) - before.GetValueOrDefault(what)
+        where change != 0
+        select $"{what}: {change:+0;-0} of {before.GetValueOrDefault(what)}";
+}

@@ -1,0 +1,21 @@
+using Game.Racing;
+
+namespace Tests.Game.Racing;
+
+public class RaceRecordsTests : GameTest
+{
+    [Theory]
+    [InlineData(20, 1, 1)]
+    [InlineData(72, 2, 4)]
+    [InlineData(300, 12, 16)]
+    public void The_board_shows_him_among_those_about_as_fast(float seconds, int firstShown, int place)
+    {
+        var records = new RaceRecords("race-corniche");
+        Assert.True(records.Add(seconds));
+        Assert.False(records.Add(seconds + 5));
+        var shown = records.Near();
+        Assert.Equal(Enumerable.Range(firstShown, 5), shown.Select(static one => one.Place));
+        Assert.Equal(shown.Order(Comparer<RaceRecord>.Create(static (a, b) => a.Seconds.CompareTo(b.Seconds))), shown);
+        Assert.Equal((place, seconds), (shown.Single(static one => one.IsPlayer).Place, shown.Single(static one => one.IsPlayer).Seconds));
+    }
+}
