@@ -18,6 +18,7 @@ public static class GameStart
         ScreenLanguage.Follow(GameWindow.Canvas);
         PlayerSettings.Apply();
         TellFacts();
+        App.Quitting += MinigameTrip.ForgetVisit;
         foreach (var data in ScenesDataAssets.Instance.gamePlayScenes)
             Cheats.Scenes[data.SceneName] = () => SkipTo(data);
         StageList.AddTo(Cheats.Scenes);

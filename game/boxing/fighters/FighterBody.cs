@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Rendering;
@@ -18,8 +19,11 @@ public sealed class FighterBody : Component
     private readonly SoundSource _charge = new() { Clip = Sounds.Charge, Loop = true, SpatialBlend = 1, MinDistance = 6, MaxDistance = 40, Volume = 0.7f };
     private ParticleEmitter _impact = null!, _stars = null!;
     private float _gloveSize = GloveSize;
+    private LimpFigure? _limp;
 
     public required FightingCharacter Fighter { get; init; }
+    /// <summary>He has been knocked out and lies still.</summary>
+    public bool LiesStill => _limp is { IsLimp: true, IsAtRest: true };
 
     protected override void OnCreated()
     {
@@ -101,8 +105,8 @@ public sealed class FighterBody : Component
                 break;
             case FightingState.Victory: _body.Parameters.Trigger("Victory"); break;
             case FightingState.Lose:
-                _body.Parameters.Trigger("KnockOut");
                 _stars.Play();
+                FallOver();
                 Play(Sounds.KnockOut, 1, 1);
                 break;
             case FightingState.Reeling when Fighter.IsStunned:
@@ -123,6 +127,14 @@ public sealed class FighterBody : Component
         if (!Fighter.IsDead) _body.Parameters.Trigger(blocked ? "BlockHit" : kind == AttackType.Jab ? "Hit" : "BodyHit");
         if (Get<ModelRenderer>() is not { } skin || blocked) return;
         Tween.To(0.35f, 0, 0.2f, strength => skin.Look.Flash = strength).For(this);
+    }
+
+    /// <summary>The last punch takes him off his feet, and nothing holds him any more.</summary>
+    private void FallOver()
+    {
+        _limp ??= Object.Add(new LimpFigure { LimbLayer = GameLayers.Ragdoll });
+        _limp.Fall(-Transform.Forward * 2.4f + Vector3.UnitY * 1.6f);
+        _limp.Ragdoll.BodyOf("head")?.AddForce(-Transform.Forward * 14 + Vector3.UnitY * 6, ForceMode.Impulse);
     }
 
     /// <summary>Both stand still for a moment when a punch sits: that is its weight.</summary>

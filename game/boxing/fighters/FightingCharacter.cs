@@ -16,12 +16,14 @@ public enum FightingState { Idle, Stance, Punching, Charging, Blocking, Reeling,
 public sealed class FightingCharacter : Component, IMoverController
 {
     public const float AttackDistance = 1.45f, ChargeTime = 1.2f, ParryThreshold = 0.2f;
+    /// <summary>Seconds for which a guard has to be down before it can parry again: drumming on it only protects.</summary>
+    public const float GuardRests = 0.7f;
     private const float HandArrives = 0.15f, Unhurt = 0.1f, PushTime = 0.14f, Push = 2.6f, HardPush = 6, ParryPush = 3.4f, ReelTime = 0.32f, ParriedReelTime = 0.95f;
     private const float Turning = 10, Firmness = 12, Gravity = 20;
 
     private CapsuleMover _motor = null!;
     private float _stateTime, _hurtFor, _pushedFor, _push, _reelsFor;
-    private double _lastHit = double.NegativeInfinity;
+    private double _lastHit = double.NegativeInfinity, _guardedUntil = double.NegativeInfinity;
     private AttackType _punch;
     private bool _hasStruck, _mayParry;
 
@@ -53,6 +55,7 @@ public sealed class FightingCharacter : Component, IMoverController
 
     public void SetState(FightingState state)
     {
+        if (State == FightingState.Blocking) _guardedUntil = Clock.Now;
         (State, _stateTime) = (state, 0);
         OnStateChanged?.Invoke(state, _punch);
     }
@@ -155,7 +158,7 @@ public sealed class FightingCharacter : Component, IMoverController
     /// <summary>A guard protects at once; only one that was lifted just now can parry.</summary>
     private void RaiseGuard()
     {
-        _mayParry = true;
+        _mayParry = Clock.Now - _guardedUntil > GuardRests;
         SetState(FightingState.Blocking);
     }
 

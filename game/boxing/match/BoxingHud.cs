@@ -21,6 +21,7 @@ public sealed class BoxingHud : Component
     public static BoxingHud? Instance { get => field.Alive(); private set; }
 
     public void Count(int number) => Say($"{number}", 0.75f);
+    public void Announce(FightingCharacter winner, bool playerWon) => Say(playerWon ? BoxingTexts.YouWon : BoxingTexts.Won.With(winner.Style.characterName), 1.3f);
 
     protected override void OnCreated()
     {
@@ -42,7 +43,7 @@ public sealed class BoxingHud : Component
     {
         BoxingMinigameManager.OnMatchStart += ShowBoxers;
         BoxingMinigameManager.OnFightStart += Start;
-        BoxingMinigameManager.OnMatchFinish += Finish;
+        BoxingMinigameManager.OnMatchFinish += (_, _) => _showsKeys = false;
         FightingCharacter.OnCharacterHit += Praise;
     }
 
@@ -61,12 +62,6 @@ public sealed class BoxingHud : Component
     {
         Say(BoxingTexts.Fight, 1);
         After(HintSeconds, () => _keys.FadeOut(0.6f).Then(() => _showsKeys = false));
-    }
-
-    private void Finish(FightingCharacter winner, bool playerWon)
-    {
-        _showsKeys = false;
-        Say(playerWon ? BoxingTexts.YouWon : BoxingTexts.Won.With(winner.Style.characterName), 2.6f);
     }
 
     /// <summary>Whoever has turned a punch round should know that this was no chance, and that he has a moment now.</summary>

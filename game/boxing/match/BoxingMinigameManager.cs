@@ -19,7 +19,9 @@ namespace Game.Boxing;
 /// <summary>One match against whoever is in the gym: introduction, countdown, fight, pay for a winner, and back to town.</summary>
 public sealed class BoxingMinigameManager : Component
 {
-    private const float Corner = 2.1f, RingHalf = 3.05f, ArrivalTime = 2.6f, IntroTime = 2.6f, ResultTime = 5.5f, WinnersMoment = 1.6f;
+    private const float Corner = 2.1f, RingHalf = 3.05f, PostAway = 2.95f, ArrivalTime = 2.6f, IntroTime = 2.6f, ResultTime = 5.5f, WinnersMoment = 1.6f;
+    /// <summary>Seconds that the ring waits at most until the beaten one lies still.</summary>
+    private const float LongestFall = 2.6f, SlowFall = 1.1f;
 
     private PlayerWill _will = null!;
     private FightingCamera _camera = null!;
@@ -53,6 +55,9 @@ public sealed class BoxingMinigameManager : Component
         };
         _camera = new SceneObject("Fight camera") { Active = false }.Add(new FightingCamera { Fighter = Player, Ring = Ring, Priority = 40, BlendTime = 0 });
         _shot = OrbitShot.Build();
+        // No camera stands behind a post.
+        foreach (var (x, z) in new[] { (-1, -1), (-1, 1), (1, -1), (1, 1) })
+            new SceneObject("Post", Object) { Layer = GameLayers.Furniture }.At(Ring + new Vector3(x, 0, z) * PostAway).Add(new BoxCollider { Size = new(0.3f, 1.5f, 0.3f), Center = Vector3.UnitY * 0.75f });
         // The ropes hold whoever leans into them.
         for (var side = 0; side < 4; side++)
         {
@@ -69,12 +74,6 @@ public sealed class BoxingMinigameManager : Component
     protected override void OnActivated() => FightingCharacter.OnCharacterDeath += End;
     protected override void OnFirstFrame() => Run(Match());
     protected override void OnFrame() => _will.Listen();
-
-    protected override void OnDestroyed()
-    {
-        if (IsGolden) Events.ExitGoldenBoxingMission();
-        else Events.ExitBoxingMission();
-    }
 
     private FightingCharacter Enter(FightingStyle style, IFightingWill will)
     {
@@ -130,13 +129,18 @@ public sealed class BoxingMinigameManager : Component
         TimeControl.Slow(this, 0.3f);
         Report(playerWon);
         OnMatchFinish.Invoke(winner, playerWon);
-        Run(Result(winner, playerWon));
+        Run(Result(winner, beaten, playerWon));
     }
 
-    private IEnumerable<Wait> Result(FightingCharacter winner, bool playerWon)
+    private IEnumerable<Wait> Result(FightingCharacter winner, FightingCharacter beaten, bool playerWon)
     {
-        yield return Wait.RealSeconds(1.3f);
+        // From beside them one sees him fall; from the middle of the ring, for many end on the ropes.
+        var side = Vector3.Dot(beaten.Transform.Right, Ring - beaten.Transform.Position) < 0 ? -beaten.Transform.Right : beaten.Transform.Right;
+        _shot.Show(() => beaten.Transform.DrawnPosition + Vector3.UnitY * 0.6f, MathF.Atan2(side.X, side.Z), 0.12f, 3.4f, 1.1f);
+        yield return Wait.RealSeconds(SlowFall);
         TimeControl.EndSlow(this);
+        for (var time = 0f; time < LongestFall && beaten.Get<FighterBody>() is { LiesStill: false }; time += Clock.FrameTime) yield return Wait.Frame;
+        BoxingHud.Instance?.Announce(winner, playerWon);
         winner.SetState(FightingState.Victory);
         // He stays below what he gets for it.
         _shot.Show(() => winner.Transform.DrawnPosition + Vector3.UnitY * 1.9f, winner.Transform.Yaw + MathF.PI - 0.5f, 0.2f, 3.9f, 0.1f);

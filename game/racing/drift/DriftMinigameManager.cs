@@ -65,7 +65,6 @@ public sealed class DriftMinigameManager : Component
         run.Add(new DriftMinigameStartIndication());
         run.Add(new DriftMinigameOutroCutsceneController());
         run.Add(new DriftResultScreen());
-        run.Add(new DriftMinigameExitHandler());
         run.Add(new DriftMinigameIntroCutsceneController { Circuit = circuit });
     }
 

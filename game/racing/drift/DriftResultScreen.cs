@@ -4,6 +4,7 @@ using Engine.Audio;
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
+using Game.Minigames;
 
 namespace Game.Racing;
 
@@ -17,7 +18,7 @@ public sealed class DriftResultScreen : Component
         var medal = DriftRules.MedalFor(run.m_BestScoreSoFar);
         var screen = new Screen { Name = "drift-over", Dim = 0.2f };
         var again = new Button(DriftTexts.Again, () => Close(PlayAgain), icon: "restart", colour: Theme.Primary).Growing();
-        (screen.FirstFocus, screen.OnBack) = (again, () => Close(Leave));
+        (screen.FirstFocus, screen.OnBack) = (again, () => Close(MinigameTrip.Leave));
         var pay = new Row(26) { Amount("coin", run.Earned.Coins), Amount("xp", run.Earned.Experience) };
         if (run.Earned.Gems > 0) pay.Add(Amount("gem", run.Earned.Gems));
         screen.Add(new Frame(medal is null ? DriftTexts.NoMedal : DriftTexts.MedalWon.With(medal.Title), icon: medal is null ? "drift" : "medal")
@@ -26,7 +27,7 @@ public sealed class DriftResultScreen : Component
                 new Label(DriftTexts.BestCombo, TextStyle.Heading),
                 new Label(Number(run.m_BestScoreSoFar), TextStyle.Huge with { Size = 72, Colour = medal is null ? Color.White : Theme.Colour(medal.Colour) }),
                 pay),
-            new Row(16) { again, new Button(MinigameTexts.Leave, () => Close(Leave), icon: "exit", colour: Theme.Accent).Growing() },
+            new Row(16) { again, new Button(MinigameTexts.Leave, () => Close(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
         }.Sized(620).At(Anchor.Centre, 0, 20));
         GameWindow.Canvas.Screens.Add(screen);
         screen.Open();
@@ -45,8 +46,6 @@ public sealed class DriftResultScreen : Component
         GameStateManager.IsGoldenMission = false;
         FadeManager.I!.FadeInAndOut(() => Get<DriftMinigameIntroCutsceneController>()!.PlayCutscene());
     }
-
-    private void Leave() => Get<DriftMinigameExitHandler>()!.ExitScene();
 
     private static Row Amount(string icon, int amount) => new(8) { new Icon(icon, 46), new Label($"+{Number(amount)}", TextStyle.Huge with { Size = 34 }) };
     private static string Number(float value) => MathF.Floor(value).ToString("N0", CultureInfo.InvariantCulture);

@@ -26,7 +26,6 @@ public sealed class TPSMinigameManager : Component
     private readonly List<TPSPlayerController> _players = [];
     private readonly SoundSource _music = new() { Clip = Sounds.Paintball, Loop = true, SpatialBlend = 0, Volume = MusicVolume };
 
-    private bool _playsOn;
 
     public static Signal FightingPhaseEntered { get; set; } = new();
     public static Signal OnMatchEnd { get; set; } = new();
@@ -58,11 +57,7 @@ public sealed class TPSMinigameManager : Component
     public static (int Coins, int Experience) PayFor(int kills, int deaths) => (Math.Max(0, 100 + 100 * kills - 20 * deaths), Math.Max(0, 10 + 10 * kills - 5 * deaths));
 
     /// <summary>The same yard, washed clean.</summary>
-    public void PlayAgain()
-    {
-        _playsOn = true;
-        ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.Paintball);
-    }
+    public void PlayAgain() => ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.Paintball);
 
     protected override void OnCreated()
     {
@@ -91,11 +86,7 @@ public sealed class TPSMinigameManager : Component
         Vector3 StartAt(Vector2 point) => paths.Grid.Nearest(Plan.OnGround(point.X, point.Y)) is var (column, row) ? paths.Grid.MiddleOf(column, row) : Plan.OnGround(point.X, point.Y);
     }
 
-    protected override void OnDestroyed()
-    {
-        _music.Stop();
-        if (!_playsOn) Events.Design.Missions.ExitTPSMission();
-    }
+    protected override void OnDestroyed() => _music.Stop();
 
     private TPSPlayerController Join(TPSPlayerController player)
     {

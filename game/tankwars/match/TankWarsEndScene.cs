@@ -99,10 +99,10 @@ public sealed class TankWarsEndScene : Component
         var screen = new Screen { Name = "match-over", Dim = 0 };
         var again = new Button(playerWon ? TankTexts.Again : TankTexts.Revenge, () => Close(Match.PlayAgain), icon: "restart", colour: Theme.Primary).Growing();
         screen.FirstFocus = again;
-        screen.OnBack = () => Close(Leave);
+        screen.OnBack = () => Close(MinigameTrip.Leave);
         screen.Add(new Frame(!playerWon ? TankTexts.Defeat : Match.WinsInARow > 1 ? TankTexts.InARow.With(Match.WinsInARow) : TankTexts.Victory, icon: playerWon ? "trophy" : "tank")
         {
-            new Row(16) { again, new Button(MinigameTexts.Leave, () => Close(Leave), icon: "exit", colour: Theme.Accent).Growing() },
+            new Row(16) { again, new Button(MinigameTexts.Leave, () => Close(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
         }.Sized(600).At(Anchor.Bottom, 0, -30));
         GameWindow.Canvas.Screens.Add(screen);
         screen.Open();
@@ -112,13 +112,6 @@ public sealed class TankWarsEndScene : Component
             screen.Destroy();
             then();
         });
-    }
-
-    private static void Leave()
-    {
-        if (GameStateManager.IsGoldenMission) Events.ExitGoldenTankWarsMission();
-        else Events.ExitTankWarsMission();
-        MinigameTrip.Leave();
     }
 
     private static float AngleOf(Vector3 way) => MathF.Atan2(way.X, way.Z);

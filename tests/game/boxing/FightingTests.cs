@@ -72,6 +72,21 @@ public sealed class FightingTests : GameTest
         Assert.Equal(parries ? FightingState.Punching : FightingState.Blocking, _other.State);
     }
 
+    [Theory]
+    [InlineData(0.2f, false)]
+    [InlineData(0.9f, true)]
+    public void A_guard_that_was_up_a_moment_ago_only_protects(float downFor, bool parries)
+    {
+        _blue.WantsToBlock = true;
+        Frames(10, 1 / 60f);
+        _blue.WantsToBlock = false;
+        Frames((int)(downFor * 60), 1 / 60f);
+        _blue.WantsToBlock = true;
+        Frames(3, 1 / 60f);
+        _other.TakeDamage(9, AttackType.Jab);
+        Assert.Equal((97f, parries ? FightingState.Punching : FightingState.Blocking), (_other.Health, _other.State));
+    }
+
     [Fact]
     public void A_parried_boxer_stands_open_for_the_answer()
     {
