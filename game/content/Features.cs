@@ -95,9 +95,9 @@ public static class Features
     public static FeatureElementSO GoldenTaxi { get; } = new() { ID = "io.korvane.goldenTaxiMission", featureName = "Golden taxi" };
     public static FeatureElementSO GoldenPizza { get; } = new() { ID = "io.korvane.goldenPizzaMission", featureName = "Golden pizza" };
     public static FeatureElementSO GoldenChicken { get; } = new() { ID = "io.korvane.goldenChickenMission", featureName = "Golden chickens" };
-    public static FeatureElementSO GoldenBoxing { get; } = new() { ID = "io.korvane.goldenBoxingMission", featureName = "Golden boxing" };
-    public static FeatureElementSO GoldenTankWars { get; } = new() { ID = "io.korvane.goldenTankWarsMission", featureName = "Golden tank wars" };
-    public static FeatureElementSO GoldenDrift { get; } = new() { ID = "io.korvane.goldenDriftMission", featureName = "Golden drift" };
+    public static FeatureElementSO GoldenBoxing { get; } = new() { ID = "io.korvane.goldenBoxingMission", featureName = "Golden Boxing Mission" };
+    public static FeatureElementSO GoldenTankWars { get; } = new() { ID = "io.korvane.goldenTankWarsMission", featureName = "Golden Tank Wars" };
+    public static FeatureElementSO GoldenDrift { get; } = new() { ID = "io.korvane.goldenDriftMission", featureName = "Golden Drift Mission" };
 
     public static GameBalanceFeatureElementSO GameBalance { get; } = new() { ID = GameBalanceFeatureElementSO.BalanceId, featureName = "Balance", overrideValues = true, active = true };
 

@@ -19,7 +19,7 @@ public static class MinigameEntries
 
     private static MinigameEntry GoldenBoxingMission() => new()
     {
-        Name = nameof(GoldenBoxingMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Boxing, Feature = Features.GoldenBoxing, OpensWith = Features.BoxingMinigame, Places = PlaceKind.BoxingEntrance, IsGolden = true,
+        Name = nameof(GoldenBoxingMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Boxing, Feature = Features.GoldenBoxing, Places = PlaceKind.BoxingEntrance, IsGolden = true,
         Title = MinigameTexts.GoldenBoxing, Icon = "boxing", Sign = "goods/boxing_glove_r", SignSize = 2.6f, Entered = Events.EnterGoldenBoxingMission,
     };
 

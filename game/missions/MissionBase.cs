@@ -6,7 +6,6 @@ using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Progression;
-using Game.Saves;
 
 namespace Game.Missions;
 

@@ -2,7 +2,6 @@ using Engine;
 using Engine.Audio;
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.Missions;
@@ -14,6 +13,7 @@ public sealed class MissionCompleteUI : Component
 
     private readonly Panel _panel;
     private readonly Label _gold = Amount(), _exp = Amount(), _gems = Amount();
+    private readonly Label _title = new(JobTexts.JobDone, TextStyle.Heading with { Size = 28 });
     private readonly Widget _gemsHolder;
 
     public MissionCompleteUI()
@@ -22,7 +22,7 @@ public sealed class MissionCompleteUI : Component
         _panel = new Panel(BoxStyle.Panel)
         {
             new Column(8) { Across = Across.Centre }.With(
-                new Label(JobTexts.JobDone, TextStyle.Heading with { Size = 28 }),
+                _title,
                 new Row(22) { Holder("coin", _gold), Holder("xp", _exp), _gemsHolder }),
         }.Padded(new(34, 14, 34, 24)).At(Anchor.Top, 0, 220);
         (_panel.Visible, _panel.PassesInput, _panel.Name) = (false, true, "job done");
@@ -41,10 +41,16 @@ public sealed class MissionCompleteUI : Component
     private static Label Amount() => new("", TextStyle.Huge with { Size = 38 });
     private static Row Holder(string icon, Label amount) => new(8) { new Icon(icon, 52), amount };
 
-    private void Show(int coins, int experience, int gems) => Moments.I?.Add(Moment.Pay, this, Tell(coins, experience, gems));
-
-    private IEnumerable<Wait> Tell(int coins, int experience, int gems)
+    private void Show(int coins, int experience, int gems)
     {
+        // The time still runs when the pay is told.
+        var isLate = GratificationController.Instance is { IsActive: true, Mission.IsLate: true };
+        Moments.I?.Add(Moment.Pay, this, Tell(isLate, coins, experience, gems));
+    }
+
+    private IEnumerable<Wait> Tell(bool isLate, int coins, int experience, int gems)
+    {
+        _title.Text = isLate ? JobTexts.Late : JobTexts.JobDone;
         (_gold.Text, _exp.Text, _gems.Text) = ($"+{coins:N0}", $"+{experience:N0}", $"+{gems:N0}");
         _gemsHolder.Visible = gems > 0;
         _panel.Scale = 0.4f;

@@ -15,8 +15,11 @@ public abstract class MissionItem : Component
 
     public Holds Hidden { get; } = new();
 
-    /// <summary>The job that it belongs to: while that one runs, it stays.</summary>
+    /// <summary>The job that it belongs to.</summary>
     public virtual JobKind Kind => JobKind.None;
+
+    /// <summary>The player's job is about this very one: it stays in sight whatever is hidden.</summary>
+    public virtual bool IsInUse => false;
 
     protected override void OnCreated() => MissionsManager.Instance.Add(this);
     protected override void OnDestroyed() => MissionsManager.Forget(this);

@@ -23,7 +23,6 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
 
     private readonly List<MissionItem> _items = [];
     private readonly HashSet<JobKind> _underWay = [];
-    private MissionItem? _carried;
     private IMission? _current;
     private Routine? _recovery;
     private bool _isSetUp;
@@ -186,18 +185,8 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     private void Remember(IMission mission) => _current = mission;
     private void ForgetCurrent(MissionEndState state, string placementName) => _current = null;
 
-    private void BeginDelivery(MissionItem carried)
-    {
-        _carried = carried;
-        SetUnderWay(JobKind.Delivery, true);
-    }
-
-    private void EndDelivery(MissionEndState state)
-    {
-        _carried = null;
-        SetUnderWay(JobKind.Delivery, false);
-    }
-
+    private void BeginDelivery(MissionItem carried) => SetUnderWay(JobKind.Delivery, true);
+    private void EndDelivery(MissionEndState state) => SetUnderWay(JobKind.Delivery, false);
     private void BeginChicken() => SetUnderWay(JobKind.Chicken, true);
     private void EndChicken() => SetUnderWay(JobKind.Chicken, false);
     private void BeginRace() => SetUnderWay(JobKind.Race, true);
@@ -212,8 +201,8 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
         foreach (var item in _items) item.Hidden.Set(kind, runs && Disturbs(item, kind));
     }
 
-    /// <summary>Of deliveries only what is being delivered stays; other jobs keep all that is theirs.</summary>
-    private bool Disturbs(MissionItem item, JobKind kind) => kind == JobKind.Delivery ? item != _carried : item.Kind != kind;
+    /// <summary>Of deliveries and keepers only the one whose turn it is stays; other jobs keep all that is theirs.</summary>
+    private static bool Disturbs(MissionItem item, JobKind kind) => !item.IsInUse && (kind is JobKind.Delivery or JobKind.Chicken || item.Kind != kind);
 
     private string Describe() => string.Join('\n', _Missions.Select(static mission =>
         $"{mission}: {(mission as MissionBase)?.State?.GetType().Name ?? "-"}").Append($"{_items.Count} things placed, hidden: {Hidden.Any}"));

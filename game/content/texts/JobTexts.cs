@@ -10,6 +10,9 @@ public static class JobTexts
         JobOff = new("The job is off", "أُلغيت المهمة"),
         WithoutCar = new("Nice shoes. But where is your car?", "حذاء جميل. لكن أين سيارتك؟"),
         WithoutSeat = new("In that? There is no room!", "في هذه؟ لا مكان فيها!"),
+        Late = new("Done, but late", "أُنجزت، لكن متأخرًا"),
+        FullPay = new("Full pay", "الأجر كامل"), LessPay = new("{0}% of the pay", "{0}% من الأجر"),
+        LeftTheChickens = new("You left the chickens to themselves.", "تركت الدجاج لحاله."),
         LeftTheCar = new("You left the car.", "لقد غادرت السيارة."),
 
         Taxi = new("Taxi customers", "زبائن التاكسي"), TaxiOrder = new("Drive your customer to the flag", "أوصل زبونك إلى العلم"),

@@ -30,6 +30,8 @@ public static class TaxiTalk
         ExitThanks = new("Wonderful! I will tell everybody.", "رائع! سأخبر الجميع."),
         ExitLegs = new("I have legs again. Thank you!", "عادت ساقاي. شكرًا لك!"),
         ExitKeep = new("Keep the change!", "احتفظ بالباقي!"),
+        LateMoon = new("Thanks. Is it still the same year?", "شكرًا. هل ما زلنا في السنة نفسها؟"),
+        LateShare = new("The time that you took comes off the fare.", "الوقت الذي أضعته سأخصمه من الأجرة."),
         LeftAlone = new("Hello? Driver? DRIVER?", "يا سائق؟ يا سااائق؟"),
         LeftWalk = new("Then I walk. And I pay nothing!", "سأمشي إذن، ولن أدفع شيئًا!");
 
@@ -40,5 +42,6 @@ public static class TaxiTalk
         Late = [LateSoup, LateWalk, LateBeard],
         Bump = [BumpWall, BumpTeeth, BumpBrake],
         Exit = [ExitThanks, ExitLegs, ExitKeep],
+        ExitLate = [LateMoon, LateShare],
         Left = [LeftAlone, LeftWalk];
 }

@@ -17,8 +17,6 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
     /// <summary>Its place among the gameplay scenes.</summary>
     public required int Scene { get; init; }
     public required FeatureElementSO Feature { get; init; }
-    /// <summary>Opens it as well, whether or not its own feature is on.</summary>
-    public FeatureElementSO? OpensWith { get; init; }
     public required PlaceKind Places { get => _spots.Places; init => _spots = new Doors { Places = value, Entry = this }; }
     public required StringLocalized Title { get; init; }
     public required string Icon { get; init; }
@@ -37,7 +35,7 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
 
     public override void Initialize()
     {
-        if (!IsOpen) return;
+        if (!FeaturesManager.Instance.IsActive(Feature.ID)) return;
         foreach (var area in Enum.GetValues<Area>())
         {
             if (!OpenAreas.IsOpen(area) || !CityScene.Plan.All(Places, area).Any() || _spots.GetReservedOrientationsCount(area) > 0) continue;
@@ -48,8 +46,6 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
 
     /// <summary>Nothing of it runs in the city, so that nothing has to end there.</summary>
     public override bool IsUnderWay => false;
-
-    public bool IsOpen => FeaturesManager.Instance.IsActive(Feature.ID) || OpensWith is { } other && FeaturesManager.Instance.IsActive(other.ID);
 
     public void Enter()
     {

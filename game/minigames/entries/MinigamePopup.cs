@@ -2,7 +2,6 @@ using Engine.Input;
 using Engine.UI;
 using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Services;
 using Game.TankWars;

@@ -45,6 +45,7 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
     public static Signal<Chicken> OnCatchRangeEnter { get; set; } = new();
     public static Signal<Chicken> OnCatchRangeExit { get; set; } = new();
 
+    public bool IsGolden { get; init; }
     public ChickenState State { get; private set; }
     public bool CanInteract => _mayBeCaught && !_isCaged && State is not (ChickenState.Caught or ChickenState.Caged);
 
@@ -64,6 +65,9 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
         OnChickenMissionChickenCatch.Invoke(this);
         hero.Leap();
     }
+
+    /// <summary>Nobody holds it any more.</summary>
+    public void Escape() => SetState(ChickenState.Idle);
 
     public void Struck(Vector3 direction)
     {
@@ -89,7 +93,9 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
     {
         Object.Layer = GameLayers.Character;
         Object.Add(_body);
-        Object.Add(new ModelRenderer("people/chicken")).Look.Bones = _body.Palette;
+        var look = Object.Add(new ModelRenderer("people/chicken")).Look;
+        look.Bones = _body.Palette;
+        if (IsGolden) look.Tint = Colours.Linear("ui_gold");
         _motor = Object.Add(new CapsuleMover { Radius = 0.15f, Height = 0.42f, StepHeight = 0.22f, Mass = 2, PushForce = 0, Controller = this });
         _stars = new SceneObject("Stars", Object).Add(new ParticleEmitter(ParticleStyles.PickUp));
         _stars.Transform.LocalPosition = Vector3.UnitY * 0.5f;

@@ -1,6 +1,10 @@
+using System.Numerics;
+using Engine.UI;
 using Engine;
+using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Services;
 using Game.World;
 
@@ -12,6 +16,8 @@ namespace Game.Missions;
 /// </summary>
 public class ChickenMission : MissionBase<ChickenMissionState>
 {
+    private const float FarthestFromKeeper = 130;
+
     /// <summary>Caught, and how many there are.</summary>
     public static Signal<int, int> OnCaughtChickensCountChange { get; set; } = new();
     public static Signal OnChickenDelivered { get; set; } = new();
@@ -33,12 +39,21 @@ public class ChickenMission : MissionBase<ChickenMissionState>
     public int CaughtChickensCount { get; private set; }
 
     public override bool IsUnderWay => Keeper is not null;
+
+    /// <summary>He is so far from them that he must have given up.</summary>
+    private bool IsDeserted => Keeper is { } keeper && PlayerController.Instance is { } hero && Vector3.DistanceSquared(hero.Transform.Position, keeper.Transform.Position) > FarthestFromKeeper * FarthestFromKeeper;
     public virtual bool IsGolden => false;
 
     public override void Initialize()
     {
         TopUp();
         if (Keeper is null) StateMachine.SetState(States.Idle);
+    }
+
+    public override void Update()
+    {
+        if (IsDeserted) End(MissionEndState.Dispose, "Player Left Chickens");
+        else base.Update();
     }
 
     /// <summary>The hero has agreed.</summary>
@@ -74,8 +89,11 @@ public class ChickenMission : MissionBase<ChickenMissionState>
         base.End(state, placementName);
         Keepers.Remove(keeper);
         keeper.Leave(isHappy: state == MissionEndState.Success);
+        keeper.SetAllChickensInteractable(false);
+        Carried?.Escape();
         Carried = null;
-        if (state == MissionEndState.Success)
+        if (state != MissionEndState.Success) SnackBar.I?.Show(new(JobTexts.JobOff, state == MissionEndState.Dispose ? JobTexts.LeftTheChickens : default(UiText), "chicken"));
+        else
         {
             Events.Design.Game.MissionCompleted(GetType().Name);
             ReportSuccess();

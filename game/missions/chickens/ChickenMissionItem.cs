@@ -25,6 +25,7 @@ public sealed class ChickenMissionItem : MissionItem
     public required ChickenMission Mission { get; init; }
     public required ChickenMissionOrientation Spot { get; init; }
     public override JobKind Kind => JobKind.Chicken;
+    public override bool IsInUse => Mission.Keeper == this;
 
     /// <summary>Those of this run, also when they are caught or caged.</summary>
     public List<Chicken> Chickens { get; } = [];
@@ -39,8 +40,10 @@ public sealed class ChickenMissionItem : MissionItem
 
     public void LetOut()
     {
+        // What is hidden from now on stays behind: not he, his cage and his chickens.
+        Transform.SetParent(null);
         _sign.Active = false;
-        foreach (var place in Spot.ChickenSpawnPositions) Chickens.Add(new SceneObject("Chicken", Object.Parent).At(place, Chance.Rules.NextSingle() * MathF.Tau).Add(new Chicken()));
+        foreach (var place in Spot.ChickenSpawnPositions) Chickens.Add(new SceneObject("Chicken").At(place, Chance.Rules.NextSingle() * MathF.Tau).Add(new Chicken { IsGolden = Mission.IsGolden }));
         _body.Parameters.Trigger("Point");
     }
 

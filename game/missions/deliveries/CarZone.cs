@@ -15,6 +15,7 @@ public sealed class CarZone : Component
 
     private TypeSpecificConditionalTriggerHandler _cars = null!;
     private bool _PlayerEnteredConditionalTrigger;
+    private RaceCarPhysics? _driven;
     private int _steps;
 
     public required Action<EnterExitVehicle> Entered { get; init; }
@@ -40,7 +41,10 @@ public sealed class CarZone : Component
     protected override void OnStep()
     {
         if (++_steps <= StepsToLookRound) return;
-        if (RaceCarPhysics.PlayerCar is not { } car || !IsInside(car))
+        var car = RaceCarPhysics.PlayerCar;
+        // Who gets into a car that is parked here may have bought it just now, or want to go home.
+        if (car != _driven) (_driven, _PlayerEnteredConditionalTrigger) = (car, true);
+        if (car is null || !IsInside(car))
         {
             _PlayerEnteredConditionalTrigger = false;
             return;

@@ -25,6 +25,7 @@ public abstract class DeliveryItem : MissionItem
     /// <summary>Where it is taken.</summary>
     public Orientation? DropOffOrientation { get; set; }
     public override JobKind Kind => JobKind.Delivery;
+    public override bool IsInUse => Mission.PickedUpItem == this;
 
     /// <summary>Seconds for which a car that stops for it is held at most.</summary>
     public abstract float LongestStop { get; }

@@ -36,7 +36,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
     public override void StartDropOff(EnterExitVehicle car, Vector3 place, Action done) => _seat!.GetOut(place, ground =>
     {
         _seat = null;
-        Person = SetDown(Who, ground, TaxiTalk.Exit.GetRandomItem(), Who.Voice.Thanks);
+        Person = Mission.IsLate ? SetDown(Who, ground, TaxiTalk.ExitLate.GetRandomItem(), Who.Voice.Angry) : SetDown(Who, ground, TaxiTalk.Exit.GetRandomItem(), Who.Voice.Thanks);
         done();
     });
 

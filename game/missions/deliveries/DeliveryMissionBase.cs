@@ -6,6 +6,7 @@ using Game.Content;
 using Game.Foundation;
 using Game.Hud;
 using Game.Navigation;
+using Game.Saves;
 using Game.Services;
 using Game.Testing;
 using Game.Vehicles;
@@ -53,6 +54,9 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     public bool active { get; private set; } = true;
 
     public override bool IsUnderWay => State is MissionState_Delivery_PickingUp or MissionState_Delivery_Delivering or MissionState_Delivery_DroppingOff;
+
+    /// <summary>It pays less by now.</summary>
+    public bool IsLate => Reduced(100, TimeUsed) < 100;
 
     protected override float TimeUsed => _window.Alive()?.TimeRemainingFraction ?? float.NaN;
 
@@ -148,6 +152,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
             SpawnedDeliveryItems.Remove(item);
             item.Object.Destroy();
         }
+        EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
         CarStop.Release(Car);
         (PickedUpItem, Car) = (null, null);
         if (_SpawnedDropoff.Alive() is { } mark)
@@ -175,6 +180,8 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     protected void Pickup(DeliveryItem item, EnterExitVehicle car)
     {
         (PickedUpItem, Car) = (item, car);
+        // A newcomer would lose his first customer by one key.
+        if (!SaveDataManager.SaveData.FTUEFinished) EnterExitStateButtonHandler.I?.LeavingForbidden.Take(this);
         CarStop.Hold(car, item.LongestStop);
         MissionsSharedEvents.RaiseOnDeliveryMissionPickedUp(item);
         StateMachine.SetState(Factory.PickingUp);

@@ -23,7 +23,7 @@ public sealed class MissionDeliveryStatesFactory(DeliveryMissionBase _Context)
 /// <summary>Fills up what waits in each open part of the map, as soon as it is known whether the job is offered at all.</summary>
 public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionBase context) : MissionStateDeliveryBase(context)
 {
-    private const float Near = 110;
+    private const float Near = 110, FromGarages = 20;
 
     public override void OnEnterState() => Spawn();
     public override void OnProcessState() => Spawn();
@@ -50,9 +50,10 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
         }
     }
 
-    /// <summary>Nobody appears out of thin air, nor beside somebody else who waits.</summary>
+    /// <summary>Nobody appears out of thin air, nor beside somebody else who waits, nor before a garage.</summary>
     private static bool IsGood(Orientation spot) =>
-        Vector3.Distance(spot.Position, Cameras.View.Position) > Near && !MissionsManager.Instance.IsCrowded(spot.Position);
+        Vector3.Distance(spot.Position, Cameras.View.Position) > Near && !MissionsManager.Instance.IsCrowded(spot.Position)
+        && CityScene.Plan.All(PlaceKind.HouseGarage).All(garage => Vector3.Distance(garage.Position, spot.Position) > FromGarages);
 
     private void Place(DeliveryItem item, Orientation spot) => Scenes.Build(() =>
     {

@@ -1,5 +1,6 @@
 using Engine.UI;
 using Engine;
+using Game.Content;
 using Game.Hud;
 
 namespace Game.Missions;
@@ -67,6 +68,7 @@ public sealed class GratificationUIController : Component
     private readonly Icon _icon = new("taxi", 46);
     private readonly Label _order = new("", TextStyle.Body with { Weight = 700 }) { Wraps = true };
     private GratificationController? _Controller;
+    private int _pay;
 
     public GratificationUIController()
     {
@@ -95,6 +97,8 @@ public sealed class GratificationUIController : Component
         if (_Controller.Alive() is not { } controller) return;
         var used = controller.TimeRemainingFraction;
         _FillBar.Value = used;
+        var pay = MissionBase.Reduced(100, used);
+        if (pay != _pay) _FillBar.Text = (_pay = pay) == 100 ? JobTexts.FullPay : JobTexts.LessPay.With(pay);
         // The colours of the ring over the goal: from the second on the pay falls, from the third on it can fall no more.
         _FillBar.Colour = used < 0.5f ? Theme.Accent : used < 0.8f ? Theme.Gold : Theme.Danger;
     }

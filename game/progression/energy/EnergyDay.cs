@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 using Game.Navigation;

@@ -65,6 +65,19 @@ public class DeliveryTests : CarTest
     }
 
     [Fact]
+    public void Whoever_gets_into_a_car_that_is_parked_there_has_not_come_for_the_job()
+    {
+        _car.SetCanControl(false);
+        Stand(Baker);
+        _car.SetCanControl(true);
+        Seconds(1);
+        Assert.False(_job.IsUnderWay);
+        Stand(new(0, 0, 60));
+        Stand(Baker);
+        Assert.True(_job.IsUnderWay);
+    }
+
+    [Fact]
     public void An_arrest_ends_no_job_that_nobody_had_begun()
     {
         var ended = 0;
