@@ -111,6 +111,14 @@ def boost_and_gears():
         clunk = modes(.25, [(d.uniform(150, 190), 1, .025), (410 * d.uniform(.9, 1.1), .6, .018), (1320, .25, .01), (2900, .12, .006)])
         slide = band(noise(.09, f"lever{i}"), 900, 5000) * np.hanning(int(.09 * RATE)) * .18
         save(f"cars/gear.{i}", mixed((slide, 1, 0), (clunk, 1, .07), (clunk, .35, .12)), -24)
+    for i in range(1, 5):
+        d = seeded(f"crackle{i}")
+        x, at = silence(.9), .02
+        for k in range(d.integers(4, 8)):
+            pop = band(noise(.12, f"pop{i}{k}"), 140, 4200 * d.uniform(.6, 1), 1) * fall(.12, d.uniform(.006, .014)) + modes(.12, [(d.uniform(95, 140), .5, .02)])
+            place(x, pop, at, d.uniform(.35, 1) * .88 ** k)
+            at += d.uniform(.03, .13)
+        save(f"cars/crackle.{i}", np.tanh(x * 1.5), -20)
     # straight teeth sing; the game lets them climb with the speed
     n = 2.0
     t = time(n)

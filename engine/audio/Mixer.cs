@@ -72,7 +72,7 @@ public sealed class Mixer
         {
             for (var i = _active.Count - 1; i >= 0; i--)
             {
-                if (_active[i].Refresh(Listener))
+                if (_active[i].Refresh(Listener, seconds))
                     continue;
                 _active[i] = _active[^1];
                 _active.RemoveAt(_active.Count - 1);

@@ -10,11 +10,16 @@ public sealed class SoundSource(Mixer mixer)
 {
     private enum State { Stopped, Playing, Paused }
 
+    private const float SpeedOfSound = 340;
+    /// <summary>Metres a second; beyond it the camera has cut to another place.</summary>
+    private const float FastestPass = 70;
+
     private readonly Playhead _playhead = new();
     private State _state;
     private Samples? _samples;
     private Clip? _clip;
     private float _pendingTime;
+    private float _away, _approach = 1;
 
     public SoundSource() : this(Mixer.Main) { }
 
@@ -50,6 +55,9 @@ public sealed class SoundSource(Mixer mixer)
 
     /// <summary>...to silence here.</summary>
     public float MaxDistance { get; set; } = 50;
+
+    /// <summary>Higher while it comes nearer and lower as it leaves, like a siren that drives past.</summary>
+    public bool PassesBy { get; set; }
 
     /// <summary>Hertz above which the sound is muffled; 0 is off.</summary>
     public float LowPass { get; set; }
@@ -121,7 +129,7 @@ public sealed class SoundSource(Mixer mixer)
     }
 
     /// <summary>Takes this frame's settings over to the mixing side. False when there is nothing left to mix.</summary>
-    internal bool Refresh(in Listener listener)
+    internal bool Refresh(in Listener listener, float seconds)
     {
         var fading = _state != State.Playing;
         if (fading && (_samples is null || _playhead.IsSilent))
@@ -146,6 +154,7 @@ public sealed class SoundSource(Mixer mixer)
         var volume = fading ? 0 : Math.Max(Volume, 0) * (group?.Gain ?? 1);
         var (left, right) = listener.Hear(Position, MinDistance, MaxDistance, SpatialBlend);
         _playhead.Aim(left * volume, right * volume, LowPass, HighPass);
+        _approach = PassesBy ? Approach(Vector3.Distance(listener.Position, Position), seconds) : 1;
         group?.Hear(Math.Max(left, right) * volume);
         return true;
     }
@@ -153,9 +162,16 @@ public sealed class SoundSource(Mixer mixer)
     /// <summary>Adds the next stretch to the output; an empty output only moves on by that many frames.</summary>
     internal void Mix(Span<float> output, int frames)
     {
-        if (_samples is null || _playhead.Advance(_samples, Math.Max(Pitch, 0), Loop, output, frames))
+        if (_samples is null || _playhead.Advance(_samples, Math.Max(Pitch, 0) * _approach, Loop, output, frames))
             return;
         _state = State.Stopped;
         _samples = null;
+    }
+
+    private float Approach(float away, float seconds)
+    {
+        var speed = seconds > 0 ? (away - _away) / seconds : 0;
+        _away = away;
+        return Math.Abs(speed) < FastestPass ? SpeedOfSound / (SpeedOfSound + speed) : 1;
     }
 }

@@ -31,6 +31,7 @@ public static partial class Sounds
     public static Clip Brakes { get; } = One("cars/brakes.loop");
     public static Clip CarDoorClose { get; } = One("cars/car-door-close");
     public static Clip CarDoorOpen { get; } = One("cars/car-door-open");
+    public static Takes Crackle { get; } = Several("cars/crackle", 4);
     public static Takes CrashHeavy { get; } = Several("cars/crash-heavy", 3);
     public static Takes CrashLight { get; } = Several("cars/crash-light", 3);
     public static Takes CrashMedium { get; } = Several("cars/crash-medium", 3);

@@ -164,6 +164,25 @@ public class MixerTests
         Assert.True(Level(kept) > 5 * Level(removed));
     }
 
+    [Theory]
+    [InlineData(-34, 1.11f)]
+    [InlineData(34, 0.91f)]
+    [InlineData(3000, 1)]
+    public void What_passes_by_changes_its_pitch(float metresASecond, float pitch)
+    {
+        var source = Playing(Tone(9));
+        (source.SpatialBlend, source.PassesBy, source.MaxDistance) = (1, true, 500);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            source.Position = new(100 + metresASecond * frame / 60, 0, 0);
+            _mixer.Update(1 / 60f);
+            _mixer.Skip(1 / 60f);
+        }
+        var start = source.Time;
+        _mixer.Skip(0.1f);
+        Assert.Equal(pitch, (source.Time - start) / 0.1f, 0.01);
+    }
+
     [Fact]
     public void Many_sounds_at_once_are_capped_and_never_clip()
     {
