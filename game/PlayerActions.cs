@@ -63,7 +63,7 @@ public static class PlayerActions
     public static InputAction MapChoose { get; } = Hub.Action("map choose", Enter, Space, PadSouth);
     public static InputAxis MapZoom { get; } = new(Hub.Action("map farther", Minus, PadLeftTrigger), Hub.Action("map nearer", Control.Equals, PadRightTrigger));
     public static InputAction Places { get; } = Hub.Action("places", Tab, PadUp);
-    /// <summary>Takes the reward for what was done.</summary>
+    /// <summary>Takes the reward for what was done; before that, leads to where it can be done.</summary>
     public static InputAction Claim { get; } = Hub.Action("claim", T, PadRightShoulder);
     /// <summary>Answers somebody who gives a hint.</summary>
     public static InputAction Reply { get; } = Hub.Action("reply", Enter, PadWest);

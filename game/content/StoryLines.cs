@@ -14,6 +14,8 @@ public static class StoryLines
             new(100, 10, new StoryLineConfigEposide(FirstDefaultCarEntered, StoryTexts.EnterCar)),
             new(250, 20, new StoryLineConfigEposide(FirstTaxiDelivery, StoryTexts.DeliverTaxi)),
             new(400, 30, new StoryLineConfigEposide(FirstPizzaDelivery, StoryTexts.DeliverPizza)),
+            // The first house comes later: somebody tells him once he can afford it.
+            new(300, 20, new StoryLineConfigEposide(FirstCarBought, StoryTexts.BuyCar)),
         ],
     };
 

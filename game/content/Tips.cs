@@ -25,7 +25,7 @@ public static class Tips
             requriedPlayTime = 1200, housePrice = FirstHouse, bonusCoins = 200, ShowDelay = 1,
             StepValues = [new(Aunt, AuntName, EnterUnownedHouse, EnterUnownedHouseAnswer)],
         },
-        new Dialog_CanBuyHouse { requiredCoins = FirstHouse, ShowDelay = 10, StepValues = [new(Aunt, AuntName, CanBuyHouse, CanBuyHouseAnswer, PlayerActions.Places)] },
+        new Dialog_CanBuyHouse { requiredCoins = FirstHouse, ShowDelay = 10, StepValues = [new(Aunt, AuntName, CanBuyHouse, CanBuyHouseAnswer)] },
         // As much as a fourth job would have brought, or the town would be his in a quarter of an hour.
         new Dialog_Complete3MissionsWelcomeGift { CoinsToGive = 400, ShowDelay = 4, StepValues = [new(Baker, BakerName, WelcomeGift, WelcomeGiftAnswer)] },
         new Dialog_DesertArea_Unlocked { ShowDelay = 4, StepValues = [new(Captain, CaptainName, DesertOpen, ShowMe)] },

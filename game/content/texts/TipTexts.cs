@@ -26,7 +26,7 @@ public static class TipTexts
         PurchaseCar = new("Another one! Whichever you want to drive, find it under My cars, and it comes to you.", "واحدة أخرى! أيًّا أردت أن تقود، ابحث عنها في «سياراتي» وستأتي إليك."),
         PurchaseCarAnswer = new("Like a dog", "مثل حصان وفي"),
 
-        CanBuyHouse = new("You could buy a door of your own, and still you sleep who knows where. Look at the homes!", "لديك ثمن باب يخصك، وما زلت تنام الله أعلم أين. انظر إلى المنازل في القائمة!"),
+        CanBuyHouse = new("You could buy a door of your own, and still you sleep who knows where. Come, I'll show you one!", "لديك ثمن باب يخصك، وما زلت تنام الله أعلم أين. تعال أريك واحدًا!"),
         CanBuyHouseAnswer = new("Yes, auntie", "حاضر يا خالة"),
         EnterUnownedHouse = new("Pretty, isn't it? I'll help you to a first house of your own. In return you come for tea.", "جميل، أليس كذلك؟ سأعينك على أول منزل لك، وبالمقابل تأتي لشرب الشاي."),
         EnterUnownedHouseAnswer = new("With mint?", "بالنعناع؟"),

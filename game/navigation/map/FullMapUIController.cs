@@ -164,11 +164,12 @@ public sealed class FullMapUIController : Screen
 
         var start = hero.Transform.Position;
         var way = CityScene.Plan.Routes.Find(start, place);
-        Draw([start, .. way.Points, place]);
+        Vector3[] steps = [start, .. way.Points, place];
+        Draw(steps);
         SetPin(place);
         _pin.Scale = 0;
         _pin.ScaleTo(1, 0.2f);
-        Say(meant?.Title ?? MapTexts.HerePin, way.Length);
+        Say(meant?.Title ?? MapTexts.HerePin, steps.Zip(steps.Skip(1), Vector3.Distance).Sum());
         _go.Parent!.Visible = true;
         _stop.Visible = false;
         FullMapSharedEvents.RaiseOnLocationSet(place);

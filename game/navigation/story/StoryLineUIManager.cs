@@ -85,9 +85,11 @@ public sealed class StoryLineUIManager : Component
         FoldForDriver();
         // Only a free pointer or a finger can press it; to everybody else it looks like a key.
         _fold.Visible = !GameWindow.Input.MouseCaptured;
-        if (!_offer.Visible || GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any || !PlayerActions.Claim.Pressed) return;
+        if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any || !PlayerActions.Claim.Pressed) return;
+        if (!_offer.Visible && (!_list.Visible || _rows.Find(static row => row.IsNext) is null)) return;
         PlayerActions.Claim.Use();
-        _claim.Click();
+        if (_offer.Visible) _claim.Click();
+        else _rows.Find(static row => row.IsNext)!.Click();
     }
 
     /// <summary>Who drives fast reads one line at most: the first goal that is still open.</summary>
@@ -149,6 +151,7 @@ public sealed class StoryLineUIManager : Component
             row.FadeTo(1, 0.6f);
             yield return Wait.Seconds(RowDelay);
         }
+        ShowNext();
         OfferReward();
     }
 
@@ -156,6 +159,14 @@ public sealed class StoryLineUIManager : Component
     {
         OpenStoryLine();
         if (position < _rows.Count && Chapter is { } chapter && position < chapter.eposides.Count) _rows[position].Fill(chapter.eposides[position]);
+        ShowNext();
+    }
+
+    /// <summary>In the lesson the arrow is there already.</summary>
+    private void ShowNext()
+    {
+        var next = FTUEHandler.IsTeaching ? null : _rows.Find(static row => row.HasPlace);
+        foreach (var row in _rows) row.IsNext = row == next;
     }
 
     private void OfferReward()

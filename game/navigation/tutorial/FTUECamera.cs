@@ -16,6 +16,9 @@ public sealed class FTUECamera : Component
 
     public bool IsShowing => _scene.Alive() is not null;
 
+    public void Look(FTUETask task) =>
+        CameraLook(task.Target.Position + Vector3.UnitY * task.Height / 2, Vector3.Transform(task.CameraOffset, task.Target.Rotation));
+
     /// <param name="offset">From the target to where the camera would like to stand.</param>
     public void CameraLook(Vector3 target, Vector3 offset)
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Game.Avatar;
 using Game.City;
@@ -7,6 +6,7 @@ using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 using Game.Missions;
+using Game.Progression;
 using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
@@ -26,7 +26,7 @@ public sealed class FTUEHandler : Component
     private FTUECamera _camera = null!;
     private FTUEArrow _arrow = null!;
     private float _untilClaim;
-    private bool _hasBegun;
+    private bool _hasBegun, _leadsToCar;
 
     /// <summary>The story line is chosen: it may go on with what was saved.</summary>
     public static Signal OnFinishSetUp { get; set; } = new();
@@ -59,6 +59,8 @@ public sealed class FTUEHandler : Component
         StoryLineManager.OnChapterRewardClaimed += StopCountdown;
         StoryLineManager.OnFinishStoryLine += End;
         MissionsSharedEvents.OnDeliveryMissionEnded += ShowAgain;
+        MissionsSharedEvents.OnDeliveryMissionPickedUp += LeadAway;
+        EnterExitPlayer.OnPlayerEnteredAVehicle += GoOnByCar;
     }
 
     protected override void OnDeactivated() => IsTeaching = false;
@@ -116,12 +118,27 @@ public sealed class FTUEHandler : Component
         if (IsTeaching && _hasBegun && state != MissionEndState.Success) After(LookAroundTime, ShowTask);
     }
 
+    /// <summary>From here on he is led to where it is to be taken.</summary>
+    private void LeadAway(MissionItem carried) => _arrow.TurnOff();
+
+    private void GoOnByCar(EnterExitPlayer hero, EnterExitVehicle car)
+    {
+        if (!IsTeaching || !_hasBegun || !_leadsToCar) return;
+        _leadsToCar = false;
+        After(LookAroundTime, ShowTask);
+    }
+
     private void ShowTask()
     {
         if (StoryLineManager.Instance?.GetCurrentChapter() is not { eposides: [{ isCompleted: false } episode, ..] }) return;
+        FTUETasks.OfferOnly(episode.eposideType);
+        // Nobody is sent to buy what he can't pay.
+        if (episode.eposideType == EposideType.FirstCarBought && CarStore.FindCheapest() is { } car && EconomySystem.Coins < car.Design.PriceCoins)
+            Present.GiveMissing(car.Design.PriceCoins, 0);
         if (FTUETasks.Find(episode.eposideType) is not { } task) return;
+        _leadsToCar = task.Target.Object.Get<EnterExitVehicle>() is not null && episode.eposideType != EposideType.FirstDefaultCarEntered;
         _arrow.StartMoving(task.Target, task.Height);
-        _camera.CameraLook(task.Target.Position + Vector3.UnitY * task.Height / 2, Vector3.Transform(task.CameraOffset, task.Target.Rotation));
+        _camera.Look(task);
         OnStartTask.Invoke(task.Target);
     }
 

@@ -1,39 +1,70 @@
 using System.Numerics;
 using Engine;
 using Game.Avatar;
+using Game.City;
+using Game.Foundation;
 using Game.Missions;
+using Game.Progression;
 using Game.Services;
 using Game.Vehicles;
+using Game.World;
 
 namespace Game.Navigation;
 
 /// <summary>What a task is about, and from where it is shown best, as the thing itself looks at the world.</summary>
 public sealed record FTUETask(Transform Target, float Height, Vector3 CameraOffset);
 
-/// <summary>Finds in the town what each of a newcomer's tasks is about.</summary>
+/// <summary>Finds in the town what a task is about.</summary>
 public static class FTUETasks
 {
-    private static readonly Vector3 FromTheFront = new(3, 3, -6);
+    private const float CarHeight = 1.5f, CustomerHeight = 1.75f, DoorHeight = 2.4f, FarAway = 60;
+
+    private static readonly Vector3 FromTheFront = new(3, 3, -6), FromTheStreet = new(5, 5, -14);
 
     public static FTUETask? Find(EposideType kind) => kind switch
     {
-        EposideType.FirstDefaultCarEntered when FakeCarsHandler.Instance.AllFakeCar is [var car, ..] =>
-            new(car.orignalVehicle.Transform, car.orignalVehicle.Model.Shape.Size.Y, FromTheFront),
-        EposideType.FirstTaxiDelivery => Nearest<Mission_Taxi>(),
-        EposideType.FirstPizzaDelivery => Nearest<Mission_Pizza>(),
+        EposideType.FirstDefaultCarEntered => HisCar,
+        // Who was parted from his car could not work.
+        EposideType.FirstTaxiDelivery or EposideType.FirstPizzaDelivery when HisCar is { } car && IsFarFrom(car.Target) => car,
+        EposideType.FirstTaxiDelivery => Nearest(MissionsManager.Instance.Job<Mission_Taxi>()),
+        EposideType.FirstPizzaDelivery => Nearest(MissionsManager.Instance.Job<Mission_Pizza>()),
+        EposideType.FirstCarBought => CarStore.FindCheapest() is { } car ? At(car.Place, CarHeight, FromTheFront) : null,
+        EposideType.FirstParkCarInHouse => Nearest(Houses.Where(static house => house.Data.isPurchased)) is { } home ? new(home.Transform, DoorHeight, FromTheStreet) : null,
+        EposideType.FirstDestroyGlass => Nearest(Scenes.FindAll<BreakableGlass>()) is { } pane ? new(pane.Transform, DoorHeight, FromTheFront) : null,
+        EposideType.FirstBuyHouse => CheapestHouse is { } house ? new(house.Transform, DoorHeight, FromTheStreet) : null,
         _ => null,
     };
 
+    private static FTUETask? HisCar => FakeCarsHandler.Instance.AllFakeCar is [var car, ..]
+        ? new(car.orignalVehicle.Transform, car.orignalVehicle.Model.Shape.Size.Y, FromTheFront) : null;
+
+    private static IEnumerable<RealEstateEntity> Houses => EntitySingleton.Instances.Values.OfType<RealEstateEntity>();
+    private static RealEstateEntity? CheapestHouse => Houses.Where(static house => !house.Data.isPurchased).MinBy(static house => house.PriceCoins);
+
+    private static bool IsFarFrom(Transform car) =>
+        EnterExitPlayer.instance is { inVehicle: null } hero && Vector3.Distance(hero.Transform.Position, car.Position) > FarAway;
+
     /// <summary>One thing at a time: other jobs wait until he knows this one.</summary>
-    private static FTUETask? Nearest<TJob>() where TJob : DeliveryMissionBase
+    public static void OfferOnly(EposideType kind)
     {
-        var jobs = MissionsManager.Instance;
-        var job = jobs.Job<TJob>();
-        foreach (var taught in (DeliveryMissionBase[])[jobs.Job<Mission_Taxi>(), jobs.Job<Mission_Pizza>()]) taught.OfferAlone(taught == job);
+        MissionsManager.Instance.Job<Mission_Taxi>().OfferAlone(kind == EposideType.FirstTaxiDelivery);
+        MissionsManager.Instance.Job<Mission_Pizza>().OfferAlone(kind == EposideType.FirstPizzaDelivery);
+    }
+
+    private static FTUETask? Nearest(DeliveryMissionBase job) =>
+        Nearest(job.SpawnedDeliveryItems) is { } offer ? new(offer.Transform, CustomerHeight, FromTheFront) : null;
+
+    private static T? Nearest<T>(IEnumerable<T> things) where T : Component
+    {
         var hero = PlayerController.Instance?.Transform.Position ?? default;
-        if (job.SpawnedDeliveryItems.MinBy(item => Vector3.DistanceSquared(item.Transform.Position, hero)) is not { } offer) return null;
-        MiniMapNavArrow.Instance?.StartNavigationArrow(offer.Transform);
-        return new(offer.Transform, 1.75f, FromTheFront);
+        return things.MinBy(thing => Vector3.DistanceSquared(thing.Transform.Position, hero));
+    }
+
+    private static FTUETask At(Place place, float height, Vector3 cameraOffset)
+    {
+        var mark = new SceneObject("Task's place");
+        mark.Transform.Place(place.Position, Rotations.Yaw(place.Yaw));
+        return new(mark.Transform, height, cameraOffset);
     }
 
     public static void Report(EposideType kind)

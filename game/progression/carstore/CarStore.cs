@@ -28,6 +28,8 @@ public sealed class CarStore(CityPlan plan) : Component
     private CarStatsPanelHandler? _panel;
     private CarForSale? _offered;
 
+    private static CarStore? Instance { get => field.Alive(); set; }
+
     /// <summary>The player wants a car for which he has no room.</summary>
     public static Signal OnMoreGarageRequired { get; set; } = new();
 
@@ -45,12 +47,18 @@ public sealed class CarStore(CityPlan plan) : Component
 
     protected override void OnCreated()
     {
+        Instance = this;
         var market = CarMarket.Instance!;
         foreach (var (place, design) in plan.All(PlaceKind.ShowSpot).Zip(market.Dealer)) _stands.Add(new Stand(place, design));
         foreach (var (place, design) in plan.All(PlaceKind.SaleSpot).Zip(market.Streets)) _stands.Add(new Stand(place, design));
         if (HiddenCarsHandler.IsOn)
             foreach (var (place, design) in plan.All(PlaceKind.HiddenCar).Zip(market.Hidden)) _stands.Add(new Stand(place, design));
     }
+
+    /// <summary>The car at the dealer's that he can most easily afford.</summary>
+    public static (CarDesign Design, Place Place)? FindCheapest() => Instance?._stands
+        .Where(static stand => stand.Place.Kind == PlaceKind.ShowSpot && !Owns(stand.Design))
+        .MinBy(static stand => stand.Design.PriceCoins) is { } stand ? (stand.Design, stand.Place) : null;
 
     protected override void OnFrame()
     {

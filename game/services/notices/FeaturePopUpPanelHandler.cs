@@ -79,7 +79,14 @@ public sealed class FeaturePopUpPanelHandler : Component
     private void AfterFirstUnPauseFunc()
     {
         Run(FollowLinks());
-        if (!Save.FTUEFinished) return;
+        if (!Save.FTUEFinished)
+        {
+            // All is new to a newcomer, so nothing of it is news.
+            foreach (var element in _listFeatureElement) InfoOf(element).popUpShown = true;
+            (Save.hasShownInThisVerison, Save.currentShownVerison) = (true, Version);
+            RefreshBadge();
+            return;
+        }
         _afterFirstUnpause = true;
         // The news of the update come first, and two panels at once are one too many.
         if (!UpdateNoticeController.IsNoticeFirstTime(Version)) Run(OpenWhenArrived());
@@ -94,8 +101,13 @@ public sealed class FeaturePopUpPanelHandler : Component
     private IEnumerable<Wait> OpenWhenArrived()
     {
         yield return Wait.Seconds(SecondsToArrive);
-        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null);
+        Moments.I?.Add(Moment.News, this, Tell());
+    }
+
+    private IEnumerable<Wait> Tell()
+    {
         ForceOpenAfterStart();
+        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null);
     }
 
     private void RefreshBadge()

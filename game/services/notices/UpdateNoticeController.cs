@@ -4,6 +4,7 @@ using Engine.UI;
 using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Menus;
 using Game.Saves;
 
@@ -60,12 +61,16 @@ public sealed class UpdateNoticeController : Component
             pages.Add(new NewsPage(InLanguage(item.title_EN, item.title_AR), InLanguage(item.content_EN, item.content_AR), picture));
         }
         yield return Wait.Seconds(DelayForDisplay);
-        // Not over another panel, and not at full speed.
-        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null);
+        Moments.I?.Add(Moment.News, this, Tell(pages));
+    }
+
+    private IEnumerable<Wait> Tell(List<NewsPage> pages)
+    {
         ShownVersions.Add(currentVersion);
         var panel = new NewsPanel(NoticeTexts.News, pages);
         GameWindow.Canvas.Screens.Add(panel);
         panel.Open();
+        yield return Wait.Until(() => !panel.IsOpen);
     }
 
     private static async Task<string?> ReadOwn() => await File.ReadAllTextAsync(AssetFolder.PathOf("news/update.json"));

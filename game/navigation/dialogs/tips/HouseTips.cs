@@ -1,3 +1,4 @@
+using Engine;
 using Game.Foundation;
 using Game.Missions;
 using Game.Progression;
@@ -5,15 +6,23 @@ using Game.Saves;
 
 namespace Game.Navigation;
 
-/// <summary>He can afford his first house.</summary>
+/// <summary>He can afford his first house, and is shown which.</summary>
 public sealed class Dialog_CanBuyHouse : AffordableTip
 {
     public override bool IsOutdated => Home.IsOwned;
+    public override bool NeedsAnswer => true;
 
     protected override void TryShowDialog()
     {
         if (Has("EnterHouseDialogShown")) Drop(IDialog.State.Completed);
         else if (CanAfford && !IsOutdated) QueueShowDialog();
+    }
+
+    protected override void CompleteAction()
+    {
+        if (FTUETasks.Find(EposideType.FirstBuyHouse) is not { } house || MiniMapNavArrow.Instance is not { isActive: false } arrow) return;
+        arrow.StartNavigationArrow(house.Target);
+        new SceneObject("House's camera").Add(new FTUECamera()).Look(house);
     }
 
     protected override void Hear(IDialog tip, IDialog.State state)
