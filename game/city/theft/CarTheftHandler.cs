@@ -3,6 +3,7 @@ using Engine.Platform;
 using Engine;
 using Game.Content;
 using Game.Foundation;
+using Game.Progression;
 using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
@@ -33,8 +34,7 @@ public sealed class CarTheftHandler : Component
     public bool MaySteal(CarDesign design)
     {
         if (!SaveDataManager.SaveData.FTUEFinished || design.Shape.Doors.Count == 0) return false;
-        if (FeaturesManager.Instance.CheckID(Features.StealCars.ID) is not StealCarsFeatureElement { feature.active: true } feature) return false;
-        return !feature.onlyStealPlayerCars || SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design))?.isPurchased == true;
+        return Rules is { } rules && (rules.onlyStealTrafficCars || !rules.onlyStealPlayerCars || Owns(design));
     }
 
     /// <summary>One that rests, or a new one. Few are ever needed at a time.</summary>
@@ -66,9 +66,12 @@ public sealed class CarTheftHandler : Component
 
     protected override void OnActivated()
     {
+        EconomySystem.OnPurchase += FollowFashion;
         EnterExitManager.Seated += Report;
         EnterExitPlayer.OnPlayerExitedFromAVehicle += Forget;
     }
+
+    protected override void OnFirstFrame() => FollowFashion();
 
     protected override void OnFrame()
     {
@@ -81,6 +84,23 @@ public sealed class CarTheftHandler : Component
             if (!Sight.Sees(car.Transform.Position + Vector3.UnitY, 2.5f)) car.Object.Active = false;
         }
     }
+
+    /// <summary>None while nobody may steal.</summary>
+    private static StealCarsFeatureElement? Rules => FeaturesManager.Instance.CheckID(Features.StealCars.ID) is StealCarsFeatureElement { feature.active: true } rules ? rules : null;
+
+    private static bool Owns(CarDesign design) =>
+        SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design))?.isPurchased == true;
+
+    /// <summary>What the player drives comes into fashion: others have bought one too, and theirs can be stolen.</summary>
+    private static void FollowFashion()
+    {
+        if (Rules is not { onlyStealTrafficCars: false } rules || !(rules.onlyStealPlayerCars || rules.stealAllCars)) return;
+        if (TrafficController.Instance is not { } traffic || CarsPrefabsContainer.Instance is not { } cars) return;
+        foreach (var data in SaveDataManager.SaveData.vehicleDataContainer.GetOwnedEntities())
+            if (cars.GetVehicle(data.id) is { } design) traffic.Welcome(design);
+    }
+
+    private static void FollowFashion(EntityId bought, PurchasedItem kind) => FollowFashion();
 
     private static Vector3 PlayerPosition => EnterExitPlayer.instance?.Transform.Position ?? default;
 

@@ -69,6 +69,14 @@ public sealed class TrafficController : Component
         while (vehicles.Count > 0) SetDisableCar(vehicles[^1]);
     }
 
+    /// <summary>One more kind of car in the town, unless it has some already.</summary>
+    public void Welcome(CarDesign design)
+    {
+        if (!vehicles.Exists(HasIt) && !disabledCars.Exists(HasIt)) disabledCars.Add(AIVehicle.Build(this, new(design, 1, 1, design.Colours[0]), design.Colours[0]));
+
+        bool HasIt(AIVehicle car) => car.Kind.Design == design;
+    }
+
     /// <summary>Takes a car out of the world.</summary>
     public void SetDisableCar(AIVehicle car)
     {

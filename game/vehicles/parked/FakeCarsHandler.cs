@@ -158,7 +158,9 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         var wasDriven = data.id.value == save.lastEnteredCarIDTest && save.playerData is { m_IsInVehicle: true };
         // Whoever begins his day at home finds the car there in which he stopped.
         var home = wasDriven ? RealEstateSpawnPoint.GetNearest(plan)?.Position : null;
-        if (home is null && data.hasPosition && (data.inParking || wasDriven) && IsSound(data, plan) && IsFree(data.position)) return (data.position, data.rotation);
+        // A newcomer's only car is never towed: he would have to look for it before he knows how.
+        var mayStay = data.inParking || wasDriven || !save.FTUEFinished;
+        if (home is null && data.hasPosition && mayStay && IsSound(data, plan) && IsFree(data.position)) return (data.position, data.rotation);
         // The car he used last waits where he starts, the others where there is room.
         var hero = home ?? (save.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position);
         // Whoever owns more cars than there are spots finds the rest at the roadside.

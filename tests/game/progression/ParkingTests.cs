@@ -11,6 +11,20 @@ namespace Tests.Game.Progression;
 
 public class ParkingTests : GameTest
 {
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void A_car_left_on_a_road_is_towed_overnight_but_not_that_of_a_newcomer(bool isNewcomer, bool stays)
+    {
+        var plan = CityPlanTests.Plan;
+        var middle = plan.Roads.Curve("market").At(200).Position;
+        var road = plan.OnGround(middle.X, middle.Y);
+        Save.FTUEFinished = !isNewcomer;
+        Save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(CarsPrefabsContainer.Instance!.DefaultCar)).SetPositionRotation(Quaternion.Identity, road, true);
+        FakeCarsHandler.Furnish(plan, Scenes.Active);
+        Assert.Equal(stays, Vector3.Distance(FakeCarsHandler.Instance.AllFakeCar[0].orignalVehicle.Transform.Position, road) < 2);
+    }
+
     [Fact]
     public void A_car_in_the_yard_is_at_home_and_one_in_the_gate_is_pushed_away()
     {

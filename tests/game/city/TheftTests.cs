@@ -1,0 +1,44 @@
+using Engine;
+using Game.City;
+using Game.Content;
+using Game.Progression;
+using Game.Services;
+using Game.Vehicles;
+using Tests.Game.World;
+
+namespace Tests.Game.City;
+
+public class TheftTests : GameTest
+{
+    /// <summary>The player owns a Falcon, which nobody else in town drives, and no Porter.</summary>
+    [Theory]
+    [InlineData("all", true, true, true)]
+    [InlineData("traffic", true, true, false)]
+    [InlineData("players", false, true, true)]
+    [InlineData("off", false, false, false)]
+    public void Three_switches_say_which_cars_can_be_taken_and_whether_his_own_kind_drives_about(string rule, bool takesPorter, bool takesFalcon, bool meetsFalcons)
+    {
+        Scenes.Build(() =>
+        {
+            var features = new SceneObject("features");
+            features.Add(new StealCarsFeatureElement
+            {
+                feature = new() { ID = Features.StealCars.ID, featureName = "theft", overrideValues = true, active = rule != "off" },
+                onlyStealTrafficCars = rule == "traffic", onlyStealPlayerCars = rule == "players", stealAllCars = rule == "all",
+            });
+            return features.Add<FeaturesManager>();
+        });
+        Save.FTUEFinished = true;
+        TrafficController.Furnish(CityPlanTests.Plan, Scenes.Active);
+        CarTheftHandler.Furnish(CityPlanTests.Plan, Scenes.Active);
+        Frames(2);
+        var falcon = CarsPrefabsContainer.IdOf(Cars.Falcon);
+        Save.vehicleDataContainer.GenerateEntityData(falcon).Purchase();
+        EconomySystem.OnPurchase.Invoke(falcon, PurchasedItem.Vehicle);
+
+        var theft = CarTheftHandler.Instance!;
+        Assert.Equal((takesPorter, takesFalcon), (theft.MaySteal(Cars.Porter), theft.MaySteal(Cars.Falcon)));
+        var traffic = TrafficController.Instance!;
+        Assert.Equal(meetsFalcons, traffic.vehicles.Concat(traffic.disabledCars).Any(static car => car.Kind.Design == Cars.Falcon));
+    }
+}
