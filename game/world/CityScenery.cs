@@ -166,14 +166,16 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         };
     }
 
-    /// <summary>Of what is taller than a man can reach, only the part on the ground hides anybody: the trunk of a palm, not its leaves.</summary>
+    /// <summary>What hides people: small things as a whole, of large ones their solid parts, and the crowns of trees.</summary>
     private static Bounds[] BulkOf(Part part)
     {
-        const float reach = 3.2f;
+        const float small = 3.2f, deepestCrown = 2.6f;
         var extent = part.Max - part.Min;
-        return MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) < reach
-            ? [new(part.Min, part.Max)]
-            : Array.ConvertAll(part.Colliders, static box => new Bounds(box.Middle - box.Size / 2, box.Middle + box.Size / 2));
+        if (MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) < small) return [new(part.Min, part.Max)];
+        var solid = part.Colliders.Select(static box => new Bounds(box.Middle - box.Size / 2, box.Middle + box.Size / 2));
+        if (part.Category is not ("tree" or "palm")) return [.. solid];
+        var crown = part.Min * 0.8f;
+        return [.. solid, new(crown with { Y = part.Max.Y - MathF.Min(deepestCrown, extent.Y * 0.6f) }, part.Max * 0.8f)];
     }
 
     private static bool IsLight(Part part) => part.Category is "pot" or "prop" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "camp";

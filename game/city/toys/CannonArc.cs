@@ -18,7 +18,8 @@ public sealed class CannonArc : Component, IEffect
     private readonly List<Vector3> _dots = [];
     private Vector3 _normal;
 
-    public void Show(Vector3 from, Vector3 direction, PlayerSharedSettings settings)
+    /// <summary>Where he comes down; none if that is in the sea.</summary>
+    public Vector3? Show(Vector3 from, Vector3 direction, PlayerSharedSettings settings)
     {
         _dots.Clear();
         _normal = Vector3.UnitY;
@@ -34,11 +35,12 @@ public sealed class CannonArc : Component, IEffect
             {
                 _normal = hit.Normal;
                 _dots.Add(hit.Point + hit.Normal * 0.15f);
-                return;
+                return hit.Point;
             }
             _dots.Add(place);
-            if (place.Y < 0) return;
+            if (place.Y < 0) return null;
         }
+        return null;
     }
 
     protected override void OnActivated() => RenderWorld.Main.Add(this);

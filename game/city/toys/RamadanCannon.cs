@@ -40,6 +40,7 @@ public sealed class RamadanCannon : Component
     private Vector3 _entrance;
     private Vector2 _swing;
     private float _yaw, _pitch = 0.8f;
+    private bool _wasAimed;
     private double _lastEjectTime = double.NegativeInfinity;
 
     public RamadanCannon()
@@ -95,6 +96,7 @@ public sealed class RamadanCannon : Component
         GameHud.Busy.Take(this);
         PausePanelHandler.KeyIsTaken.Take(this);
         _CannonCamera.Object.Active = _arc.Object.Active = true;
+        if (!_wasAimed) AimAtStreet(hero);
         PlaceCamera();
         Mixer.Main.PlayOnceAt(Sounds.HitMetal.Next(), Transform.Position);
         OnPlayerEnteredRamadanCannon.Invoke();
@@ -130,6 +132,21 @@ public sealed class RamadanCannon : Component
     {
         _yaw = Math.Clamp(_yaw - turn.X, YawLimits.Least, YawLimits.Most);
         _pitch = Math.Clamp(_pitch + turn.Y, PitchLimits.Least, PitchLimits.Most);
+    }
+
+    /// <summary>His first flight, for which hardly anybody aims, ends where he can walk on.</summary>
+    private void AimAtStreet(PlayerController hero)
+    {
+        _wasAimed = true;
+        var (yaw, pitch) = (_yaw, _pitch);
+        for (var aside = 0f; aside < 1.2f; aside += 0.08f)
+            foreach (var side in (ReadOnlySpan<float>)[aside, -aside])
+                foreach (var up in (ReadOnlySpan<float>)[0, -0.12f, 0.12f])
+                {
+                    (_yaw, _pitch) = (yaw + side, pitch + up);
+                    if (_arc.Show(Muzzle, Direction, hero.SharedSettings) is { } landing && WayBack.Of(hero).LeadsHome(landing, _entrance)) return;
+                }
+        (_yaw, _pitch) = (yaw, pitch);
     }
 
     protected override void OnCreated()

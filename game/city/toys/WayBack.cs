@@ -59,7 +59,7 @@ public sealed class WayBack : Component
         if (_untilLook > 0) return;
         _untilLook = LookEvery;
         var stands = Hero.Motor.IsOnStableGround && (Hero.CurrentState == Hero.States.Idle || Hero.CurrentState == Hero.States.Moving);
-        IsStranded = stands && !LeadsHome(Hero.Transform.Position);
+        IsStranded = stands && !LeadsHome(Hero.Transform.Position, _home);
         _isWatching = !stands || IsStranded;
     }
 
@@ -69,9 +69,10 @@ public sealed class WayBack : Component
         return at.Y < -WadingDepth || at.X < west - BeyondTheMap || at.X > east + BeyondTheMap || at.Z < north - BeyondTheMap || at.Z > south + BeyondTheMap;
     }
 
-    private bool LeadsHome(Vector3 from) =>
+    /// <summary>Whether somebody who stands there can walk to a place.</summary>
+    public bool LeadsHome(Vector3 from, Vector3 home) =>
         from.Y - CityScene.Plan.HeightAt(from.X, from.Z) < StepUp &&
-        (Crowd.Current is not { Paths: var paths } || (paths.Grid.IsOpen(from) && paths.Find(from, _home, _way)));
+        (Crowd.Current is not { Paths: var paths } || (paths.Grid.IsOpen(from) && paths.Find(from, home, _way)));
 
     private void Sink()
     {

@@ -93,7 +93,8 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         _button.Interactable = CanPress;
         _corner.Alpha = CanPress ? 1 : Dimmed * (1 - GameHud.Haste);
         if (PlayerActions.Interact.Pressed && GameWindow.Canvas.TopScreen is null) _wishedAt = Clock.Now;
-        if (Clock.Now - _wishedAt is >= 0 and < Patience && CanPress && player.IsReadyToInteract)
+        // Whoever drives means now: a crash a moment later shall not put him on the road.
+        if (Clock.Now - _wishedAt <= (vehicle is null ? Patience : 0) && CanPress && player.IsReadyToInteract)
         {
             _wishedAt = double.NegativeInfinity;
             EnterExitManager.Instance.Interact();
