@@ -26,6 +26,7 @@ public sealed class Canvas : Widget, IDisposable
         _pointers = new(this);
         _focus = new(this);
         Add(Hud);
+        Add(Panels);
         Add(Screens);
         Add(Overlay);
     }
@@ -36,6 +37,9 @@ public sealed class Canvas : Widget, IDisposable
 
     /// <summary>What is there while playing.</summary>
     public Widget Hud { get; } = new Widget { Name = "hud" }.Filling();
+
+    /// <summary>What has its own place on the screen while playing, before all that hangs over things in the world.</summary>
+    public Widget Panels { get; } = new Widget { Name = "panels" }.Filling();
 
     /// <summary>Full-screen panels and pop-ups, the last one in front.</summary>
     public Widget Screens { get; } = new Widget { Name = "screens" }.Filling();

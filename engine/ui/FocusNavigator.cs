@@ -28,6 +28,7 @@ internal sealed class FocusNavigator
     private InputAction? _moving;
     private float _untilRepeat;
     private float _time;
+    private Vector2 _place;
 
     public FocusNavigator(Canvas canvas)
     {
@@ -65,7 +66,9 @@ internal sealed class FocusNavigator
             Set(screen?.LastFocus ?? screen?.FirstFocus);
         }
         if (screen is null) return;
-        if (Current is { VisibleInTree: false } or { InteractableInTree: false }) Set(null);
+        // What he pressed may be gone by that; he goes on where it was.
+        if (Current is { VisibleInTree: false } or { InteractableInTree: false }) Set(FindNearest(screen, _place));
+        if (Current is not null) _place = Current.CentreOnCanvas;
 
         if (_cancel.Pressed)
         {
@@ -89,6 +92,13 @@ internal sealed class FocusNavigator
             Move(screen, way);
             return;
         }
+    }
+
+    private Widget? FindNearest(Screen screen, Vector2 place)
+    {
+        _candidates.Clear();
+        Collect(screen);
+        return _candidates.MinBy(widget => Vector2.DistanceSquared(widget.CentreOnCanvas, place));
     }
 
     private void Move(Screen screen, Vector2 way)

@@ -88,6 +88,8 @@ public class Widget : IDestroyable, IEnumerable<Widget>
         child.Parent?._children.Remove(child);
         child.Parent = this;
         _children.Add(child);
+        // It may have been made in another language.
+        if (Host is not null) child.TellLanguageChanged();
         Relayout();
     }
 

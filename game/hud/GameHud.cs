@@ -100,7 +100,7 @@ public sealed class GameHud : Component
         // What a driver handles stays where his hands know it.
         _root.Add(this[HudPlace.Vehicle].At(Anchor.BottomEnd, -24, -24).NeverMirrored());
         _root.Add(this[HudPlace.Radio].At(Anchor.BottomStart, 24, -24).NeverMirrored());
-        GameWindow.Canvas.Hud.Add(_root);
+        GameWindow.Canvas.Panels.Add(_root);
         Show(!Hidden.Any, atOnce: true);
         Hidden.Changed += Hide;
         Busy.Changed += ClearForJob;

@@ -23,6 +23,7 @@ public static class StoreTexts
         PayFromPurse = new("That makes {0}. You have {1} in your purse, and your aunt puts in a little each day.", "الحساب {0}. في محفظتك {1}، وعمتك تضيف قليلًا كل يوم."),
         Pay = new("Pay", "ادفع"),
         Owned = new("Yours", "لك"),
+        InsteadOf = new("instead of {0}", "بدل {0}"),
         Thanks = new("Thank you!", "شكرًا لك!"),
         NotPaid = new("Nothing was bought", "لم تشترِ شيئًا"),
         NotPaidHint = new("Your purse is as it was.", "محفظتك كما كانت."),

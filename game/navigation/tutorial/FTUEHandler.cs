@@ -33,8 +33,6 @@ public sealed class FTUEHandler : Component
     /// <summary>The story line is chosen, and begins anew.</summary>
     public static Signal OnResetSetUp { get; set; } = new();
     public static Signal OnAutoClaim { get; set; } = new();
-    /// <summary>Features that would distract a newcomer hide while this says false.</summary>
-    public static Signal<bool> OnTurnFeatures { get; set; } = new();
     public static Signal<Transform> OnStartTask { get; set; } = new();
     public static Signal OnFinishFTUE { get; set; } = new();
 
@@ -175,6 +173,5 @@ public sealed class FTUEHandler : Component
         GameHud.Busy.Set(this, !lively);
         if (lively) TrafficController.Instance?.OnTurnOnTraffic();
         else TrafficController.Instance?.OnStopTraffic();
-        OnTurnFeatures.Invoke(lively);
     }
 }

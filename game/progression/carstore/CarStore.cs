@@ -40,7 +40,7 @@ public sealed class CarStore(CityPlan plan) : Component
         new SceneObject("Hidden cars").Add<HiddenCarsHandler>();
         var door = new SceneObject("Door of the car store");
         var dealer = plan.First(PlaceKind.Dealership);
-        door.Transform.Place(dealer.Position + Vector3.UnitY, Rotations.Yaw(dealer.Yaw));
+        door.Transform.Place(dealer.Entrance + Vector3.UnitY, Rotations.Yaw(dealer.Yaw));
         door.Add(new BoxCollider { Size = new Vector3(8, 3, 4), IsTrigger = true });
         door.Add<CarStoreEnter>();
     }

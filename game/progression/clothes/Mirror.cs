@@ -33,19 +33,27 @@ public sealed class Mirror : Component
         if (PlayerController.Instance is not { } hero || (_visit = Cutscene.Begin(this, LongestVisit)) is null) return false;
         _left = left;
         hero.Motor.SetPose(Transform.Position with { Y = hero.Transform.Position.Y }, Transform.Rotation);
-        // He stands beside the list, on whichever side that is.
-        var side = GameWindow.Canvas.RightToLeft ? -Aside : Aside;
-        var middle = hero.Transform.Position + Vector3.UnitY * Height + Vector3.Transform(-Vector3.UnitX, Transform.Rotation) * side;
-        var view = CameraView.Looking(middle + Vector3.Transform(-Vector3.UnitZ, Transform.Rotation) * Distance, middle);
-        _camera.Transform.Place(view.Position, view.Rotation);
-        _facing = MathF.Atan2(side, Distance);
+        Aim();
         Turn(0);
         _visit.FlyTo(_camera, FlightTime, () => ClothingPanel.Open(sells, TryOn, Leave));
         return true;
     }
 
+    /// <summary>He stands beside the list, on whichever side that is.</summary>
+    private void Aim()
+    {
+        if (PlayerController.Instance is not { } hero) return;
+        var side = GameWindow.Canvas.RightToLeft ? -Aside : Aside;
+        var middle = hero.Transform.Position + Vector3.UnitY * Height + Vector3.Transform(-Vector3.UnitX, Transform.Rotation) * side;
+        var view = CameraView.Looking(middle + Vector3.Transform(-Vector3.UnitZ, Transform.Rotation) * Distance, middle);
+        _camera.Transform.Place(view.Position, view.Rotation);
+        _facing = MathF.Atan2(side, Distance);
+    }
+
     protected override void OnCreated() =>
         _camera = new SceneObject("Mirror", Object) { Active = false }.Add(new VirtualCamera { Priority = 400, BlendTime = 0 });
+
+    protected override void OnActivated() => LocalizationResource.OnLanguageChanged += Follow;
 
     protected override void OnFrame()
     {
@@ -53,6 +61,13 @@ public sealed class Mirror : Component
         if (_visit.Alive() is null || look == 0) return;
         _round?.Kill();
         Turn(_turn + look * RadiansAPixel);
+    }
+
+    private void Follow(LanguageData language)
+    {
+        if (_visit.Alive() is null) return;
+        Aim();
+        Turn(_turn);
     }
 
     private void TryOn(CharacterClothPrefabDataAsset? item)

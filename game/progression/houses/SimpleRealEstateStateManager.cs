@@ -12,6 +12,8 @@ namespace Game.Progression;
 public sealed class SimpleRealEstateStateManager : Component
 {
     private const float SignSize = 1.15f;
+    /// <summary>At the wall, where it stands in nobody's view.</summary>
+    private static readonly Vector3 BesideTheDoor = new(2.6f, 0, 1.7f);
     /// <summary>Nearer, the card at the door tells more.</summary>
     private const float PriceFrom = 7, PriceTo = 32;
 
@@ -55,7 +57,7 @@ public sealed class SimpleRealEstateStateManager : Component
     private SceneObject PutUp(string model, float size)
     {
         var thing = new SceneObject(model, Object) { Active = false };
-        thing.Transform.LocalPosition = new Vector3(2.4f, 0, 0);
+        thing.Transform.LocalPosition = BesideTheDoor;
         thing.Transform.LocalScale = new Vector3(size);
         thing.Add(new ModelRenderer(model)).Look.Paint = Colours.Linear("ui_accent");
         return thing;

@@ -10,7 +10,7 @@ public enum PassRewardState { NotReached, Locked, Claimable, Claimed }
 
 /// <summary>
 /// The rules of the season pass: a ladder for each week, climbed with the player's own levels, with gems or with
-/// sponsors' cards. A new week begins with the first start of the game in it.
+/// sponsors' cards. A new week begins when he first looks at it.
 /// </summary>
 public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
 {
@@ -110,6 +110,12 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     {
         base.OnCreated();
         Object.SurviveSceneLoads();
+        Refresh();
+    }
+
+    /// <summary>A new week may have begun while he played.</summary>
+    public void Refresh()
+    {
         if (OrvelPassRewardsHolder.Instance is { } holder) HandleOrvelPassData(holder, holder.FindSeason());
     }
 

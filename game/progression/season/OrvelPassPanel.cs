@@ -61,6 +61,7 @@ public sealed class OrvelPassPanel : Screen
     public static void OpenPanel()
     {
         if (!OrvelPassManager.IsAvailable || GameWindow.Canvas.TopScreen is OrvelPassPanel) return;
+        Pass.Refresh();
         var panel = new OrvelPassPanel();
         GameWindow.Canvas.Screens.Add(panel);
         panel.FirstFocus = panel._actions.Find<Button>();
@@ -73,6 +74,7 @@ public sealed class OrvelPassPanel : Screen
     {
         base.OnFrame(seconds);
         var left = OrvelPassManager.TimeLeft;
+        if (left < TimeSpan.Zero) left = TimeSpan.Zero;
         if ((int)left.TotalMinutes == _minutesLeft) return;
         _minutesLeft = (int)left.TotalMinutes;
         _timeLeft.Text = Player.WeekIsActive ? SeasonTexts.EndsIn.With(left.Days, left.Hours, left.Minutes) : SeasonTexts.EndsInAWeek;

@@ -30,6 +30,7 @@ public sealed class StoreOffers : Component
     protected override void OnActivated()
     {
         StoryLineManager.OnFirstChapterComplete += OfferFirstPack;
+        FTUEHandler.OnFinishFTUE += OfferFirstPack;
         FeaturePopUpPanelHandler.OnExitPanel += OfferFirstPack;
         EconomySystem.OnPlayerCantBuy += OfferCoins;
         CarStoreEnter.OnPlayerEnterTheStore += OfferCar;

@@ -101,7 +101,11 @@ public sealed class StorePanel : Screen
         var price = isOwned ? (UiText)StoreTexts.Owned : PocketMoney.Write(GameStore.PriceOf(item));
         var buy = new Button(price, () => GameStore.Purchase(item), isOwned ? "check" : null) { Interactable = !isOwned, Beckons = item.IsSpecial && !isOwned };
         var card = Shelved(item.Title, picture, gifts, buy, item.IsSpecial);
-        if (sale > 0 && !isOwned) card.Add(new Badge($"-{sale}%").At(Anchor.TopEnd, 6, 30));
+        if (sale > 0 && !isOwned)
+        {
+            card.Add(new Badge($"-{sale}%").At(Anchor.TopEnd, 6, 30));
+            card.Add(new Label(StoreTexts.InsteadOf.With(PocketMoney.Write(item.Cents)), TextStyle.Small with { Size = 15 }).At(Anchor.Bottom, 0, -72));
+        }
         return card;
     }
 

@@ -125,18 +125,11 @@ public sealed class AdsTimerSystem : Component
 
     private void StartAnew() => _lastShowAdTime = _lastTriggerShowAdTime = Clock.Now;
 
-    /// <summary>The time at the start panel, over the living town, is not play. Every second visit begins with a card.</summary>
+    /// <summary>The time at the start panel, over the living town, is not play.</summary>
     private void BeginPlay()
     {
         _isPlaying = true;
         StartAnew();
-        if (Save.GameStartedCount % 2 == 0) Run(WaitForStartAd());
-    }
-
-    private IEnumerable<Wait> WaitForStartAd()
-    {
-        yield return Wait.Until(static () => AdsManager.IsInterstitialLoaded() && !AdLoadPanel.Instance.IsBusy);
-        Announce("First Mid Game Ad");
     }
 
     private void FollowPurchase(EntityId id, PurchasedItem kind) => TryShowTriggerAds($"Purchased {kind}");

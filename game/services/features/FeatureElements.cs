@@ -55,12 +55,10 @@ public sealed class OrvelPassFeatureElement : FeatureElementBase
 public sealed class IAPFeatureElement : FeatureElementBase
 {
     public IAPOffersType PriceTier { get; private set; }
-    public bool UsesNewStore { get; private set; }
 
     public override void HandleMe(IABTest test)
     {
         if (test is IAPOffersStore offers) PriceTier = offers.PriceTier;
-        if (test is IAPStoreV3Test store) UsesNewStore = store.UsingTheNewIAPStore;
     }
 
     /// <summary>The store is on in every group; the tests only choose what it sells.</summary>

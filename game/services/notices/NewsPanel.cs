@@ -1,6 +1,7 @@
 using Engine;
 using Engine.UI;
 using Game.Content;
+using Game.Foundation;
 
 namespace Game.Services;
 
@@ -32,6 +33,7 @@ public sealed class NewsPanel : Screen
             _picture.Sized(float.NaN, PictureHeight), _title, _text.Sized(float.NaN, 96),
             new Row(16) { _back, _place.Growing(), _next.Sized(200, 68) }.Sized(float.NaN, 74),
         }.Sized(700).At(Anchor.Centre));
+        Add(new Label($"v{BuildDataAsset.Instance?.GameVersion}", TextStyle.Hud with { Size = 17, OutlineWidth = 2 }).At(Anchor.BottomEnd, -22, -14));
         OnBack = () => Close(Destroy);
         FirstFocus = _next;
         Opened += () =>
