@@ -14,7 +14,20 @@ public sealed class CarStatsPanelHandler : Widget
     public CarStatsPanelHandler(CarForSale car)
     {
         (Name, PassesInput) = ("car stats", true);
-        var stats = car.Design.Stats;
+        Add(new Panel(BoxStyle.Panel)
+        {
+            new Column(10)
+            {
+                new Label(car.Design.Title, TextStyle.Heading), Bars(car.Design.Stats).Filling(height: false), PriceTag.For(car.Entity.GetPrice()),
+            }.Filling(height: false),
+        }.Sized(344).Padded(new(24, 14, 24, 24)));
+        Scale = 0.8f;
+        this.ScaleTo(1, 0.25f);
+        this.FadeTo(1, 0.15f);
+    }
+
+    public static Column Bars(StatsData stats)
+    {
         var rows = new Column(3) { Across = Across.Stretch };
         var delay = 0.15f;
         foreach (var (title, amount) in (ReadOnlySpan<(StringLocalized, int)>)
@@ -26,16 +39,7 @@ public sealed class CarStatsPanelHandler : Widget
             rows.Add(new Row(8) { new Label(title, TextStyle.Body with { Size = 20 }).Growing(), new CarStatVisualController(amount, delay) });
             delay += BetweenRows;
         }
-        Add(new Panel(BoxStyle.Panel)
-        {
-            new Column(10)
-            {
-                new Label(car.Design.Title, TextStyle.Heading), rows.Filling(height: false), PriceTag.For(car.Entity.GetPrice()),
-            }.Filling(height: false),
-        }.Sized(344).Padded(new(24, 14, 24, 24)));
-        Scale = 0.8f;
-        this.ScaleTo(1, 0.25f);
-        this.FadeTo(1, 0.15f);
+        return rows;
     }
 }
 

@@ -27,6 +27,7 @@ public sealed class CarStore(CityPlan plan) : Component
     private float _untilLook;
     private CarStatsPanelHandler? _panel;
     private CarForSale? _offered;
+    private CarViewing _viewing = null!;
 
     private static CarStore? Instance { get => field.Alive(); set; }
 
@@ -48,6 +49,7 @@ public sealed class CarStore(CityPlan plan) : Component
     protected override void OnCreated()
     {
         Instance = this;
+        _viewing = new SceneObject("Car viewing", Object).Add(new CarViewing());
         var market = CarMarket.Instance!;
         foreach (var (place, design) in plan.All(PlaceKind.ShowSpot).Zip(market.Dealer)) _stands.Add(new Stand(place, design));
         foreach (var (place, design) in plan.All(PlaceKind.SaleSpot).Zip(market.Streets)) _stands.Add(new Stand(place, design));
@@ -146,31 +148,31 @@ public sealed class CarStore(CityPlan plan) : Component
 
     private void Ask(CarForSale car)
     {
-        if (car.IsSold) return;
+        if (!car.IsSold) _viewing.Open(car, () => Buy(car), bought => car.Get<UnlockableByAd>()!.Unlock("Unlock Vehicle", () =>
+        {
+            Celebrate(car);
+            bought();
+        }));
+    }
+
+    /// <summary>Whether it is his now.</summary>
+    private bool Buy(CarForSale car)
+    {
+        if (car.IsDestroyed) return false;
         if (Garage.FreePlaces <= 0)
         {
             Mixer.Main.PlayOnce(Sounds.Refused);
             SnackBar.I?.Show(new(StoreTexts.GarageFull, StoreTexts.GarageFullHint.With(Garage.Places), "garage", 5));
             OnMoreGarageRequired.Invoke();
-            return;
+            return false;
         }
-        if (EconomySystem.CanPurchaseWithCoins(car.Entity.GetPrice()))
-            Question.Ask(car.Design.Title, StoreTexts.BuyFor.With($"{car.Entity.GetPrice():N0}"), "car_key", StoreTexts.Buy, StoreTexts.NotNow, () => Buy(car), dangerous: false);
-        // Small cars are within everybody's reach.
-        else if (car.Get<UnlockableByAd>() is { } gift && AdsManager.CanShowRewarded())
-            Question.Ask(car.Design.Title, StoreTexts.ForACard, "ad", StoreTexts.Watch, StoreTexts.NotNow, () => gift.Unlock("Unlock Vehicle", () => Celebrate(car)), dangerous: false);
-        else Refuse();
-    }
-
-    private void Buy(CarForSale car)
-    {
-        if (car.IsDestroyed) return;
         if (!EconomySystem.PurchaseVehicleWithCoins(car.Entity))
         {
-            Refuse();
-            return;
+            SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
+            return false;
         }
         Celebrate(car);
+        return true;
     }
 
     private void Celebrate(CarForSale car)
@@ -178,8 +180,6 @@ public sealed class CarStore(CityPlan plan) : Component
         PurchaseParty.Celebrate(Object, car.Transform.Position + Vector3.UnitY * 2);
         SnackBar.I?.Show(new(HudTexts.Sold, HudTexts.IsYours.With(car.Design.Title), "car_key", 4));
     }
-
-    private static void Refuse() => SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
 
     /// <summary>A place and the car that is sold there.</summary>
     private sealed record Stand(Place Place, CarDesign Design)

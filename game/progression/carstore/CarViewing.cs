@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using Engine.Rendering;
+using Engine.UI;
+using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
+using Game.Hud;
+using Game.Services;
+
+namespace Game.Progression;
+
+/// <summary>Lets the player look at a car for sale before he buys it: the picture swings slowly round its front, and beside it stands what the car can do.</summary>
+public sealed class CarViewing : Component
+{
+    private const float LongestVisit = 600, FlightTime = 0.9f, WayBack = 0.9f, Enjoyed = 2.2f;
+    private const float Distance = 5.6f, Height = 1.1f, Swing = 0.95f, SwingSpeed = 0.35f;
+    /// <summary>So far beside the car the camera looks, where the panel stands.</summary>
+    private const float Aside = 1.5f;
+
+    private VirtualCamera _camera = null!;
+    private CarForSale _car = null!;
+    private Cutscene? _visit;
+    private Screen? _panel;
+    private float _front, _time;
+
+    /// <summary>False when somebody else directs just now.</summary>
+    /// <param name="buy">He wants it. Answers whether it is his now.</param>
+    public bool Open(CarForSale car, Func<bool> buy, Action<Action> watch)
+    {
+        if (_visit.Alive() is not null || (_visit = Cutscene.Begin(this, LongestVisit)) is null) return false;
+        (_car, _time) = (car, 0);
+        var free = ClearView.FreeSide(Middle, car.Transform.Forward * Distance + Vector3.UnitY * Height);
+        _front = MathF.Atan2(free.X, free.Z);
+        Move();
+        _visit.FlyTo(_camera, FlightTime);
+        Show(buy, watch);
+        return true;
+    }
+
+    protected override void OnCreated() => _camera = new SceneObject("Car's camera", Object) { Active = false }.Add(new VirtualCamera { Priority = 400, BlendTime = 0, FieldOfView = 0.8f });
+
+    protected override void OnLateFrame()
+    {
+        if (_visit.Alive() is null || _car.IsDestroyed) return;
+        _time += Clock.FrameTime;
+        Move();
+    }
+
+    protected override void OnDestroyed() => _panel?.Destroy();
+
+    private Vector3 Middle => _car.Transform.Position + Vector3.UnitY * 0.7f;
+
+    private void Move()
+    {
+        var angle = _front + MathF.Sin(_time * SwingSpeed) * Swing;
+        var eye = Middle + new Vector3(MathF.Sin(angle) * Distance, Height, MathF.Cos(angle) * Distance);
+        var right = Vector3.Normalize(Vector3.Cross(Middle - eye, Vector3.UnitY));
+        var view = CameraView.Looking(eye, Middle + right * (GameWindow.Canvas.RightToLeft ? -Aside : Aside));
+        _camera.Transform.Place(view.Position, view.Rotation);
+    }
+
+    private void Show(Func<bool> buy, Action<Action> watch)
+    {
+        var price = _car.Entity.GetPrice();
+        var canPay = EconomySystem.CanPurchaseWithCoins(price);
+        var isGift = !canPay && _car.Get<UnlockableByAd>() is not null && AdsManager.CanShowRewarded();
+        var panel = _panel = new Screen { Name = "car", Dim = 0 };
+        var leave = new Button(StoreTexts.NotNow, panel.Back, colour: Theme.Accent);
+        var take = isGift
+            ? new Button(StoreTexts.Watch, () => watch(() => Leave(Enjoyed)), "ad")
+            : new Button(canPay ? StoreTexts.Buy : HudTexts.NotEnoughCoins, () => Leave(buy() ? Enjoyed : 0), "car_key") { Interactable = canPay, Beckons = canPay };
+        panel.Add(new Frame(_car.Design.Title, icon: "car")
+        {
+            CarStatsPanelHandler.Bars(_car.Design.Stats).Filling(height: false),
+            new Row(10) { Gather = 0.5f }.With(new Icon("coin", 44), new Label($"{price:N0}", TextStyle.Hud with { Size = 34, Colour = canPay ? Theme.Gold : Theme.Danger.Mix(Color.White, 0.25f) })),
+            take, leave,
+        }.Sized(400).At(Anchor.End, -40, 10));
+        panel.FirstFocus = canPay || isGift ? take : leave;
+        panel.OnBack = () => Leave(0);
+        GameWindow.Canvas.Screens.Add(panel);
+        panel.Open();
+    }
+
+    /// <param name="after">Seconds for which he may enjoy the sight.</param>
+    private void Leave(float after)
+    {
+        if (_panel is not { } panel) return;
+        _panel = null;
+        panel.Close(panel.Destroy);
+        var visit = _visit;
+        Tween.Call(after, () => visit.Alive()?.End(WayBack)).For(this);
+    }
+}
