@@ -6,21 +6,33 @@ using Game.Saves;
 
 namespace Game.Hud;
 
-/// <summary>The player's level, and how far it is to the next.</summary>
+/// <summary>The player's level, how far it is to the next, and what one of those to come will bring.</summary>
 public sealed class LevelBar : Widget
 {
     private readonly ProgressBar _bar;
+    private readonly Label _promise = new("", TextStyle.Hud with { Size = 16, OutlineWidth = 2 }) { Visible = false };
+    private int _promisedAt;
 
     public LevelBar()
     {
         _bar = new ProgressBar(Exp.Percentage, Theme.Xp, "xp").Sized(232, 36);
         _bar.Text = HudTexts.Level.With(static () => Exp.level);
         Padding = new(18, 0, 0, 0);
-        Add(_bar);
+        Add(new Column(1) { Across = Across.Start }.With(_bar, _promise));
         PlayerExp.OnChanged += Follow;
     }
 
     private static PlayerExp Exp => SaveDataManager.SaveData.playerXP;
+
+    protected override void OnFrame(float seconds)
+    {
+        _promise.Alpha = 1 - GameHud.Haste;
+        if (_promisedAt == Exp.level) return;
+        _promisedAt = Exp.level;
+        var promise = LevelPromise.After(Exp.level);
+        _promise.Visible = promise is not null;
+        _promise.Text = promise ?? "";
+    }
 
     private void Follow()
     {

@@ -45,6 +45,7 @@ public static class MinigameScenes
     {
         new SceneObject("Display").Add<GameHud>();
         CityScreens.AddRewards();
+        new SceneObject("Best pay").Add<BestPay>();
         new SceneObject("Way out").Add<MinigameExit>();
     }
 }

@@ -8,6 +8,7 @@ public static class HudTexts
     public static readonly StringLocalized
         KilometresAnHour = new("km/h", "كم/س"),
         Level = new("Level {0}", "المستوى {0}"),
+        Promise = new("Level {0}: {1}", "المستوى {0}: {1}"),
         LevelUp = new("Level up!", "مستوى جديد!"),
         NewCar = new("A new car for you", "سيارة جديدة لك"),
         WaitsForYou = new("{0} is yours. It is parked in town.", "{0} صارت لك، وهي مركونة في البلدة."),

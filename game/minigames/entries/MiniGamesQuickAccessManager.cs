@@ -54,7 +54,7 @@ public sealed class MiniGamesQuickAccessManager : Component
         screen.OnBack = () => Close();
         var cards = new Grid(4);
         foreach (var entry in _entries.OrderBy(static entry => entry.IsGolden)) cards.Add(Card(entry, () => Close(() => Start(entry))));
-        screen.Add(new Frame(MinigameTexts.All, close: () => Close(), icon: "gamepad") { cards }.Sized(880).At(Anchor.Centre));
+        screen.Add(new Frame(MinigameTexts.All, close: () => Close(), icon: "gamepad") { cards }.Sized(960).At(Anchor.Centre));
         GameWindow.Canvas.Screens.Add(screen);
         screen.Open();
 
@@ -71,8 +71,17 @@ public sealed class MiniGamesQuickAccessManager : Component
 
     private static Widget Card(MinigameEntry entry, Action chosen)
     {
-        var picture = new ModelStage([.. entry.Feature.featureImage.Length > 0 ? entry.Feature.featureImage : [new(entry.Sign, Paint: "ui_gold")]]).Sized(170, 130);
-        return new Column(6) { Across = Across.Centre }.With(picture, new Button(entry.Title, chosen, colour: entry.IsGolden ? Theme.Gold : Theme.Primary).Sized(196, 62));
+        var colour = entry.IsGolden ? Theme.Gold : Theme.Colour(entry.SignPaint ?? "ui_accent");
+        StageProp[] things = entry.Feature.featureImage.Length > 0 ? entry.Feature.featureImage : [new(entry.Sign, Paint: "ui_gold")];
+        var best = BestPay.In(entry.Scene);
+        return new Panel(BoxStyle.Card with { Face = colour.Mix(Theme.Paper, 0.45f), OutlineWidth = 4 })
+        {
+            new Column(6) { Across = Across.Stretch }.With(
+                new ModelStage(things).Sized(height: 138),
+                new Row(6) { Gather = 0.5f }.With(
+                    new Icon(best > 0 ? "trophy" : "star", 24), new Label(best > 0 ? $"{best:N0}" : MinigameTexts.NotYetPlayed, TextStyle.Small with { Size = 17, Weight = 700, Colour = Theme.Ink })),
+                new Button(entry.Title, chosen, colour: entry.IsGolden ? Theme.Gold : Theme.Primary).Sized(height: 60)).Filling(height: false),
+        }.Padded(new(12, 8, 12, 14)).Sized(212);
     }
 
     private void Start(MinigameEntry entry)
