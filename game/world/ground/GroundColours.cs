@@ -31,7 +31,7 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
             GroundKind.Gravel => Vector3.Lerp(Vector3.Lerp(_concrete, _sandDark, 0.3f + 0.25f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch),
             GroundKind.Salt => Vector3.Lerp(_salt, _sandLight, 0.25f + 0.25f * patch),
             GroundKind.Grass => Vector3.Lerp(_palm, _dry, 0.12f + 0.3f * patch) * 0.82f,
-            GroundKind.Dirt => Vector3.Lerp(_sandDark, _rock, 0.22f + 0.2f * broad + 0.12f * patch),
+            GroundKind.Dirt => Vector3.Lerp(Vector3.Lerp(_sandDark, _sand, 0.3f), _rock, 0.2f + 0.2f * broad + 0.12f * patch),
             GroundKind.Rock => Slope(at),
             GroundKind.Wood => _wood,
             _ => Sand(at, broad, patch),

@@ -108,6 +108,25 @@ public sealed record Patch(string Name, GroundKind Ground, params Vector2[] Outl
         return new Patch(name, ground, outline);
     }
 
+    /// <summary>Trodden by those who took the same way.</summary>
+    public static Patch Trail(string name, float width, params Vector2[] points)
+    {
+        var line = Curve.Through(points, closed: false);
+        var (left, right) = (new List<Vector2>(), new List<Vector2>());
+        for (var along = 0f; along <= line.Length; along += 2)
+        {
+            // Nobody keeps to its edge.
+            var half = width / 2 * (1 + 0.25f * MathF.Sin(along * 0.4f));
+            left.Add(line.Beside(along, -half));
+            right.Add(line.Beside(along, half));
+        }
+        right.Reverse();
+        return new Patch(name, GroundKind.Dirt, [.. left, .. right]);
+    }
+
+    public static Patch Rectangle(string name, GroundKind ground, float west, float north, float east, float south) =>
+        new(name, ground, new(west, north), new(east, north), new(east, south), new(west, south));
+
     /// <summary>On both sides of a closed line, so far from its middle.</summary>
     public static Patch Along(string name, GroundKind ground, Curve line, float aside)
     {

@@ -116,6 +116,7 @@ public static class Town
             Patch.Round("oasis", Grass, 202, -244, 30),
             Patch.Round("park", Grass, 120, 165, 17),
             new("fort yard", Dirt, new(231.5f, 131), new(272.5f, 131), new(272.5f, 173.5f), new(231.5f, 173.5f)),
+            .. TownYards.Grounds,
             // Something came down here, and went up again.
             .. BurntRings(-502, 178), .. BurntRings(-455, -340), .. BurntRings(192, -98),
         ],
@@ -163,7 +164,7 @@ public static class Town
             new("race-rally", ("arch", 24), ("arch", 200), ("arch", 420), ("arch", 640), ("arch", 860), ("ring", 1210), ("ring", 1320), ("dune", 60), ("dune", 235)),
             new("race-grand", ("ring", 1195), ("ring", 1400), ("ring", 1650), ("ring", 1900), ("ring", 2100), ("ring", 2400), ("ring", 2700), ("ring", 2950), ("ring", 50)),
         ],
-        Decor = TownDecor.Things,
+        Decor = [.. TownDecor.Things, .. TownYards.Things],
         Rails = TownDecor.Rails,
     };
 
