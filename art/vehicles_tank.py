@@ -10,6 +10,7 @@ import kit
 HUB = 0.42              # radius of a road wheel
 GAUGE = 1.16            # middle of a track from the car's middle
 TRACK = 0.56            # width of a track
+PHASES = 3              # pictures in which a link moves to the place of the next
 AXLES = (1.55, 0.78, 0.0, -0.78, -1.55)
 RING = Vector((0, -0.15, 1.42))
 TRUNNION = Vector((0, 0.75, 1.78))
@@ -39,8 +40,8 @@ def profile(name, points, width, x, hue="white", kind="solid", bevel=0.03, shade
     return kit.outline(name, points, width, (x, 0, 0), hue, kind, bevel, (0, 0, 90), shade)
 
 
-def track(name, x, far):
-    """Links laid round the wheels."""
+def track(name, x, far, ahead=0.0):
+    """Links laid round the wheels, moved on by a share of a link."""
     path = []
     radius, top = HUB + 0.05, 1.02
     front, rear = AXLES[0] + 0.52, AXLES[-1] - 0.52
@@ -50,7 +51,7 @@ def track(name, x, far):
         return profile(name, [tuple(p) for p in loop], TRACK, x, "rubber", bevel=0)
     length = sum((loop[i] - loop[i - 1]).length for i in range(len(loop)))
     links = 34
-    step, walked, target = length / links, 0.0, 0.0
+    step, walked, target = length / links, 0.0, length / links * ahead
     for i in range(len(loop)):
         a, b = loop[i], loop[(i + 1) % len(loop)]
         span = (b - a).length
@@ -73,6 +74,15 @@ def track(name, x, far):
     thing = bw.to_object(metal, name, sharp=20)
     inside = profile("belt", [tuple(p) for p in loop], TRACK * 0.5, x, "black", bevel=0, shade=0.8)
     return kit.join([thing, inside], name)
+
+
+def phase(still, side, step):
+    """A track a little further on, in the same shade. The game shows one after the other, and the links run."""
+    moved = track(f"{still.name}_{step}", side * GAUGE, False, step / PHASES)
+    bw.soften(moved, 30)
+    shades = [value for at in still.data.color_attributes["Col"].data for value in at.color]
+    moved.data.color_attributes["Col"].data.foreach_set("color", shades)
+    return moved
 
 
 def hull(far):
@@ -175,6 +185,7 @@ def build(far, vehicles):
         bw.soften(whole, 30)
         kit.export("vehicles/tank_far")
         return vehicles.triangles([whole]), None
+    phases = [phase(made["track_" + letter], side, step) for side, letter in ((-1, "l"), (1, "r")) for step in range(1, PHASES)]
     wheels = {}
     for side, letter in ((-1, "l"), (1, "r")):
         first = None
@@ -208,7 +219,7 @@ def build(far, vehicles):
         "size": [round(high[0] - low[0], 3), round(high[2], 3), round(high[1] - low[1], 3)],
         "bodyMin": game((body_low[0], body_high[1], 0.42)), "bodyMax": game((body_high[0], body_low[1], 2.1)),
         "massKg": 9000, "wheelRadius": HUB + 0.07, "wheelWidth": TRACK,
-        "wheels": {name: game(w.location) for name, w in wheels.items() if name.startswith("wheel")},
+        "wheels": {name: game(wheels[name].location) for name in ("wheel_fl", "wheel_fr", "wheel_rl", "wheel_rr")},
         "seats": [game(places["seat_driver"])], "doors": {}, "exits": [game(places["exit_l"]), game(places["exit_r"])],
         "roof": game(places["roof"]), "exhaust": game(places["exhaust"]),
         "turret": game(RING), "barrel": game(TRUNNION), "muzzle": game(MUZZLE),

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.UI;
+using Game.TankWars;
 using Game.Vehicles;
 using Game.World;
 
@@ -11,6 +12,7 @@ public sealed class UIMobileControlsManager : Component
     private readonly ScreenControls _panel = [];
     private readonly Widget _onFoot = new Widget().Filling();
     private readonly Widget _driving = new Widget { Visible = false }.Filling();
+    private readonly Widget _forCars = new Widget { PassesInput = false }.Filling();
     private readonly HoldButton _dash = new("dash", PlayerActions.Dash, 88);
 
     public UIMobileControlsManager()
@@ -31,8 +33,9 @@ public sealed class UIMobileControlsManager : Component
         _driving.Add(wheel.At(Anchor.BottomStart, 10, -10));
         _driving.Add(new HoldButton("gas_pedal", PlayerActions.Throttle, 124).At(Anchor.BottomEnd, -34, -34));
         _driving.Add(new HoldButton("brake", PlayerActions.Brake, 100).At(Anchor.BottomEnd, -176, -30));
-        _driving.Add(new HoldButton("handbrake", PlayerActions.Handbrake, 76).At(Anchor.BottomEnd, -176, -150));
-        _driving.Add(new HoldButton("nitro", PlayerActions.Boost, 76).At(Anchor.BottomEnd, -60, -176));
+        _forCars.Add(new HoldButton("handbrake", PlayerActions.Handbrake, 76).At(Anchor.BottomEnd, -176, -150));
+        _forCars.Add(new HoldButton("nitro", PlayerActions.Boost, 76).At(Anchor.BottomEnd, -60, -176));
+        _driving.Add(_forCars);
         _panel.Add(_onFoot);
         _panel.Add(_driving);
     }
@@ -55,6 +58,8 @@ public sealed class UIMobileControlsManager : Component
     {
         _panel.Visible = !Hidden.Any && GameWindow.Canvas.TopScreen is null;
         var drives = RaceCarPhysics.PlayerCar is not null;
+        // Tanks have neither handbrake nor nitro, but a gun in their place.
+        _forCars.Visible = RaceCarPhysics.PlayerCar?.Get<TankDrive>() is null;
         (_onFoot.Visible, _driving.Visible) = (!drives && PlayerController.Instance is not null, drives);
         if (PlayerController.Instance is { } hero) _dash.Ready = 1 - Math.Clamp(hero.GetDashCooldown() / hero.SharedSettings.DashCooldown, 0, 1);
     }

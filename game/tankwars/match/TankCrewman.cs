@@ -37,7 +37,8 @@ public sealed class TankCrewman : Component
 
     public void TakeDamage(TankCrewman attacker, float damage)
     {
-        if (!IsAlive || damage <= 0) return;
+        // Shells that are still in the air when a match is decided change nothing.
+        if (!IsAlive || damage <= 0 || TankWarsGameManager.Instance is { IsDecided: true }) return;
         SetHealth(Health - damage);
         OnDamageTaken.Invoke(attacker, this, damage);
         if (!IsAlive) OnDeath.Invoke(this);

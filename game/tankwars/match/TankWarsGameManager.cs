@@ -4,6 +4,7 @@ using Engine.Navigation;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
+using Engine.UI;
 using Engine;
 using Game.Avatar;
 using Game.City;
@@ -11,6 +12,7 @@ using Game.Content;
 using Game.Foundation;
 using Game.Minigames;
 using Game.Missions;
+using Game.Navigation;
 using Game.Progression;
 using Game.Saves;
 using Game.Testing;
@@ -28,7 +30,7 @@ public enum TankWarsGamemodes { FreeForAll = 0, Teams = 1 }
 /// </summary>
 public sealed class TankWarsGameManager : Component
 {
-    private const int Coins = 100, Experience = 25, EnemyExperience = 5, Shells = 14;
+    private const int Coins = 300, Experience = 25, EnemyExperience = 5, Shells = 14;
 
     private readonly List<TankCrewman> _tanks = [];
     private readonly List<SceneObject> _field = [];
@@ -50,11 +52,15 @@ public sealed class TankWarsGameManager : Component
     public IReadOnlyList<TankCrewman> Crewmen => _tanks;
     public TankCrewman Player => _tanks[0];
     public bool GameStarted { get; private set; }
+    /// <summary>Somebody has won; until the next match nothing hurts any more.</summary>
+    public bool IsDecided { get; private set; }
     /// <summary>Matches won one after the other; the rivals take him more seriously with each.</summary>
     public int WinsInARow { get; private set; }
     /// <summary>The crates that nobody has taken yet.</summary>
     public IEnumerable<TankBooster> Boosters => _boosters.Alive()?.Free ?? [];
     public OrbitShot Shot { get; private set; } = null!;
+    /// <summary>What the player's gunner looks through.</summary>
+    public Transform? View => _gunner.Alive()?.Camera.Transform;
 
     private static bool IsGolden => GameStateManager.IsGoldenMission;
 
@@ -133,7 +139,7 @@ public sealed class TankWarsGameManager : Component
 
     private IEnumerable<Wait> Prepare()
     {
-        GameStarted = false;
+        (GameStarted, IsDecided) = (false, false);
         _gunner?.Object.Destroy();
         foreach (var tank in _tanks) tank.Object.Destroy();
         foreach (var thing in _field) thing.Destroy();
@@ -161,6 +167,8 @@ public sealed class TankWarsGameManager : Component
             head.Model.Look.Paint = Colours.Linear(crew.Paint);
             var team = gamemode == TankWarsGamemodes.FreeForAll ? i : i < 2 ? 0 : 1;
             var crewman = head.Object.Add(new TankCrewman { Crew = crew, Head = head, Team = team });
+            head.Object.Add(new TankBoostLook { Crewman = crewman });
+            if (i > 0) head.Object.Add(new CompassTarget { Icon = "tank", Colour = crewman.IsEnemy ? Theme.Danger : Theme.Gem });
             _tanks.Add(crewman);
             _field.Add(TankCommander.Seat(crewman).Object);
         }
@@ -180,6 +188,7 @@ public sealed class TankWarsGameManager : Component
         foreach (var driver in dead.Object.GetAll<AITankMovement>()) driver.Enabled = false;
         foreach (var gunner in dead.Object.GetAll<AITankGunner>()) gunner.Enabled = false;
         EmptyHatch(dead);
+        if (dead.Get<CompassTarget>() is { } sign) sign.Enabled = false;
         if (dead.IsEnemy) ExpManager.AddXP(EnemyExperience);
         if (!GameStarted) return;
         if (dead == Player) End(false);
@@ -207,7 +216,7 @@ public sealed class TankWarsGameManager : Component
 
     private void End(bool playerWon)
     {
-        GameStarted = false;
+        (GameStarted, IsDecided) = (false, true);
         _gunner.Object.Active = false;
         Player.Car.SetCanControl(false);
         WinsInARow = playerWon ? WinsInARow + 1 : 0;

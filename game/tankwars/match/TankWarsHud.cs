@@ -6,6 +6,7 @@ using Engine;
 using Game.Content;
 using Game.Foundation;
 using Game.Hud;
+using Game.Navigation;
 
 namespace Game.TankWars;
 
@@ -15,6 +16,7 @@ public sealed class TankWarsHud : Component
     private const float RisingSeconds = 1.1f;
 
     private readonly Radar _radar = new();
+    private readonly Compass _compass = new(static () => TankWarsGameManager.Instance?.View);
     private readonly Column _crews = new(8) { Across = Across.Start };
     private readonly ProgressBar _health = new(1, Theme.Accent, "heart") { Width = 300, Height = 42 };
     private readonly ProgressRing _power = new(62, "energy") { Colour = Theme.Danger };
@@ -41,14 +43,16 @@ public sealed class TankWarsHud : Component
         if (GameHud.Instance is not { } hud) return;
         hud[HudPlace.Minimap].Add(_radar);
         hud[HudPlace.Task].Add(_crews);
+        hud[HudPlace.Top].Add(_compass);
         hud[HudPlace.Top].Add(_own);
-        _radar.Visible = _own.Visible = false;
+        _radar.Visible = _compass.Visible = _own.Visible = false;
     }
 
     protected override void OnDestroyed()
     {
         _radar.Destroy();
         _crews.Destroy();
+        _compass.Destroy();
         _own.Destroy();
     }
 
@@ -73,7 +77,7 @@ public sealed class TankWarsHud : Component
     private void Show()
     {
         Clear();
-        _radar.Visible = _own.Visible = true;
+        ShowDials(true);
         foreach (var tank in Match.Crewmen)
         {
             if (tank == Match.Player) continue;
@@ -96,8 +100,15 @@ public sealed class TankWarsHud : Component
 
     private void Hide(bool playerWon)
     {
-        _radar.Visible = _own.Visible = false;
+        ShowDials(false);
         Clear();
+    }
+
+    /// <summary>In a fight the strip needs the room of the level.</summary>
+    private void ShowDials(bool on)
+    {
+        _radar.Visible = _compass.Visible = _own.Visible = on;
+        if (GameHud.Instance is { } hud) hud.Level.Visible = !on;
     }
 
     private void Clear()

@@ -35,6 +35,7 @@ public sealed class TankGunner : Component
     protected override void OnCreated()
     {
         _controls.Add(_fireButton.At(Anchor.BottomEnd, -284, -146));
+        _controls.Add(new HoldButton("camera", PlayerActions.CarCamera, 72).At(Anchor.BottomEnd, -60, -176));
         _sight.At(Anchor.Centre);
         _hint.At(Anchor.Bottom, 70, -24);
     }

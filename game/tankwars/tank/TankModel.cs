@@ -11,7 +11,12 @@ public sealed class TankModel : Component
     /// <summary>Of the commander's hips from the turret's ring, when he looks out of his hatch.</summary>
     private static readonly Vector3 Hatch = new(-0.32f, 0.52f, 0.27f);
 
+    /// <summary>Metres from one link of a track to the next, and the pictures in which it gets there.</summary>
+    private const float Link = 0.283f;
+    private const int LinkPictures = 3;
+
     private readonly List<(int Node, Matrix4x4 Home, int Side)> _rollers = [];
+    private readonly int[,] _tracks = new int[2, LinkPictures];
     private readonly float[] _rolled = new float[2];
     private int _body, _turret, _barrel;
 
@@ -46,6 +51,8 @@ public sealed class TankModel : Component
     {
         var file = Look.Model.File;
         (_body, _turret, _barrel) = (file.FindNode("body"), file.FindNode("turret"), file.FindNode("barrel"));
+        for (var side = 0; side < 2; side++)
+            for (var i = 0; i < LinkPictures; i++) _tracks[side, i] = file.FindNode($"track_{"lr"[side]}{(i == 0 ? "" : $"_{i}")}");
         for (var i = 1; i <= 3; i++)
             for (var side = 0; side < 2; side++)
                 if (file.FindNode($"roller_{i}{"lr"[side]}") is >= 0 and var node) _rollers.Add((node, Look.Model.RestPose(node), side));
@@ -53,10 +60,22 @@ public sealed class TankModel : Component
 
     protected override void OnLateFrame()
     {
+        RunTracks();
         Look.SetNodePose(_body, Matrix4x4.CreateScale(Squash));
         Look.SetNodePose(_turret, HasTurret ? TurretPose() : default);
         Look.SetNodePose(_barrel, HasTurret ? BarrelPose(BarrelKick) : default);
-        for (var side = 0; side < 2; side++) _rolled[side] = (_rolled[side] + Car.Wheels[side].Spin * Clock.FrameTime) % MathF.Tau;
+    }
+
+    /// <summary>A link looks like the next: so it is enough to show its way from one place to the other, again and again.</summary>
+    private void RunTracks()
+    {
+        for (var side = 0; side < 2; side++)
+        {
+            _rolled[side] += Car.Wheels[side].Spin * Clock.FrameTime;
+            var links = _rolled[side] * Shape.WheelRadius / Link;
+            var shown = (int)((links - MathF.Floor(links)) * LinkPictures);
+            for (var i = 0; i < LinkPictures; i++) Look.SetNodePose(_tracks[side, i], i == shown ? Matrix4x4.Identity : default);
+        }
         foreach (var (node, home, side) in _rollers) Look.SetNodePose(node, Matrix4x4.CreateRotationX(-_rolled[side]) * home);
     }
 
