@@ -104,14 +104,15 @@ def gate_drift(s):
             tyre_stack(s, hand * 4.7 + dx, dy, n, (("container_red", "limewash") if k % 2 == 0 else ("limewash", "container_red")))
         s.lathe([(0.16, 0), (0.13, 4.0)], 8, (hand * 4.7, 0, 0), "steel_dark")
     s.box((10.6, 0.3, 1.9), (0, 0, 3.3), "ui_primary", "fblrtd", bevel=0.08)
-    with s.at(0, 0, 0):
-        chequer(s, 10.3, 0.44, (0, 0.16, 3.36), 24, 1)
-        chequer(s, 10.3, 0.3, (0, 0.16, 4.84), 34, 1)
-    letters(s, "DRIFT", 0.78, (-1.1, 0.16, 4.3), "white")
-    with s.at(2.9, 0.17, 4.25, roll=-8, scale=(1.15, 1, 1.15)):
-        draw_car(s, "white")
-    for i in range(3):
-        s.sheet([(0.9 - i * 0.12, 3.95 + i * 0.2), (1.45 - i * 0.12, 3.95 + i * 0.2), (1.45 - i * 0.12, 4.02 + i * 0.2), (0.9 - i * 0.12, 4.02 + i * 0.2)], (), 0.17, "white")
+    for turn in (0, 180):
+        with s.at(turn=turn):
+            chequer(s, 10.3, 0.44, (0, 0.16, 3.36), 24, 1)
+            chequer(s, 10.3, 0.3, (0, 0.16, 4.84), 34, 1)
+            letters(s, "DRIFT", 0.78, (-1.1, 0.16, 4.3), "white")
+            with s.at(2.9, 0.17, 4.25, roll=-8, scale=(1.15, 1, 1.15)):
+                draw_car(s, "white")
+            for i in range(3):
+                s.sheet([(0.9 - i * 0.12, 3.95 + i * 0.2), (1.45 - i * 0.12, 3.95 + i * 0.2), (1.45 - i * 0.12, 4.02 + i * 0.2), (0.9 - i * 0.12, 4.02 + i * 0.2)], (), 0.17, "white")
     for i in range(5):
         x = -4 + i * 2
         s.beam((x, -0.05, 5.15), (x, -0.05, 6.3), 0.05, "steel")

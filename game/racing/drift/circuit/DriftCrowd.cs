@@ -80,6 +80,7 @@ public sealed class DriftCrowd : Component
                 _people.Add(Person.Embody(person, People.Townspeople[_people.Count % People.Townspeople.Length], Movements.Townsfolk));
             }
         }
+        new SceneObject("Roof", Object).At(foot - outside * (RowDepth / 2), yaw - MathF.PI / 2).Add(new ModelRenderer("town/stand_roof")).Look.Still = true;
         new SceneObject("Stand", Object).Add(new StaticMeshRenderer(new StaticMesh(joiner.ToMesh())));
         var noise = new SceneObject("Crowd noise", Object).At(foot);
         noise.Add(new SoundEmitter { PlayWhenActive = true, Source = { Clip = Sounds.Crowd, Loop = true, SpatialBlend = 1, MinDistance = 12, MaxDistance = 90, Volume = 0.6f } });

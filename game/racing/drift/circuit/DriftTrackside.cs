@@ -16,8 +16,21 @@ public static class DriftTrackside
 
     private static readonly Part Cone = new("traffic_cone", "goods/traffic_cone", "sign", "place", "any", "street", new(-0.23f, 0, -0.23f), new(0.23f, 0.69f, 0.23f), 198, [(new(0, 0.35f, 0), new(0.36f, 0.7f, 0.36f))]);
 
+    /// <summary>Behind the wall of the long straight, by metres along it and aside of its middle, with the side they turn to the drivers.</summary>
+    private static readonly (string Model, float Along, float Aside, float TurnDegrees, string Paint)[] Paddock =
+    [
+        ("town/race_tower", 82, 14, 90, "white"), ("town/tyre_tower", 76, 11.4f, 90, "white"), ("town/tyre_tower", 88, 11.4f, 90, "white"),
+        ("vehicles/lorry", 22, 15.5f, 20, "container_red"), ("vehicles/lorry", 34, 16, 25, "container_blue"), ("vehicles/van", 45, 15.5f, 30, "taxi"), ("vehicles/supercar", 55, 14, 60, "bougainvillea"), ("vehicles/muscle", 61, 14, 60, "turquoise"),
+        ("town/parasol_red", 50, 19, 0, "white"), ("town/table_set", 57, 19, 30, "white"), ("town/parasol_yellow", 65, 18.5f, 0, "white"), ("town/beach_kiosk", 72, 20, 90, "white"), ("harbour/tyres", 28, 13, 40, "white"), ("harbour/barrels", 39, 13, 0, "white"),
+    ];
+
     public static void PutUp(DriftCircuit circuit, Scene scene)
     {
+        foreach (var (model, along, aside, turn, paint) in Paddock)
+            Put(model, circuit.Point(along, aside), circuit.YawAt(along) + float.DegreesToRadians(turn), 1).Paint = Colours.Linear(paint);
+        for (var along = 14f; along < 180; along += 9)
+            foreach (var aside in (float[])[-DriftCircuit.WallAside - 0.8f, DriftCircuit.WallAside + 0.8f])
+                Put("town/banner_race", circuit.Point(along, aside), circuit.YawAt(along), 1);
         Put("goods/race_arch", circuit.Point(DriftCircuit.Start), circuit.YawAt(DriftCircuit.Start), 1.55f);
         for (var along = 0f; along < circuit.Length; along += ArrowEvery)
         {
@@ -51,11 +64,13 @@ public static class DriftTrackside
                 things.PutUp(Cone, new Prop(Cone.Name, circuit.Point(DriftCircuit.Start + 45 + i * 32, (i % 2 == 0 ? 1.6f : -1.6f) + (row - 1) * 0.8f), 0));
     }
 
-    private static void Put(string model, Vector3 at, float yaw, float size)
+    private static ModelInstance Put(string model, Vector3 at, float yaw, float size)
     {
         var thing = new SceneObject(model).At(at, yaw);
         thing.Transform.LocalScale = new(size);
-        thing.Add(new ModelRenderer(model)).Look.Still = true;
+        var look = thing.Add(new ModelRenderer(model)).Look;
+        look.Still = true;
+        return look;
     }
 }
 

@@ -19,7 +19,8 @@ public static class DriftWalls
     public static void PutUp(DriftCircuit circuit)
     {
         var joiner = new MeshJoiner("solid");
-        MeshData[] walls = [.. Colours.Select(static colour => Shapes.Box(new(Thickness, Height, Piece + 0.16f), Ink(colour)))];
+        // They overlap where the circuit bends: the second colour stays a little within the first.
+        MeshData[] walls = [.. Colours.Select(static (colour, i) => Shapes.Box(new(Thickness - 0.03f * i, Height - 0.03f * i, Piece + 0.16f), Ink(colour)))];
         MeshData[] kerbs = [.. Colours.Select(static colour => Shapes.Box(new(KerbWidth, 0.16f, Piece / 2), Ink(colour)))];
         var boxes = new List<BoxesCollider.Box>();
         var count = (int)(circuit.Length / Piece);
