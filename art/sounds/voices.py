@@ -33,7 +33,7 @@ PEOPLE = {
     "baker": dict(voice="it+m7", pitch=22, pace=145, size=.92, rasp=.35, sounds="bo mu gro la bam do ru ma".split()),
     "aunt": dict(voice="it+f2", pitch=52, pace=175, size=1.08, rasp=.05, sounds="la li ya na si ra mi ha".split()),
     "boy": dict(voice="it+f4", pitch=72, pace=185, size=1.38, rasp=.05, sounds="pi ta ki bi do ya ti po".split()),
-    "captain": dict(voice="it+m1", pitch=12, pace=135, size=.86, rasp=.35, sounds="ar ga ro ba dor hu ra mo".split()),
+    "captain": dict(voice="it+m8", pitch=20, pace=135, size=.86, rasp=.35, sounds="ar ga ro ba dor hu ra mo".split()),
     "student": dict(voice="it+f3", pitch=62, pace=200, size=1.2, rasp=.08, sounds="sa ne fi le tu ri va ji".split()),
     "grandfather": dict(voice="it+m5", pitch=48, pace=115, size=1.0, rasp=.5, sounds="he mo ne wa la he bu lo".split()),
     "guard": dict(voice="it+m2", pitch=28, pace=170, size=.97, rasp=.3, sounds="ka to da re ko ta du ba".split()),

@@ -6,8 +6,6 @@ public sealed class SoundGroup
     public const float Silence = -80;
 
     private const float StepsBackIn = 0.2f, ReturnsIn = 0.4f;
-    /// <summary>A source at this gain is as near as it need be to be listened to.</summary>
-    private const float Near = 0.5f;
 
     private SoundGroup? _foreground;
     private float _distance, _nearest, _back;
@@ -30,7 +28,8 @@ public sealed class SoundGroup
     {
         if (_foreground is not null)
         {
-            var wanted = Math.Min(_foreground._nearest / Near, 1);
+            // Squared: a word in passing is no speech.
+            var wanted = Math.Min(_foreground._nearest * _foreground._nearest, 1);
             _back = wanted > _back ? Math.Min(_back + seconds / StepsBackIn, wanted) : Math.Max(_back - seconds / ReturnsIn, wanted);
         }
         var sum = Decibels - _back * _distance;

@@ -120,7 +120,7 @@ public sealed class DialogUIController : Component
         _hasSpoken = true;
         var voice = _tip!.StepValues[_step].Speaker.Voice.Talk.Next();
         _portrait!.Speak(voice.Length);
-        Mixer.Main.PlayOnce(voice, 0.6f, group: SoundsManager.Voice);
+        Mixer.Main.PlayOnce(voice, 0.8f, group: SoundsManager.Voice);
     }
 
     private void DismissSpeaker()

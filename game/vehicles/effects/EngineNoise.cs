@@ -8,15 +8,15 @@ namespace Game.Vehicles;
 
 /// <summary>
 /// What the ear gets of an engine. The physics live near the limiter, and rattle at it when wheels spin; one hears
-/// calmer revolutions that follow a little later, and so pass through all the recordings.
+/// calmer revolutions that follow a little later, and that climb more between two gears.
 /// </summary>
 public sealed class EngineNoise
 {
-    private const float IdleRpm = 900, HeardShare = 0.65f, FollowsIn = 0.15f;
+    private const float IdleRpm = 900, HighestRpm = 7000, HighestHeard = 5500, Bend = 1.8f, FollowsIn = 0.12f;
     /// <summary>Hertz above which it is muffled while it only rolls along, and under full load.</summary>
     private const float Coasting = 1600, Pulling = 9000;
     /// <summary>Heard revolutions above which wide pipes crackle when the driver lifts his foot.</summary>
-    private const float CracklesAbove = 2800;
+    private const float CracklesAbove = 2600;
 
     private readonly RaceCarPhysics _car;
     private readonly LayeredLoop _loop;
@@ -41,7 +41,8 @@ public sealed class EngineNoise
             _loop.Play();
         }
         var follows = 1 - MathF.Exp(-Clock.FrameTime / FollowsIn);
-        _rpm += (IdleRpm + MathF.Max(_car.engineRPM - IdleRpm, 0) * HeardShare - _rpm) * follows;
+        var share = MathF.Max(_car.engineRPM - IdleRpm, 0) / (HighestRpm - IdleRpm);
+        _rpm += (float.Lerp(IdleRpm, HighestHeard, MathF.Pow(share, Bend)) - _rpm) * follows;
         _load += (MathF.Abs(_car.throttleInput) - _load) * follows;
         foreach (var source in _loop.Sources)
         {
@@ -49,7 +50,7 @@ public sealed class EngineNoise
             // The camera that swings behind its own car must not bend its tone.
             source.PassesBy = !_car.canControl;
         }
-        _loop.Set(_rpm, 0.18f + 0.12f * _load + 0.14f * _rpm / 7000, position);
+        _loop.Set(_rpm, 0.18f + 0.12f * _load + 0.14f * _rpm / HighestRpm, position);
         if (_crackles && _car.canControl) Crackle();
     }
 
