@@ -94,18 +94,15 @@ public sealed class StorePanel : Screen
     private static Panel Card(StoreItem item)
     {
         var (isOwned, sale) = (GameStore.IsOwned(item), GameStore.SaleOf(item));
-        Widget picture = item.Rewards is [CarReward car] ? new ModelStage([car.Prop]).Sized(158, 128) : new Icon(item.Icon, 112);
+        Widget picture = item.Rewards is [CarReward car] ? new ModelStage([car.Prop]).Sized(158, 128) : new Icon(item.Icon, 100);
         var gifts = new Column(0);
         foreach (var reward in item.Rewards)
             if (reward is not CarReward) gifts.Add(new Row(4) { new Icon(reward.Icon, 26), new Label(reward.Short, TextStyle.Small with { Size = 17, Weight = 700 }) });
+        if (sale > 0 && !isOwned) gifts.Add(new Label(StoreTexts.InsteadOf.With(PocketMoney.Write(item.Cents)), TextStyle.Small with { Size = 15 }) { Align = TextAlign.Centre });
         var price = isOwned ? (UiText)StoreTexts.Owned : PocketMoney.Write(GameStore.PriceOf(item));
         var buy = new Button(price, () => GameStore.Purchase(item), isOwned ? "check" : null) { Interactable = !isOwned, Beckons = item.IsSpecial && !isOwned };
         var card = Shelved(item.Title, picture, gifts, buy, item.IsSpecial);
-        if (sale > 0 && !isOwned)
-        {
-            card.Add(new Badge($"-{sale}%").At(Anchor.TopEnd, 6, 30));
-            card.Add(new Label(StoreTexts.InsteadOf.With(PocketMoney.Write(item.Cents)), TextStyle.Small with { Size = 15 }).At(Anchor.Bottom, 0, -72));
-        }
+        if (sale > 0 && !isOwned) card.Add(new Badge($"-{sale}%").At(Anchor.TopEnd, 6, 30));
         return card;
     }
 
