@@ -22,19 +22,13 @@ public static class Scenes
     public static Scene Active
     {
         get => _active ?? Persistent;
-        set
-        {
-            if (_active == value) return;
-            _active = value;
-            ActiveChanged.Invoke(value);
-        }
+        set => _active = value;
     }
 
     public static bool IsBusy => _construction is not null || Loads.Count > 0 || Unloads.Count > 0;
 
     public static Signal<Scene> SceneLoaded { get; set; } = new();
     public static Signal<Scene> SceneUnloaded { get; set; } = new();
-    public static Signal<Scene> ActiveChanged { get; set; } = new();
 
     public static SceneOperation Load(SceneRecipe recipe)
     {

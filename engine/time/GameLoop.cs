@@ -14,9 +14,6 @@ public static class GameLoop
     /// <summary>Moves the bodies; raised after the components' own step.</summary>
     public static Signal<float> Simulate { get; set; } = new();
 
-    /// <summary>Raised first in each frame, also while paused: input, sound, files that arrived.</summary>
-    public static Signal FrameBegins { get; set; } = new();
-
     /// <summary>Raised when everything has moved for this frame, before drawing.</summary>
     public static Signal FrameEnds { get; set; } = new();
 
@@ -25,7 +22,6 @@ public static class GameLoop
     public static void Advance(float realSeconds)
     {
         Clock.Advance(MathF.Min(realSeconds, MostStepsAFrame * Clock.StepTime));
-        FrameBegins.Invoke();
         Scenes.Advance();
         FrameLists.RunFirstFrames();
         RunSteps();

@@ -23,6 +23,9 @@ public class Screen : Widget
     /// <summary>How dark the world behind gets, 0 to 1.</summary>
     public float Dim { get; set; } = 0.55f;
 
+    /// <summary>The game stands still while this is open.</summary>
+    public bool PausesGame { get; init; }
+
     public bool IsOpen { get; private set; }
 
     /// <summary>Where keys and gamepad begin: what Enter does at once.</summary>
@@ -41,6 +44,7 @@ public class Screen : Widget
     {
         if (IsOpen) return;
         IsOpen = Visible = true;
+        if (PausesGame) TimeControl.Pause.Take(this);
         _afterClosing = null;
         LastFocus = null;
         ToFront();
@@ -57,6 +61,7 @@ public class Screen : Widget
             return;
         }
         IsOpen = false;
+        TimeControl.Pause.Release(this);
         _afterClosing = then;
         Sound(UiSound.Close);
         Closed?.Invoke();

@@ -212,12 +212,6 @@ public static class ParticleStyles
         Speed = (2, 6), Spread = 1.5f, Gravity = 2, Drag = 2.6f, Spin = (2, 7), Tumbles = true,
     };
 
-    public static readonly ParticleStyle FallingLeaves = new()
-    {
-        Sprite = Sprite.Leaf, MostAtOnce = 60, Life = (1.5f, 3), Size = (0.14f, 0.26f), Colours = ["palm", "leaf_dry", "palm_dark"], ColourByLot = true,
-        Opacity = [1, 1, 0], Speed = (1, 3), Spread = 1.4f, Gravity = 2, Drag = 1.6f, Spin = (1, 4), Tumbles = true,
-    };
-
     /// <summary>Carried by the wind around whoever looks.</summary>
     public static readonly ParticleStyle DriftingLeaves = new()
     {

@@ -144,7 +144,7 @@ public sealed class GameHud : Component
     private static void Rest()
     {
         PausePanelHandler.Instance?.Pause();
-        MinigameExit.Instance?.Ask();
+        MinigamePause.Instance?.Open();
     }
 
     private void Hide(bool hidden) => Show(!hidden, atOnce: false);

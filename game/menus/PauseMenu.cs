@@ -15,9 +15,9 @@ public sealed class PauseMenu : Screen
     private readonly List<Func<bool>> _isFor = [];
     private readonly Grid _tiles = new(TilesInRow, 6);
 
-    public PauseMenu()
+    public PauseMenu(UiText leave, Action askToLeave)
     {
-        Name = "pause";
+        (Name, PausesGame) = ("pause", true);
         Opened += ShowTiles;
         OnBack = () => Continue?.Invoke();
         var first = new Button(MenuTexts.Continue, () => Continue?.Invoke(), icon: "play", colour: Theme.Primary);
@@ -28,7 +28,7 @@ public sealed class PauseMenu : Screen
             _tiles,
             new Button(MenuTexts.Options, () => OptionsMenuController.Open(OptionsMenuController.Page.Game), icon: "settings", colour: Theme.Gem),
             new Button(MenuTexts.Controls, () => OptionsMenuController.Open(OptionsMenuController.Page.Controls), icon: "keys", colour: Theme.Xp),
-            new Button(MenuTexts.Quit, AskToQuit, icon: "exit", colour: Theme.Danger),
+            new Button(leave, askToLeave, icon: "exit", colour: Theme.Danger),
         }.Sized(500).At(Anchor.Centre));
     }
 

@@ -1,6 +1,6 @@
 using Game.Foundation;
-using Engine.Input;
 using Engine;
+using Game.Content;
 using Game.Avatar;
 using Game.Saves;
 using Game.Services;
@@ -37,7 +37,7 @@ public sealed class PausePanelHandler : Component
     /// <summary>Opens the start panel in place of the game.</summary>
     public bool BeginsPaused { get; init; }
 
-    public PauseMenu Menu { get; } = new();
+    public PauseMenu Menu { get; } = new(MenuTexts.Quit, PauseMenu.AskToQuit);
     private StartMenu? Start { get; set; }
 
     public void Pause()
@@ -46,7 +46,6 @@ public sealed class PausePanelHandler : Component
         Events.Design.Lifetime.PauseTimer("Playtime");
         Events.Design.Game.GamePaused();
         isPaused = true;
-        TimeControl.Pause.Take(this);
         Menu.Open();
         OnPause.Invoke();
     }
@@ -57,7 +56,6 @@ public sealed class PausePanelHandler : Component
         Events.Design.Lifetime.RunTimer("Playtime");
         Events.Design.FTUE.PressedStart();
         isPaused = false;
-        TimeControl.Pause.Release(this);
         Start?.Close();
         Menu.Close();
         if (!_firstUnpaused)
@@ -79,18 +77,11 @@ public sealed class PausePanelHandler : Component
         Instance = this;
         Menu.Continue = Unpause;
         GameWindow.Canvas.Screens.Add(Menu);
+        Object.Add(new Interruptions(Pause));
         if (!BeginsPaused) return;
         isPaused = true;
         Start = new SceneObject("Start menu").Add(new StartMenu { Begin = Unpause });
     }
-
-    protected override void OnActivated()
-    {
-        GameWindow.Input.GamepadUnplugged += RestWithoutGamepad;
-        App.PauseChanged += RestWhileMinimised;
-    }
-
-    protected override void OnDeactivated() => GameWindow.Input.GamepadUnplugged -= RestWithoutGamepad;
 
     protected override void OnFirstFrame()
     {
@@ -112,19 +103,4 @@ public sealed class PausePanelHandler : Component
     }
 
     protected override void OnDestroyed() => Menu.Destroy();
-
-    private void RestWithoutGamepad()
-    {
-        if (GameWindow.Input.LastDevice == Device.Gamepad) RestIfPlaying();
-    }
-
-    private void RestWhileMinimised(bool isMinimised)
-    {
-        if (isMinimised) RestIfPlaying();
-    }
-
-    private void RestIfPlaying()
-    {
-        if (GameWindow.Canvas.TopScreen is null) Pause();
-    }
 }

@@ -3,12 +3,12 @@ using Engine.UI;
 
 namespace Game.Menus;
 
-/// <summary>Asks before something that matters. Escape and the first button mean no; so does Enter, where yes is dangerous.</summary>
+/// <summary>Asks before something that matters, while the game waits. Escape and the first button mean no; so does Enter, where yes is dangerous.</summary>
 public static class Question
 {
     public static void Ask(UiText title, UiText text, string icon, UiText yes, UiText no, Action agreed, Action? refused = null, bool dangerous = true)
     {
-        var screen = new Screen { Name = "question" };
+        var screen = new Screen { Name = "question", PausesGame = true };
         var stay = new Button(no, Refuse, colour: Theme.Accent).Growing();
         screen.OnBack = Refuse;
         var go = new Button(yes, () => Answer(agreed), colour: dangerous ? Theme.Danger : Theme.Primary).Growing();

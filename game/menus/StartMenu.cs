@@ -73,5 +73,5 @@ public sealed class StartMenu : Component
 
     private void ShowSounds(GameSounds choice) => _sounds.SetState(choice == GameSounds.None ? 1 : 0);
 
-    private static UiText Version => BuildDataAsset.Instance is { } build ? $"v{build.GameVersion} b{build.BuildNumber}" : "";
+    private static UiText Version => $"v{BuildDataAsset.Instance.GameVersion} b{BuildDataAsset.Instance.BuildNumber}";
 }

@@ -40,12 +40,12 @@ public static class MinigameScenes
         TPSMinigameManager.Furnish(plan);
     }).Recipe;
 
-    /// <summary>Counters, rewards that fly to them, and the way out.</summary>
+    /// <summary>Counters, rewards that fly to them, and a rest.</summary>
     private static void AddDisplay()
     {
         new SceneObject("Display").Add<GameHud>();
         CityScreens.AddRewards();
         new SceneObject("Best pay").Add<BestPay>();
-        new SceneObject("Way out").Add<MinigameExit>();
+        new SceneObject("Pause").Add<MinigamePause>();
     }
 }

@@ -56,36 +56,3 @@ public static class MinigameTrip
         SaveDataManager.Instance.Save();
     }
 }
-
-/// <summary>Lets the player out of a minigame, if he means it. The game waits for his answer.</summary>
-public sealed class MinigameExit : Component
-{
-    private bool _isAsking;
-
-    public static MinigameExit? Instance { get => field.Alive(); private set; }
-
-    public void Ask()
-    {
-        if (_isAsking) return;
-        _isAsking = true;
-        TimeControl.Pause.Take(this);
-        Question.Ask(MinigameTexts.LeaveQuestion, MinigameTexts.LeaveComfort, "leave_car", MinigameTexts.Leave, MinigameTexts.Stay, () =>
-        {
-            GoOn();
-            MinigameTrip.Leave();
-        }, GoOn);
-    }
-
-    protected override void OnCreated() => Instance = this;
-
-    protected override void OnFrame()
-    {
-        if (PlayerActions.Pause.Pressed && GameWindow.Canvas.TopScreen is null) Ask();
-    }
-
-    private void GoOn()
-    {
-        _isAsking = false;
-        TimeControl.Pause.Release(this);
-    }
-}

@@ -16,7 +16,6 @@ public static class Cameras
     public static CameraView View { get; private set; } = CameraView.Looking(new Vector3(0, 3, 8), Vector3.UnitY);
     public static VirtualCamera? OnAir { get; private set; }
     public static bool IsBlending => _blended < _blendTime;
-    public static Signal<VirtualCamera> Switched { get; set; } = new();
 
     /// <summary>Shakes the picture by so many metres at first, fading out.</summary>
     public static void Shake(float strength, float seconds)
@@ -45,8 +44,6 @@ public static class Cameras
             // The first camera after the start has nothing to glide from.
             (_from, _blended, _blendTime) = (View, 0, OnAir is null || Clock.Frame <= 1 ? 0 : best?.BlendTime ?? 0);
             OnAir = best;
-            if (best is not null)
-                Switched.Invoke(best);
         }
         if (best is null)
             return;

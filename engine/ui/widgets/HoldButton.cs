@@ -20,7 +20,6 @@ public sealed class HoldButton : Widget, IPressable
 
     public Color Colour { get; set; } = Theme.Ink.Mix(Theme.Paper, 0.3f);
     public bool IsHeld { get; private set; }
-    public event Action<bool>? HeldChanged;
 
     /// <summary>Below 1 a dark pie covers what is still to wait.</summary>
     public float Ready { get; set; } = 1;
@@ -46,7 +45,6 @@ public sealed class HoldButton : Widget, IPressable
         if (held == IsHeld) return;
         IsHeld = held;
         if (_action is not null) _action.ScreenValue = held ? 1 : 0;
-        HeldChanged?.Invoke(held);
     }
 
     protected override void OnFrame(float seconds) =>

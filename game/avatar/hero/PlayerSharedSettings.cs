@@ -4,10 +4,8 @@ using Game.Foundation;
 namespace Game.Avatar;
 
 /// <summary>How heroes move, on foot in the city and in the minigames. Metres and seconds.</summary>
-public sealed class PlayerSharedSettings : DataAsset
+public sealed class PlayerSharedSettings : SingletonAsset<PlayerSharedSettings>
 {
-    public static PlayerSharedSettings Instance => field ??= DataAssets.First<PlayerSharedSettings>() ?? new PlayerSharedSettings();
-
     public float MaxStableMoveSpeed { get; init; } = 10;
     public float StableMovementSharpness { get; init; } = 15;
     public float SlowWalkZoneMoveSpeed { get; init; } = 2;

@@ -10,12 +10,12 @@ public sealed class ChestFromHeavenGiftHandler : Component
 {
     private const float ShowGiftScreenDelay = 1.2f;
 
-    public static bool IsClothGiftAvailable() => ClothDataAssetsContainer.Instance?.GetAllLockedItems().Count > 0;
+    public static bool IsClothGiftAvailable() => ClothDataAssetsContainer.Instance.GetAllLockedItems().Count > 0;
 
     protected override void OnActivated() => ChestFromHeaven_SpawnedChestBehaviour.OnChestFromHeavenGiftRequest += Give;
     private void Give()
     {
-        if (ClothDataAssetsContainer.Instance?.GetAllLockedItems() is not { Count: > 0 } locked) return;
+        if (ClothDataAssetsContainer.Instance.GetAllLockedItems() is not { Count: > 0 } locked) return;
         var item = locked[Chance.Rules.Next(locked.Count)];
         var gift = new ClothReward(item);
         gift.Claim();

@@ -258,6 +258,6 @@ public sealed class CopEntityVehicle : Component, IContactListener
         CopSystemController.Instance.AddCriminalScore(Crime);
         Destruction.DestructVehicle(null);
         // Not from within the crash that it is in.
-        TimedRoutines.Instance.NumberOfFrames(() => GeneralObjectsPool.Instance?.ReturnObject(Object, PooledObjectType.copCar, ResetSelf), 1);
+        Tween.Call(0, () => GeneralObjectsPool.Instance?.ReturnObject(Object, PooledObjectType.copCar, ResetSelf)).For(this);
     }
 }

@@ -3,10 +3,8 @@ using Game.Foundation;
 namespace Game.City;
 
 /// <summary>How the police are tuned.</summary>
-public sealed class CopSystemSharedSettings : DataAsset
+public sealed class CopSystemSharedSettings : SingletonAsset<CopSystemSharedSettings>
 {
-    public static CopSystemSharedSettings Instance => field ??= DataAssets.First<CopSystemSharedSettings>() ?? new CopSystemSharedSettings();
-
     public int requiredCriminalScoreForStar { get; init; } = 100;
     /// <summary>Cars on the road for each star, as long as there are any left.</summary>
     public uint vehiclesCountForStar { get; init; } = 2;

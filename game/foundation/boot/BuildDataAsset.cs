@@ -1,10 +1,8 @@
 namespace Game.Foundation;
 
 /// <summary>Which game this is, for whoever reports a fault.</summary>
-public sealed class BuildDataAsset : DataAsset
+public sealed class BuildDataAsset : SingletonAsset<BuildDataAsset>
 {
-    public static BuildDataAsset? Instance => field ??= DataAssets.First<BuildDataAsset>();
-
     public string GameVersion { get; init; } = "";
     public string BuildNumber { get; init; } = "";
 }

@@ -7,7 +7,7 @@ using Game.Services;
 namespace Game.Foundation;
 
 /// <summary>The languages of the game, and which one the player reads.</summary>
-public sealed class LocalizationResource : DataAsset
+public sealed class LocalizationResource : SingletonAsset<LocalizationResource>
 {
     public const int DefaultLanguageIndex = 0;
     private const string FirstLocalizationLaunchKey = "FirstLocLaunch";
@@ -15,8 +15,6 @@ public sealed class LocalizationResource : DataAsset
     private static bool _firstLocalizationLaunch;
 
     public static Signal<LanguageData> OnLanguageChanged { get; set; } = new();
-
-    public static LocalizationResource Instance => field ??= DataAssets.First<LocalizationResource>() ?? new LocalizationResource();
 
     public LanguageData[] Languages { get; init; } = [new("English", "en", "English")];
 

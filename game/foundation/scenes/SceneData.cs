@@ -12,11 +12,9 @@ public sealed record SceneData(SceneRecipe Recipe, SceneType sceneType, GameStat
 }
 
 /// <summary>All scenes. Gameplay scenes are asked for by their place in <see cref="gamePlayScenes"/>.</summary>
-public sealed class ScenesDataAssets : DataAsset
+public sealed class ScenesDataAssets : SingletonAsset<ScenesDataAssets>
 {
     public const int Benchmark = 0, City = 1, Boxing = 2, TankWars = 3, Drift = 4, Paintball = 5;
-
-    public static ScenesDataAssets Instance => field ??= DataAssets.First<ScenesDataAssets>() ?? new ScenesDataAssets();
 
     public SceneData[] scene
     {

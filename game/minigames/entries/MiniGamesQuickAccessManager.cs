@@ -49,8 +49,7 @@ public sealed class MiniGamesQuickAccessManager : Component
 
     private void Open()
     {
-        var screen = new Screen { Name = "minigames" };
-        TimeControl.Pause.Take(screen);
+        var screen = new Screen { Name = "minigames", PausesGame = true };
         screen.OnBack = () => Close();
         var cards = new Grid(4);
         foreach (var entry in _entries.OrderBy(static entry => entry.IsGolden)) cards.Add(Card(entry, () => Close(() => Start(entry))));
@@ -58,15 +57,11 @@ public sealed class MiniGamesQuickAccessManager : Component
         GameWindow.Canvas.Screens.Add(screen);
         screen.Open();
 
-        void Close(Action? then = null)
+        void Close(Action? then = null) => screen.Close(() =>
         {
-            TimeControl.Pause.Release(screen);
-            screen.Close(() =>
-            {
-                screen.Destroy();
-                then?.Invoke();
-            });
-        }
+            screen.Destroy();
+            then?.Invoke();
+        });
     }
 
     private static Widget Card(MinigameEntry entry, Action chosen)

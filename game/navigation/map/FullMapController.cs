@@ -15,7 +15,6 @@ public sealed class FullMapController : Component
 {
     private readonly FullMapUIController _map = new();
     private SceneObject? _pin;
-    private bool _rests;
     private Vector3 _lastPickedLocation;
 
     public static FullMapController? Instance { get => field.Alive(); private set; }
@@ -34,8 +33,8 @@ public sealed class FullMapController : Component
         Instance = this;
         IsInMission = false;
         GameWindow.Canvas.Screens.Add(_map);
-        _map.Opened += Rest;
-        _map.Closed += GoOn;
+        _map.Opened += FullMapSharedEvents.RaiseOnMapOpen;
+        _map.Closed += FullMapSharedEvents.RaiseOnMapClose;
     }
 
     protected override void OnFirstFrame() => PausePanelHandler.Instance?.Menu.Add("map", MapTexts.Title, Theme.Accent, () => UI_ToggleMap(true), static () => CityMap.IsReady);
@@ -55,7 +54,7 @@ public sealed class FullMapController : Component
     {
         MissionsSharedEvents.OnMissionStarted -= BeginMission;
         MissionsSharedEvents.OnMissionEnded -= EndMission;
-        GoOn();
+        _map.Close();
     }
 
     protected override void OnFrame()
@@ -63,21 +62,6 @@ public sealed class FullMapController : Component
         if (!PlayerActions.Map.Pressed || !CityMap.IsReady) return;
         if (_map.IsOpen) UI_ToggleMap(false);
         else if (GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any) UI_ToggleMap(true);
-    }
-
-    private void Rest()
-    {
-        _rests = true;
-        TimeControl.Pause.Take(this);
-        FullMapSharedEvents.RaiseOnMapOpen();
-    }
-
-    private void GoOn()
-    {
-        if (!_rests) return;
-        _rests = false;
-        TimeControl.Pause.Release(this);
-        FullMapSharedEvents.RaiseOnMapClose();
     }
 
     private void Remember(Vector3 location) => _lastPickedLocation = location;

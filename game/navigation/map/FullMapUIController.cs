@@ -39,7 +39,7 @@ public sealed class FullMapUIController : Screen
 
     public FullMapUIController()
     {
-        Name = "map";
+        (Name, PausesGame) = ("map", true);
         Dim = 1;
         _go = new Button(MapTexts.GoThere, UI_StartNavigation, "flag", Theme.Accent) { ReachedByKeys = false };
         _stop = new Button(MapTexts.Stop, UI_EndNavigation, "close", Theme.Danger) { ReachedByKeys = false };

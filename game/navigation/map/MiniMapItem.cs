@@ -13,11 +13,7 @@ public sealed class MiniMapItem : Component
 {
     private static readonly List<MiniMapItem> Shown = [];
 
-    private string _icon = "pin";
 
-    public static Signal<MiniMapItem> OnStarted { get; set; } = new();
-    public static Signal<MiniMapItem> OnRemoved { get; set; } = new();
-    public static Signal<MiniMapItem> OnIconSet { get; set; } = new();
 
     /// <summary>All that are on the map now.</summary>
     public static IReadOnlyList<MiniMapItem> All => Shown;
@@ -25,16 +21,7 @@ public sealed class MiniMapItem : Component
     public MapItemKind Kind { get; init; }
 
     /// <summary>A drawing from assets/icons.</summary>
-    public string Icon
-    {
-        get => _icon;
-        set
-        {
-            if (_icon == value) return;
-            _icon = value;
-            OnIconSet.Invoke(this);
-        }
-    }
+    public string Icon { get; set; } = "pin";
 
     /// <summary>A disc below the icon, for what must stand out.</summary>
     public Color Colour { get; set; } = Color.Clear;
@@ -70,12 +57,10 @@ public sealed class MiniMapItem : Component
     protected override void OnActivated()
     {
         Shown.Add(this);
-        OnStarted.Invoke(this);
     }
 
     protected override void OnDeactivated()
     {
         Shown.Remove(this);
-        OnRemoved.Invoke(this);
     }
 }

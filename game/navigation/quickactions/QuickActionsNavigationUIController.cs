@@ -17,7 +17,6 @@ public sealed class QuickActionsNavigationUIController : Component
 
     public void OpenNavigationPanel()
     {
-        TimeControl.Pause.Take(this);
         _screen.Open();
         OnNavigationMenuOpened.Invoke();
     }
@@ -27,7 +26,6 @@ public sealed class QuickActionsNavigationUIController : Component
         _corner.Add(new KeyHint(PlayerActions.Places, 30));
         _corner.Add(new IconButton("compass", OpenNavigationPanel) { Colour = Theme.Accent });
         GameWindow.Canvas.Screens.Add(_screen);
-        _screen.Closed += () => TimeControl.Pause.Release(this);
         _screen.Picked += Lead;
     }
 

@@ -27,7 +27,7 @@ public sealed class QuickActionsScreen : Screen
 
     public QuickActionsScreen()
     {
-        Name = "places";
+        (Name, PausesGame) = ("places", true);
         _list = new ScrollView { _rows }.Sized(height: 380);
         _tabs.Chosen += Show;
         Add(new Frame(QuickActionTexts.Title, () => Close(), "compass") { _tabs, _list }.Sized(820).At(Anchor.Centre));

@@ -83,16 +83,16 @@ public sealed class AchievementWatcher : Component
 
     private static void CheckCars()
     {
-        if (Save.vehicleDataContainer.allOwned || CarMarket.Instance is not { } market) return;
-        if (!market.Dealer.Concat(market.Streets).All(static car => Save.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(car)) is { isPurchased: true })) return;
+        if (Save.vehicleDataContainer.allOwned) return;
+        if (!CarMarket.Instance.Dealer.Concat(CarMarket.Instance.Streets).All(static car => Save.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(car)) is { isPurchased: true })) return;
         Save.vehicleDataContainer.allOwned = true;
         Events.Design.Achievements.AllCars();
     }
 
     private static void CheckHouses()
     {
-        if (Save.realEstatesContainer.allOwned || HouseMarket.Instance is not { } market) return;
-        if (!market.Houses.All(static house => Save.realEstatesContainer.GetEntityData(house.Place) is { isPurchased: true })) return;
+        if (Save.realEstatesContainer.allOwned) return;
+        if (!HouseMarket.Instance.Houses.All(static house => Save.realEstatesContainer.GetEntityData(house.Place) is { isPurchased: true })) return;
         Save.realEstatesContainer.allOwned = true;
         Events.Design.Achievements.AllHouses();
     }

@@ -16,9 +16,9 @@ public static class AchievementsManager
     /// <summary>Carries how many rewards wait to be taken.</summary>
     public static Signal<int> OnClaimableChanged { get; set; } = new();
 
-    public static bool IsAvailable => AchievementsContainerSO.Instance is not null && FeaturesManager.Instance.IsActive(Feature);
+    public static bool IsAvailable => FeaturesManager.Instance.IsActive(Feature);
 
-    public static IReadOnlyList<Achievement> All => AchievementsContainerSO.Instance?.Achievements ?? [];
+    public static IReadOnlyList<Achievement> All => AchievementsContainerSO.Instance.Achievements;
 
     private static List<string> Claimed => SaveDataManager.SaveData.claimedAchievementsIds;
 

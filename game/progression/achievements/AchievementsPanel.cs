@@ -12,14 +12,12 @@ public sealed class AchievementsPanel : Screen
 
     private AchievementsPanel()
     {
-        Name = "feats";
+        (Name, PausesGame) = ("feats", true);
         var rows = new Column(10) { Across = Across.Stretch };
         foreach (var feat in AchievementsManager.All.OrderBy(static feat => AchievementsManager.IsClaimable(feat) ? 0 : AchievementsManager.IsClaimed(feat) ? 2 : 1))
             rows.Add(new FeatRow(feat, Take));
         Add(new Frame(RewardTexts.Feats, Back, "trophy") { new ScrollView { rows.Filling(height: false) }.Sized(height: ListHeight) }.Sized(860).At(Anchor.Centre));
         OnBack = () => Close(Destroy);
-        Opened += () => TimeControl.Pause.Take(this);
-        Closed += () => TimeControl.Pause.Release(this);
     }
 
     public static void OpenPanel()
@@ -30,8 +28,6 @@ public sealed class AchievementsPanel : Screen
         GameWindow.Canvas.Screens.Add(panel);
         panel.Open();
     }
-
-    protected override void OnDestroyed() => TimeControl.Pause.Release(this);
 
     private void Take(Achievement feat)
     {

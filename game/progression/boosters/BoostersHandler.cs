@@ -17,7 +17,7 @@ public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
     public static Signal<BoosterKind> OnStart { get; set; } = new();
     public static Signal<BoosterKind> OnExpired { get; set; } = new();
 
-    private static ResourcesModifer Modifiers => ResourcesModifer.Instance ?? new ResourcesModifer();
+    private static ResourcesModifer Modifiers => ResourcesModifer.Instance;
     private static BoostersTimers Timers => SaveDataManager.SaveData.boostersTimers;
 
     public static BoosterTimer TimerOf(BoosterKind kind) => kind == BoosterKind.Coins ? Timers.coinBoosterTimeStamp : Timers.expBoosterTimeStamp;

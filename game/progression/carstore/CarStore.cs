@@ -36,7 +36,6 @@ public sealed class CarStore(CityPlan plan) : Component
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
-        if (CarMarket.Instance is null) return;
         new SceneObject("Car store").Add(new CarStore(plan));
         new SceneObject("Hidden cars").Add<HiddenCarsHandler>();
         var door = new SceneObject("Door of the car store");
@@ -50,7 +49,7 @@ public sealed class CarStore(CityPlan plan) : Component
     {
         Instance = this;
         _viewing = new SceneObject("Car viewing", Object).Add(new CarViewing());
-        var market = CarMarket.Instance!;
+        var market = CarMarket.Instance;
         foreach (var (place, design) in plan.All(PlaceKind.ShowSpot).Zip(market.Dealer)) _stands.Add(new Stand(place, design));
         foreach (var (place, design) in plan.All(PlaceKind.SaleSpot).Zip(market.Streets)) _stands.Add(new Stand(place, design));
         if (HiddenCarsHandler.IsOn)

@@ -23,7 +23,7 @@ public sealed class HiddenCarsHandler : Component
     private static void Check(EntityId carID, PurchasedItem kind)
     {
         if (kind != PurchasedItem.Vehicle) return;
-        if (CarMarket.Instance?.Hidden.FirstOrDefault(design => CarsPrefabsContainer.IdOf(design) == carID) is not { } car) return;
+        if (CarMarket.Instance.Hidden.FirstOrDefault(design => CarsPrefabsContainer.IdOf(design) == carID) is not { } car) return;
         OnBuyingCar.Invoke(carID, car);
         Events.Design.HiddenCarsEvents.Unlocked(car.Name);
     }

@@ -30,7 +30,7 @@ public sealed class ClothSaveDataContainer
             return;
         }
         SaveDataManager.SaveData.UnlockedClothes.Add(id);
-        if (ClothDataAssetsContainer.Instance?.GetItem(id) is { } item) Events.Design.ClothingShop.ClothUnlocked(item.DisplayName);
+        if (ClothDataAssetsContainer.Instance.GetItem(id) is { } item) Events.Design.ClothingShop.ClothUnlocked(item.DisplayName);
     }
 }
 

@@ -75,7 +75,7 @@ public sealed class ClothingPanel : Screen
     }
 
     private IEnumerable<CharacterClothPrefabDataAsset> Offered(ClothType type) =>
-        ClothDataAssetsContainer.Instance!.m_AllWearables.Where(item => item.Type == type && (_sells || ClothSaveDataContainer.IsUnlocked(item.ID)));
+        ClothDataAssetsContainer.Instance.m_AllWearables.Where(item => item.Type == type && (_sells || ClothSaveDataContainer.IsUnlocked(item.ID)));
 
     private void Choose(CharacterClothPrefabDataAsset? item)
     {

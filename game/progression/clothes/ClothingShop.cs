@@ -27,7 +27,6 @@ public sealed class ClothingShop : Component
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
-        if (ClothDataAssetsContainer.Instance is null) return;
         foreach (var place in plan.All(PlaceKind.ClothesShop))
         {
             // In the middle of the shop floor, where everybody sees it from the street.

@@ -22,10 +22,10 @@ public static class Wardrobe
     public static Signal OnClothItemPurchased { get; set; } = new();
 
     /// <summary>The hero in what he owns and has chosen.</summary>
-    public static Outfit Worn => Dress(Saved.m_CachedClothSaveDatas.Select(static piece => ClothDataAssetsContainer.Instance?.GetItem(piece.ID)));
+    public static Outfit Worn => Dress(Saved.m_CachedClothSaveDatas.Select(static piece => ClothDataAssetsContainer.Instance.GetItem(piece.ID)));
 
     /// <summary>Whether he owns more than what he wore on his first day.</summary>
-    public static bool HasChoice => ClothDataAssetsContainer.Instance?.m_AllWearables.Any(static item => ClothSaveDataContainer.IsUnlocked(item.ID)) == true;
+    public static bool HasChoice => ClothDataAssetsContainer.Instance.m_AllWearables.Any(static item => ClothSaveDataContainer.IsUnlocked(item.ID)) == true;
 
     private static ClothSaveDataContainer Saved => SaveDataManager.SaveData.ClothesSaveData;
 
@@ -33,7 +33,7 @@ public static class Wardrobe
 
     /// <summary>As he would look with this piece on as well.</summary>
     public static Outfit With(CharacterClothPrefabDataAsset item) =>
-        Dress(Saved.m_CachedClothSaveDatas.Where(piece => !Collide(piece.Type, item.Type)).Select(static piece => ClothDataAssetsContainer.Instance?.GetItem(piece.ID)).Append(item));
+        Dress(Saved.m_CachedClothSaveDatas.Where(piece => !Collide(piece.Type, item.Type)).Select(static piece => ClothDataAssetsContainer.Instance.GetItem(piece.ID)).Append(item));
 
     /// <summary>Puts on what he owns, and takes off what it replaces.</summary>
     public static bool Wear(CharacterClothPrefabDataAsset item)

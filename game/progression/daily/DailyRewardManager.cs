@@ -25,9 +25,9 @@ public sealed class DailyRewardManager : Component
     public static Signal<bool> OnDailyRewardReady { get; set; } = new();
     public static Signal onClaimRefresh { get; set; } = new();
 
-    public static bool IsAvailable => DailyRewardDataHolder.Instance is not null && FeaturesManager.Instance.IsActive(Feature);
+    public static bool IsAvailable => FeaturesManager.Instance.IsActive(Feature);
 
-    public static IReadOnlyList<Reward> Rewards => DailyRewardDataHolder.Instance?.rewards ?? [];
+    public static IReadOnlyList<Reward> Rewards => DailyRewardDataHolder.Instance.rewards;
 
     /// <summary>None when there is nothing left to come.</summary>
     public static TimeSpan? UntilNext => Data.giftIndex < Rewards.Count ? LastDay.AddDays(1) - WallClock.UtcNow : null;

@@ -18,7 +18,7 @@ public sealed class DailyRewardPanel : Screen
 
     private DailyRewardPanel()
     {
-        Name = "calendar";
+        (Name, PausesGame) = ("calendar", true);
         DailyRewardManager.CheckForReward();
         var tiles = new Grid(DaysAWeek, gap: 9);
         var ready = false;
@@ -34,8 +34,6 @@ public sealed class DailyRewardPanel : Screen
         }.Sized(900).At(Anchor.Centre));
         FirstFocus = ready ? _collect : null;
         OnBack = () => Close(Destroy);
-        Opened += () => TimeControl.Pause.Take(this);
-        Closed += () => TimeControl.Pause.Release(this);
     }
 
     public static void OpenPanel()
@@ -46,8 +44,6 @@ public sealed class DailyRewardPanel : Screen
         panel.Open();
         Events.Design.Rewards.PanelOpened();
     }
-
-    protected override void OnDestroyed() => TimeControl.Pause.Release(this);
 
     private static Widget WhenNext()
     {

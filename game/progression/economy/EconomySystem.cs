@@ -59,7 +59,7 @@ public static partial class EconomySystem
     /// <summary>A gain that boosters multiply; fractions are lost.</summary>
     public static void AddCoins(uint amount)
     {
-        var share = (double)(ResourcesModifer.Instance?.defaultPercentageCoins ?? 1);
+        var share = (double)ResourcesModifer.Instance.defaultPercentageCoins;
         var gain = share * amount * Save.boostersTimers.coinBoosterTimeStamp.currentBoostValue;
         AddCoinsNoModifiers((uint)Math.Clamp(gain, 0, uint.MaxValue));
     }

@@ -5,10 +5,8 @@ using Game.Services;
 namespace Game.Progression;
 
 /// <summary>What things pay and cost.</summary>
-public sealed class ResourcesContainerAsset : DataAsset
+public sealed class ResourcesContainerAsset : SingletonAsset<ResourcesContainerAsset>
 {
-    public static ResourcesContainerAsset Instance => field ??= DataAssets.First<ResourcesContainerAsset>() ?? new ResourcesContainerAsset();
-
     public bool useRemoteConfigValue { get; init; }
     public uint playerStartCoins { get; init; } = 1350;
     public int smallDestructablesCoinsReward { get; init; } = 3;

@@ -19,8 +19,6 @@ public sealed class EnergyDay : Component
     /// <summary>He yawns aloud when so much of his strength is left.</summary>
     private const float Yawns = 0.1f * EnergyBarSystem.MaximumEnergy;
 
-    private static readonly EnergySettings Usual = new();
-
     private float _untilLoss;
 
     public static Signal<bool> OnEnergySystemStateChange { get; set; } = new();
@@ -29,7 +27,7 @@ public sealed class EnergyDay : Component
     public static bool IsActive { get; private set; }
 
     private static SaveData Save => SaveDataManager.SaveData;
-    private static EnergySettings Settings => EnergySettings.Instance ?? Usual;
+    private static EnergySettings Settings => EnergySettings.Instance;
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Energy of the day").Add<EnergyDay>();
 

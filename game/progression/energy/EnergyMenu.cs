@@ -24,13 +24,11 @@ public sealed class EnergyMenu : Component
 
     public static void Open()
     {
-        if (_screen is { IsOpen: true } || EnergySettings.Instance is not { } settings) return;
-        var screen = _screen = new Screen { Name = "energy" };
+        if (_screen is { IsOpen: true }) return;
+        var screen = _screen = new Screen { Name = "energy", PausesGame = true };
         screen.OnBack = () => screen.Close(screen.Destroy);
-        screen.Opened += () => TimeControl.Pause.Take(screen);
-        screen.Closed += () => TimeControl.Pause.Release(screen);
         var cards = new Row(18);
-        foreach (var offer in settings.Offers) cards.Add(Card(screen, offer).Growing());
+        foreach (var offer in EnergySettings.Instance.Offers) cards.Add(Card(screen, offer).Growing());
         screen.Add(new Frame(EnergyTexts.Tired, screen.Back, "energy")
         {
             new Label(EnergyTexts.Rest) { Wraps = true, Align = TextAlign.Centre }, cards,
@@ -44,7 +42,6 @@ public sealed class EnergyMenu : Component
     protected override void OnDestroyed()
     {
         _screen?.Destroy();
-        if (_screen is not null) TimeControl.Pause.Release(_screen);
         _screen = null;
     }
 

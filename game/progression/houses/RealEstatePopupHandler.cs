@@ -28,7 +28,7 @@ public sealed class RealEstatePopupHandler : Component
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
-        if (HouseMarket.Instance is not { } market) return;
+        var market = HouseMarket.Instance;
         var handler = new RealEstatePopupHandler();
         foreach (var sale in market.Houses)
         {

@@ -68,10 +68,10 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
     private static CarDesign? FindDue()
     {
         var save = SaveDataManager.SaveData;
-        return ReawrdedCarsHolderSO.Instance?.RewardedCarsWithRequiredLevels
+        return ReawrdedCarsHolderSO.Instance.RewardedCarsWithRequiredLevels
             .Where(reward => reward.Key <= save.playerXP.level && save.vehicleDataContainer.GetEntityData(reward.Value) is not { isPurchased: true })
             .OrderBy(static reward => reward.Key)
-            .Select(static reward => CarsPrefabsContainer.Instance?.GetVehicle(reward.Value))
+            .Select(static reward => CarsPrefabsContainer.Instance.GetVehicle(reward.Value))
             .FirstOrDefault(static design => design is not null);
     }
 

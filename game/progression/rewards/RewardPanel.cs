@@ -15,7 +15,7 @@ public sealed class RewardPanel : Screen
 
     private RewardPanel(UiText title, IReadOnlyList<Reward> rewards, Action closed)
     {
-        (Name, Dim) = ("reward", 0.78f);
+        (Name, Dim, PausesGame) = ("reward", 0.78f, true);
         var heading = new Label(title, TextStyle.Huge with { Size = 54 }) { Align = TextAlign.Centre };
         var gifts = new Row(44);
         foreach (var reward in rewards) gifts.Add(Picture(reward));
@@ -37,8 +37,6 @@ public sealed class RewardPanel : Screen
     public static void Show(UiText title, IReadOnlyList<Reward> rewards, Action closed)
     {
         var panel = new RewardPanel(title, rewards, closed);
-        TimeControl.Pause.Take(panel);
-        panel.Closed += () => TimeControl.Pause.Release(panel);
         GameWindow.Canvas.Screens.Add(panel);
         panel.Open();
         Mixer.Main.PlayOnce(Sounds.Achievement);
@@ -49,8 +47,6 @@ public sealed class RewardPanel : Screen
         base.OnFrame(seconds);
         _rays.Turn += seconds * RaysTurn;
     }
-
-    protected override void OnDestroyed() => TimeControl.Pause.Release(this);
 
     private static Column Picture(Reward reward) => new(8)
     {

@@ -22,7 +22,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     /// <summary>Carries how many rewards can be taken now.</summary>
     public static Signal<int> OnAvailableRewardsChanged { get; set; } = new();
 
-    public static bool IsAvailable => OrvelPassRewardsHolder.Instance is not null && FeaturesManager.Instance.IsActive(Feature);
+    public static bool IsAvailable => FeaturesManager.Instance.IsActive(Feature);
 
     public IReadOnlyList<PassLevel> Levels { get; private set; } = [];
 
@@ -30,7 +30,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     public int LevelsToShow { get; set; }
 
     public static OrvelPassPlayer Player => SaveDataManager.SaveData.OrvelPassPlayer;
-    public static uint LevelPriceInGems => OrvelPassRewardsHolder.Instance!.LevelPriceInGems;
+    public static uint LevelPriceInGems => OrvelPassRewardsHolder.Instance.LevelPriceInGems;
 
     public bool IsComplete => Player.CurrentLevel >= Levels.Count;
     public static bool IsAdAvailable => Player.AdsWatchedToday < Player.AvailableAdsForToday;
@@ -116,7 +116,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     /// <summary>A new week may have begun while he played.</summary>
     public void Refresh()
     {
-        if (OrvelPassRewardsHolder.Instance is { } holder) HandleOrvelPassData(holder, holder.FindSeason());
+        HandleOrvelPassData(OrvelPassRewardsHolder.Instance, OrvelPassRewardsHolder.Instance.FindSeason());
     }
 
     protected override void OnActivated() => ExpManager.OnPlayerLevelUp += HandlePlayerLevelUp;

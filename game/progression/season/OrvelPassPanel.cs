@@ -25,7 +25,7 @@ public sealed class OrvelPassPanel : Screen
 
     private OrvelPassPanel()
     {
-        Name = "season";
+        (Name, PausesGame) = ("season", true);
         var player = SaveDataManager.SaveData.playerXP;
         var experience = new ProgressBar(player.Percentage, Theme.Xp, "xp") { Text = $"{player.CurrentLevelXp} / {player.XpCapCurrentLevel}" };
         // The line of steps runs behind their numbers.
@@ -46,8 +46,6 @@ public sealed class OrvelPassPanel : Screen
             _actions,
         }.Sized(1100).At(Anchor.Centre));
         OnBack = () => Close(Destroy);
-        Opened += () => TimeControl.Pause.Take(this);
-        Closed += () => TimeControl.Pause.Release(this);
         Refresh();
         Tween.Call(FirstReveal, Reveal).InRealTime().For(this);
     }
@@ -79,8 +77,6 @@ public sealed class OrvelPassPanel : Screen
         _minutesLeft = (int)left.TotalMinutes;
         _timeLeft.Text = Player.WeekIsActive ? SeasonTexts.EndsIn.With(left.Days, left.Hours, left.Minutes) : SeasonTexts.EndsInAWeek;
     }
-
-    protected override void OnDestroyed() => TimeControl.Pause.Release(this);
 
     private static Column Side(string icon, UiText text) => new Column(2) { Across = Across.Centre, Gather = 0.5f }
         .With(new Icon(icon, 54), new Label(text, TextStyle.Body with { Size = 18, Weight = 700 }) { Align = TextAlign.Centre }).Sized(LabelWidth, GiftHeight);

@@ -18,7 +18,7 @@ public static class GameStore
 
     public static IPurchaseService Service { get; set; } = new PocketMoney();
 
-    public static bool IsAvailable => StoreCatalogue.Instance is not null && FeaturesManager.Instance.IsActive(Feature);
+    public static bool IsAvailable => FeaturesManager.Instance.IsActive(Feature);
 
     /// <summary>A payment is on its way: no other may begin, and no sponsor comes between.</summary>
     public static bool IsBusy { get => Save.inIAPProcess; private set => Save.inIAPProcess = value; }

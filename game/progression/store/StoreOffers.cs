@@ -40,24 +40,24 @@ public sealed class StoreOffers : Component
     /// <summary>Not on his first day, unless he lives here already.</summary>
     private void OfferFirstPack()
     {
-        if (Save.GameStartedCount > 1 || Save.realEstatesContainer.GetNumberOfOwnedEntities() > 0) Offer(StoreCatalogue.Instance!.FirstPack);
+        if (Save.GameStartedCount > 1 || Save.realEstatesContainer.GetNumberOfOwnedEntities() > 0) Offer(StoreCatalogue.Instance.FirstPack);
     }
 
     private void OfferCoins()
     {
-        var catalogue = StoreCatalogue.Instance!;
+        var catalogue = StoreCatalogue.Instance;
         Offer(catalogue.Find(catalogue.FirstPack) is { } pack && !GameStore.IsOwned(pack) ? pack.Id : catalogue.GemPack);
     }
 
     private void OfferCar()
     {
         // Every second time he just wants to look at cars.
-        if (_visitsToDealer++ % 2 == 0) Offer(StoreCatalogue.Instance!.CarOffer);
+        if (_visitsToDealer++ % 2 == 0) Offer(StoreCatalogue.Instance.CarOffer);
     }
 
     private void Offer(string id)
     {
-        if (!Save.FTUEFinished || StoreCatalogue.Instance!.Find(id) is not { } item || GameStore.IsOwned(item) || !ShownThisSession.Add(id)) return;
+        if (!Save.FTUEFinished || StoreCatalogue.Instance.Find(id) is not { } item || GameStore.IsOwned(item) || !ShownThisSession.Add(id)) return;
         Moments.I?.Add(Moment.Offer, this, ShowIfWanted(item));
     }
 
@@ -70,10 +70,8 @@ public sealed class StoreOffers : Component
 
     private static void Show(StoreItem item)
     {
-        var screen = new Screen { Name = "offer" };
+        var screen = new Screen { Name = "offer", PausesGame = true };
         screen.OnBack = () => screen.Close(screen.Destroy);
-        screen.Opened += () => TimeControl.Pause.Take(screen);
-        screen.Closed += () => TimeControl.Pause.Release(screen);
         var gifts = new Row(26) { Gather = 0.5f };
         foreach (var reward in item.Rewards)
             gifts.Add(new Column(2)

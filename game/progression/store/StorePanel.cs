@@ -19,7 +19,7 @@ public sealed class StorePanel : Screen
 
     private StorePanel(StoreCatalogue catalogue)
     {
-        Name = "store";
+        (Name, PausesGame) = ("store", true);
         _tabs = new Tabs([.. catalogue.Categories.Select(static category => ((UiText)category.Name, (string?)category.Icon))]);
         _tabs.Chosen += shelf => _strip.BringToStart(_shelves[shelf]);
         Add(new Frame(StoreTexts.Store, Back, "shop") 
@@ -27,7 +27,6 @@ public sealed class StorePanel : Screen
             _tabs, _strip.Sized(height: StripHeight), new Row(10) { Gather = 0.5f }.With(new Icon("bag", 38), _purse),
         }.Sized(1060).At(Anchor.Centre));
         OnBack = () => Close(Destroy);
-        Opened += () => TimeControl.Pause.Take(this);
         Closed += Leave;
         GameStore.OnProductIAP += Celebrate;
         GameStore.OnFailed += Refuse;
@@ -43,7 +42,7 @@ public sealed class StorePanel : Screen
             return;
         }
         GameStore.ForgetOpenPayments();
-        var panel = new StorePanel(StoreCatalogue.Instance!);
+        var panel = new StorePanel(StoreCatalogue.Instance);
         GameWindow.Canvas.Screens.Add(panel);
         panel.FirstFocus = panel._strip.Find<Button>();
         panel.Open();
@@ -63,16 +62,9 @@ public sealed class StorePanel : Screen
         float Away(int shelf) => MathF.Max(0, MathF.Abs(_shelves[shelf].CentreOnCanvas.X - middle) - _shelves[shelf].Size.X / 2);
     }
 
-    protected override void OnDestroyed()
+    private static void Leave()
     {
-        GameStore.OnFailed -= Refuse;
-        TimeControl.Pause.Release(this);
-    }
-
-    private void Leave()
-    {
-        TimeControl.Pause.Release(this);
-        foreach (var item in StoreCatalogue.Instance!.Items) Events.Design.IAP.IAPView(item.Title[0], item.Id);
+        foreach (var item in StoreCatalogue.Instance.Items) Events.Design.IAP.IAPView(item.Title[0], item.Id);
     }
 
     private void Fill(StoreCatalogue catalogue)

@@ -3,10 +3,8 @@ using Game.Foundation;
 namespace Game.Services;
 
 /// <summary>How often the player may be asked to look at a sponsor's card.</summary>
-public sealed class AdUnitsHolder : DataAsset
+public sealed class AdUnitsHolder : SingletonAsset<AdUnitsHolder>
 {
-    public static AdUnitsHolder Instance => field ??= DataAssets.First<AdUnitsHolder>() ?? new AdUnitsHolder();
-
     public string interstitialID { get; init; } = "between-games";
     public string rewardedID { get; init; } = "for-a-gift";
 

@@ -16,11 +16,11 @@ public sealed class SponsorNetwork : IAdNetwork
 
     public void Initialize(Action finished) => finished();
 
-    public void Load(AdFormat format) => IEnumeratorTools.DelayedCall(() =>
+    public void Load(AdFormat format) => Tween.Call(LoadTime, () =>
     {
         _ready[(int)format] = true;
         Happened?.Invoke(format, AdMoment.Loaded, null);
-    }, Wait.RealSeconds(LoadTime));
+    }).InRealTime();
 
     public bool IsReady(AdFormat format) => _ready[(int)format];
 

@@ -23,10 +23,8 @@ public sealed record DimensionData(string ID, int value0, int vlaue1)
 }
 
 /// <summary>By what the event log sorts the players: level, time played, and where they are.</summary>
-public sealed class GameCustomDimensions : DataAsset
+public sealed class GameCustomDimensions : SingletonAsset<GameCustomDimensions>
 {
-    public static GameCustomDimensions Instance => field ??= DataAssets.First<GameCustomDimensions>() ?? new GameCustomDimensions();
-
     public string[] CutomDimensions01 { get; init => (field, CutomDimensions011) = (value, Bands(value)); } = [];
     public string[] CutomDimensions02 { get; init => (field, CutomDimensions022) = (value, Bands(value)); } = [];
     /// <summary>Regions of the map.</summary>

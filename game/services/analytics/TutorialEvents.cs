@@ -16,7 +16,7 @@ public static partial class Events
             {
                 if (Save.firstStartPressed) return;
                 Save.firstStartPressed = true;
-                SequenceBuilder.Sequence().WaitForSeconds(30, ignoreTimeScale: true).Append(PassedFirst30Seconds).Run();
+                Tween.Call(30, PassedFirst30Seconds).InRealTime();
                 EventLog.Design("FTUE:FirstStartPress");
                 OnFirstPressStart.Invoke();
             }

@@ -49,7 +49,7 @@ public sealed class NetworkManager : Component
 
     protected override void OnFirstFrame()
     {
-        if (NetworkSettings.Instance is not { } settings) return;
+        var settings = NetworkSettings.Instance;
         if (settings.ProbePage.Length > 0) _ = Background.Run(() => Probe(settings));
         if (settings.PingHost.Length > 0) _ = Background.Run(() => MeasurePing(settings.PingHost));
     }
@@ -95,7 +95,7 @@ public sealed class NetworkManager : Component
 
     private static IEnumerable<Wait> AskForTime(Action<TimeData> callback, int retries)
     {
-        if (NetworkSettings.Instance?.ClockService is { Length: > 0 } service)
+        if (NetworkSettings.Instance.ClockService is { Length: > 0 } service)
             for (; retries >= 0; retries--)
             {
                 var answer = Web.GetText($"{service}/utc/now", quiet: true);

@@ -21,7 +21,7 @@ public sealed class FeaturePopUpPanelHandler : Component
     public static Signal OnExitPanel { get; set; } = new();
 
     private static SaveData Save => SaveDataManager.SaveData;
-    private static string Version => BuildDataAsset.Instance?.GameVersion ?? "";
+    private static string Version => BuildDataAsset.Instance.GameVersion;
 
     /// <summary>Opens by itself once a version, when there is something unseen.</summary>
     public void ForceOpenAfterStart()

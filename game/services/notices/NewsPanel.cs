@@ -24,7 +24,7 @@ public sealed class NewsPanel : Screen
 
     public NewsPanel(UiText heading, IReadOnlyList<NewsPage> pages)
     {
-        Name = "news";
+        (Name, PausesGame) = ("news", true);
         _pages = pages;
         _back = new IconButton("arrow_left", () => Show(_index - 1)) { Directional = true, Colour = Theme.Accent };
         _next = new Button(NoticeTexts.Next, GoOn);
@@ -36,18 +36,11 @@ public sealed class NewsPanel : Screen
         Add(new Label($"v{BuildDataAsset.Instance?.GameVersion}", TextStyle.Hud with { Size = 17, OutlineWidth = 2 }).At(Anchor.BottomEnd, -22, -14));
         OnBack = () => Close(Destroy);
         FirstFocus = _next;
-        Opened += () =>
-        {
-            TimeControl.Pause.Take(this);
-            Show(0);
-        };
-        Closed += () => TimeControl.Pause.Release(this);
+        Opened += () => Show(0);
     }
 
     /// <summary>The player has seen the page with this number.</summary>
     public event Action<int>? PageShown;
-
-    protected override void OnDestroyed() => TimeControl.Pause.Release(this);
 
     private void GoOn()
     {

@@ -21,7 +21,7 @@ public sealed class UpdateNoticeController : Component
     private const int MostItems = 10;
 
     public float DelayForDisplay { get; init; } = 5;
-    public string currentVersion { get; init; } = BuildDataAsset.Instance?.GameVersion ?? "";
+    public string currentVersion { get; init; } = BuildDataAsset.Instance.GameVersion;
 
     private static List<string> ShownVersions => SaveDataManager.SaveData.UpdateNoticeDisplayedVersions ??= [];
 

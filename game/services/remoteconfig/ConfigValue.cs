@@ -5,7 +5,6 @@ namespace Game.Services;
 /// <summary>A value as text that is read as what the caller needs. Text that is none of that kind throws.</summary>
 public readonly record struct ConfigValue(string StringValue)
 {
-    public long LongValue => long.Parse(StringValue, CultureInfo.InvariantCulture);
 
     public double DoubleValue => double.Parse(StringValue, CultureInfo.InvariantCulture) is var number && double.IsFinite(number)
         ? number

@@ -16,8 +16,6 @@ public sealed class TankBooster : Component, ITriggerListener
     private ModelInstance _look = null!;
     private float _size;
 
-    /// <summary>Who took which.</summary>
-    public static Signal<TankCrewman, TankBooster> OnTaken { get; set; } = new();
 
     public required bool Heals { get; init; }
     public bool IsTaken { get; private set; }
@@ -55,7 +53,6 @@ public sealed class TankBooster : Component, ITriggerListener
         Mixer.Main.PlayOnceAt(Heals ? Sounds.Wrench : Sounds.LevelUp, Transform.Position, minDistance: 10, maxDistance: 60);
         new SceneObject("sparkle", Object).Add(new ParticleEmitter(ParticleStyles.PickUp)).Emit(30, Transform.Position + Vector3.UnitY, default);
         Tween.To(_size, 1.8f, 0.2f, size => _size = size).For(this).Then(() => Tween.To(1.8f, 0, 0.35f, size => _size = size).For(this).Then(() => After(0.6f, Object.Destroy)));
-        OnTaken.Invoke(taker, this);
     }
 }
 

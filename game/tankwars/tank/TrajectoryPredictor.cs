@@ -21,7 +21,6 @@ public sealed class TrajectoryPredictor : Component, IEffect
     public required TankProjectileShooter Gun { get; init; }
 
     /// <summary>Where it would hit, if anything.</summary>
-    public Vector3? HitPoint => _hits ? _points[^1] : null;
 
     public void PredictTrajectory()
     {

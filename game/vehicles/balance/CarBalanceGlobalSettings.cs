@@ -3,10 +3,8 @@ using Game.Foundation;
 namespace Game.Vehicles;
 
 /// <summary>What the numbers of a car mean: the weakest car, the strongest one, and every car in between.</summary>
-public sealed class CarBalanceGlobalSettings : DataAsset
+public sealed class CarBalanceGlobalSettings : SingletonAsset<CarBalanceGlobalSettings>
 {
-    public static CarBalanceGlobalSettings Instance => field ??= DataAssets.First<CarBalanceGlobalSettings>()!;
-
     public required CarBalanceGlobalData MinSettings { get; init; }
     public required CarBalanceGlobalData MaxSettings { get; init; }
 

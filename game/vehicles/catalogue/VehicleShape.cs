@@ -18,7 +18,6 @@ public sealed record VehicleShape
     public Vector3 BodyMax { get; init; }
     public float MassKg { get; init; }
     public float WheelRadius { get; init; }
-    public float WheelWidth { get; init; }
     /// <summary>Hubs by the names of their nodes.</summary>
     public Dictionary<string, Vector3> Wheels { get; init; } = [];
     /// <summary>The driver's first.</summary>

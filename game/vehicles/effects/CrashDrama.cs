@@ -1,5 +1,4 @@
 using Engine;
-using Game.Foundation;
 
 namespace Game.Vehicles;
 
@@ -22,9 +21,6 @@ public sealed class CrashDrama : Component
         if (!Crashes.Car.canControl || Clock.RealNow - _last < SecondsBetween) return;
         _last = Clock.RealNow;
         // Time goes on again whatever becomes of the car.
-        IEnumeratorTools.Timer(Seconds, static share => TimeControl.Slow(Drama, float.Lerp(SlowestTime, 1, share * share)), new TimerOptions
-        {
-            timerIteration = TimerIteration.UnscaledDeltaTime, onFinishCall = static () => TimeControl.EndSlow(Drama),
-        });
+        Tween.To(SlowestTime, 1, Seconds, static scale => TimeControl.Slow(Drama, scale)).With(Eases.InQuad).InRealTime().Then(static () => TimeControl.EndSlow(Drama));
     }
 }

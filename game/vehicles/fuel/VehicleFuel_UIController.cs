@@ -65,18 +65,11 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
     private void OfferHelp()
     {
         if (!AdsManager.CanShowRewarded() || VehicleFuelController.Driven is not { } tank) return;
-        TimeControl.Pause.Take(this);
-        Question.Ask(GarageTexts.TankEmpty, GarageTexts.TankEmptyOffer, "fuel", GarageTexts.FillUp, GarageTexts.Crawl, Help, Resume, dangerous: false);
+        Question.Ask(GarageTexts.TankEmpty, GarageTexts.TankEmptyOffer, "fuel", GarageTexts.FillUp, GarageTexts.Crawl, Help, dangerous: false);
 
-        void Help()
+        void Help() => RewardedAdsSystem.Instance.ShowRewardedAd("Refill Fuel", watched =>
         {
-            Resume();
-            RewardedAdsSystem.Instance.ShowRewardedAd("Refill Fuel", watched =>
-            {
-                if (watched) tank.Alive()?.Refill(tank.MaxFuel);
-            });
-        }
-
-        void Resume() => TimeControl.Pause.Release(this);
+            if (watched) tank.Alive()?.Refill(tank.MaxFuel);
+        });
     }
 }

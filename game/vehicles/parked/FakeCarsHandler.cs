@@ -32,7 +32,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
-        if (CarsPrefabsContainer.Instance is not { } cars) return;
+        var cars = CarsPrefabsContainer.Instance;
         var handler = Instance;
         var save = SaveDataManager.SaveData;
         save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(cars.DefaultCar)).Purchase();

@@ -12,7 +12,7 @@ public static class VehiclesInGameHandler
     /// <summary>Makes the car the player's and parks it in town. None when there is no such car any more.</summary>
     public static VehicleEntity? SetPos(EntityId id, CityPlan plan)
     {
-        if (CarsPrefabsContainer.Instance?.GetVehicle(id) is not { } design) return null;
+        if (CarsPrefabsContainer.Instance.GetVehicle(id) is not { } design) return null;
         // One that stands for sale in his sight becomes his right there; a second of the same name would be one too many.
         var onShow = EntitySingleton.Get<VehicleEntity>(id);
         onShow?.Data.Purchase();

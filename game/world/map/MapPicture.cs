@@ -53,7 +53,6 @@ public sealed class MapPicture
         return pixels;
     }
 
-    public Vector2 PixelOf(Vector3 position) => (new Vector2(position.X, position.Z) - NorthWest) * Scale;
 
     public Vector3 PositionOf(Vector2 pixel)
     {

@@ -34,15 +34,6 @@ public class JointTests : PhysicsTest
         Assert.True(Vector3.Distance(new(0, 1, 0), door.Transform.Position) < 0.05f);
     }
 
-    [Fact]
-    public void A_steady_push_that_equals_the_weight_keeps_a_body_up()
-    {
-        var balloon = Crate(new(0, 5, 0), mass: 2);
-        balloon.Object.Add(new ConstantForce { Force = new(0, 2 * 9.81f, 0) });
-        Frames(300);
-        Assert.Equal(5, balloon.Transform.Position.Y, 1);
-    }
-
     /// <summary>A person of sticks, facing -Z, arms hanging.</summary>
     private static readonly Dictionary<string, Vector3> Bones = new()
     {

@@ -57,11 +57,11 @@ public class CarStoreTests : GameTest
     [Fact]
     public void Whatever_is_sold_is_known_to_saved_games_and_sold_in_one_place()
     {
-        var market = CarMarket.Instance!;
+        var market = CarMarket.Instance;
         var sold = market.Dealer.Concat(market.Streets).Concat(market.Hidden).ToList();
         Assert.Equal(sold.Count, sold.Distinct().Count());
-        Assert.All(sold, static design => Assert.Same(design, CarsPrefabsContainer.Instance!.GetVehicle(CarsPrefabsContainer.IdOf(design))));
-        Assert.DoesNotContain(CarsPrefabsContainer.Instance!.DefaultCar, sold);
+        Assert.All(sold, static design => Assert.Same(design, CarsPrefabsContainer.Instance.GetVehicle(CarsPrefabsContainer.IdOf(design))));
+        Assert.DoesNotContain(CarsPrefabsContainer.Instance.DefaultCar, sold);
         Assert.All(sold, static design => Assert.True(design.PriceCoins > 0));
     }
 }

@@ -46,7 +46,7 @@ public class HouseTests : GameTest
         foreach (var house in (string[])["palm-house", "beach-villa"]) Save.realEstatesContainer.GenerateEntityData(house).Purchase();
         var villa = Plan.Find("beach-villa")!.Position;
         (Save.playerData = new PlayerData()).SaveOrentation(villa + new Vector3(30, 0, 0), Quaternion.Identity, true);
-        Save.lastEnteredCarIDTest = CarsPrefabsContainer.IdOf(CarsPrefabsContainer.Instance!.DefaultCar).value;
+        Save.lastEnteredCarIDTest = CarsPrefabsContainer.IdOf(CarsPrefabsContainer.Instance.DefaultCar).value;
         Assert.True(Vector3.Distance(RealEstateSpawnPoint.GetNearest(Plan)!.Value.Position, villa) < 15);
         FakeCarsHandler.Furnish(Plan, Scenes.Active);
         Assert.True(Vector3.Distance(FakeCarsHandler.Instance.AllFakeCar[0].Transform.Position, Plan.Find("beach-villa-garage")!.Position) < 3);
@@ -58,8 +58,8 @@ public class HouseTests : GameTest
     [Fact]
     public void Every_house_for_sale_stands_in_the_city_and_they_hold_all_cars()
     {
-        var houses = HouseMarket.Instance!.Houses;
+        var houses = HouseMarket.Instance.Houses;
         Assert.All(houses, static house => Assert.Equal(PlaceKind.House, Plan.Find(house.Place)!.Kind));
-        Assert.True(houses.Sum(static house => house.GarageCapacity) + Garage.StreetPlaces >= CarsPrefabsContainer.Instance!.AllPhysicsCars.Count);
+        Assert.True(houses.Sum(static house => house.GarageCapacity) + Garage.StreetPlaces >= CarsPrefabsContainer.Instance.AllPhysicsCars.Count);
     }
 }

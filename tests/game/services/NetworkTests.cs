@@ -10,7 +10,7 @@ public class NetworkTests : GameTest
     {
         var page = "<html>log in to the hotel";
         using var server = new LocalServer(_ => (200, Encoding.UTF8.GetBytes(page)));
-        var settings = NetworkSettings.Instance!;
+        var settings = NetworkSettings.Instance;
         (settings.ProbePage, settings.Marker) = (server.Address, "hello world");
         var told = new List<bool>();
         NetworkManager.OnNetworkStateChange += told.Add;

@@ -23,7 +23,7 @@ public sealed class DriftMinigameCarEnterExitHandler : Component
     /// <summary>His last one, or the one that everybody has.</summary>
     public static CarDesign GetPlayerCar()
     {
-        var cars = CarsPrefabsContainer.Instance!;
+        var cars = CarsPrefabsContainer.Instance;
         return cars.GetVehicle(new EntityId(SaveDataManager.SaveData.lastEnteredCarIDTest)) ?? cars.DefaultCar;
     }
 
