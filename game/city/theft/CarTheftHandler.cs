@@ -95,9 +95,9 @@ public sealed class CarTheftHandler : Component
     private static void FollowFashion()
     {
         if (Rules is not { onlyStealTrafficCars: false } rules || !(rules.onlyStealPlayerCars || rules.stealAllCars)) return;
-        if (TrafficController.Instance is not { } traffic || CarsPrefabsContainer.Instance is not { } cars) return;
+        if (TrafficController.Instance is not { } traffic) return;
         foreach (var data in SaveDataManager.SaveData.vehicleDataContainer.GetOwnedEntities())
-            if (cars.GetVehicle(data.id) is { } design) traffic.Welcome(design);
+            if (CarsPrefabsContainer.Instance.GetVehicle(data.id) is { } design) traffic.Welcome(design);
     }
 
     private static void FollowFashion(EntityId bought, PurchasedItem kind) => FollowFashion();

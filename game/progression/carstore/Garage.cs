@@ -18,7 +18,7 @@ public static class Garage
         from house in SaveDataManager.SaveData.realEstatesContainer.GetOwnedEntities()
         let yard = plan.Find($"{house.id}-garage")
         where yard is not null
-        let capacity = HouseMarket.Instance?.Houses.FirstOrDefault(sale => sale.Place == house.id.value)?.GarageCapacity ?? 2
+        let capacity = HouseMarket.Instance.Houses.FirstOrDefault(sale => sale.Place == house.id.value)?.GarageCapacity ?? 2
         from bay in GarageBuilding.Bays(capacity)
         select yard with { Position = yard.Position + yard.Right * bay.X - yard.Forward * bay.Z };
 }

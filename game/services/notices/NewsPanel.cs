@@ -33,7 +33,7 @@ public sealed class NewsPanel : Screen
             _picture.Sized(float.NaN, PictureHeight), _title, _text.Sized(float.NaN, 96),
             new Row(16) { _back, _place.Growing(), _next.Sized(200, 68) }.Sized(float.NaN, 74),
         }.Sized(700).At(Anchor.Centre));
-        Add(new Label($"v{BuildDataAsset.Instance?.GameVersion}", TextStyle.Hud with { Size = 17, OutlineWidth = 2 }).At(Anchor.BottomEnd, -22, -14));
+        Add(new Label($"v{BuildDataAsset.Instance.GameVersion}", TextStyle.Hud with { Size = 17, OutlineWidth = 2 }).At(Anchor.BottomEnd, -22, -14));
         OnBack = () => Close(Destroy);
         FirstFocus = _next;
         Opened += () => Show(0);

@@ -20,7 +20,7 @@ public class ParkingTests : GameTest
         var middle = plan.Roads.Curve("market").At(200).Position;
         var road = plan.OnGround(middle.X, middle.Y);
         Save.FTUEFinished = !isNewcomer;
-        Save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(CarsPrefabsContainer.Instance!.DefaultCar)).SetPositionRotation(Quaternion.Identity, road, true);
+        Save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(CarsPrefabsContainer.Instance.DefaultCar)).SetPositionRotation(Quaternion.Identity, road, true);
         FakeCarsHandler.Furnish(plan, Scenes.Active);
         Assert.Equal(stays, Vector3.Distance(FakeCarsHandler.Instance.AllFakeCar[0].orignalVehicle.Transform.Position, road) < 2);
     }
