@@ -59,10 +59,10 @@ def treasure_chest():
     # A heap of gold, seen when the lid is up.
     heap = turned("heap", [(0.30, 0.0), (0.22, 0.09), (0.10, 0.14), (0.0, 0.15)], 12, (0, 0, 0.48), gold)
     heap.scale = (1.45, 0.85, 0.5)
-    base.append(heap)
+    gold_heap = [heap]
     for i in range(9):
         a = i * 2.4
-        base.append(cylinder("coin", 0.055, 0.014, (0.36 * math.cos(a) * (i / 9), 0.19 * math.sin(a) * (i / 9), 0.572 - 0.006 * i), "sun" if i % 2 else gold, turn=(20 * math.sin(a), 24 * math.cos(a), 0), sides=8))
+        gold_heap.append(cylinder("coin", 0.055, 0.014, (0.36 * math.cos(a) * (i / 9), 0.19 * math.sin(a) * (i / 9), 0.572 - 0.006 * i), "sun" if i % 2 else gold, turn=(20 * math.sin(a), 24 * math.cos(a), 0), sides=8))
     lid = []
     steps = 7
     arch = [(0.33 * math.cos(math.pi * i / steps), 0.27 * math.sin(math.pi * i / steps)) for i in range(steps + 1)]
@@ -73,7 +73,10 @@ def treasure_chest():
         lid.append(outline("rim", [(a * 1.05, b * 1.06) for a, b in arch], 0.06, (x, 0, 0.50), "rust_dark", bevel=0.01, turn=(0, 0, 90)))
     lid.append(box("lock", (0.18, 0.06, 0.22), (0, 0.345, 0.48), gold, bevel=0.025))
     lid.append(cylinder("hole", 0.028, 0.07, (0, 0.35, 0.49), "black", turn=(90, 0, 0), sides=8))
-    return Good({"chest": base, "lid": lid}, {"lid": (0, -0.33, 0.50)})
+    # Or folded clothes.
+    clothes = [box("cloth", (0.34, 0.40, 0.07), (x, 0.0, 0.50 + 0.065 * i), hue, bevel=0.03, turn=(0, 0, 4 * (i % 3) - 4))
+               for x, hues in ((-0.22, ("teal", "limewash", "ui_primary")), (0.20, ("ui_gem", "ui_gold"))) for i, hue in enumerate(hues)]
+    return Good({"chest": base, "lid": lid, "gold": gold_heap, "clothes": clothes}, {"lid": (0, -0.33, 0.50)})
 
 
 def flag():

@@ -147,9 +147,11 @@ public static class ParticleStyles
     /// <summary>A rocket that bursts in the sky.</summary>
     public static readonly ParticleStyle Firework = new()
     {
-        Sprite = Sprite.Star, MostAtOnce = 260, Life = (1.5f, 2.6f), Size = (1.8f, 3), SizeOverLife = [1, 1, 0.4f], Colours = ["ui_gold", "ui_danger", "ui_gem", "bougainvillea", "alien"],
-        ColourByLot = true, Opacity = [1, 1, 0], Shine = 0.1f, LitByDay = false, Speed = (15, 27), Spread = MathF.PI, Drag = 1.4f, Gravity = 3, Spin = (1, 3),
+        Sprite = Sprite.Star, MostAtOnce = 450, Life = (1.8f, 3), Size = (4.5f, 8), SizeOverLife = [1, 1, 0.4f], Colours = ["ui_gold", "ui_danger", "ui_gem", "bougainvillea", "alien"],
+        ColourByLot = true, Opacity = [1, 1, 0], Shine = 0.1f, LitByDay = false, Speed = (38, 64), Spread = MathF.PI, Drag = 1.4f, Gravity = 4, Spin = (1, 3),
     };
+
+    public static readonly ParticleStyle RocketTrail = PickUp with { MostAtOnce = 300, Life = (0.6f, 1.1f), Size = (1.2f, 2.2f) };
 
     /// <summary>What planes draw into the sky on a feast day; give it colours.</summary>
     public static readonly ParticleStyle ShowSmoke = new()

@@ -53,12 +53,13 @@ public sealed class ChestFromHeaven_SpawnedChestBehaviour : Component
         Cameras.Shake(0.4f, 0.5f);
         _dust.Emit(30, _destination + Vector3.UnitY * 0.2f, Vector3.UnitY);
         _chest.Glitter();
+        _chest.HoldsClothes = Chance.Rules.NextSingle() < ClothesShare && ChestFromHeavenGiftHandler.IsClothGiftAvailable();
         if (!_chest.OpenFor("Spawned Chest From Heaven", Pay, _film)) Object.Destroy();
     }
 
     private void Pay()
     {
-        if (Chance.Rules.NextSingle() < ClothesShare && ChestFromHeavenGiftHandler.IsClothGiftAvailable())
+        if (_chest.HoldsClothes)
         {
             OnChestFromHeavenGiftRequest.Invoke();
             return;

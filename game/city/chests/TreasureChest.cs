@@ -24,10 +24,21 @@ public sealed class TreasureChest : Component
     private ParticleEmitter _sparkle = null!;
     private SceneObject _wood = null!;
     private Matrix4x4 _hinge;
-    private int _lid, _box;
+    private int _lid, _box, _gold, _clothes;
     private float _lidAngle, _shake, _size = 1;
 
     public bool IsOpening { get; private set; }
+
+    /// <summary>Something to wear lies in it instead of gold.</summary>
+    public bool HoldsClothes
+    {
+        get;
+        set
+        {
+            field = value;
+            Pose();
+        }
+    }
 
     /// <summary>Glitters now and then, for whoever is near.</summary>
     public void Glitter() => _sparkle.Emit(3, Transform.Position + Vector3.UnitY * 0.7f, Vector3.Zero);
@@ -48,7 +59,9 @@ public sealed class TreasureChest : Component
     {
         _look = Object.Add(new ModelRenderer("goods/treasure_chest")).Look;
         (_lid, _box) = (_look.Model.File.FindNode("lid"), _look.Model.File.FindNode("chest"));
+        (_gold, _clothes) = (_look.Model.File.FindNode("gold"), _look.Model.File.FindNode("clothes"));
         _hinge = _look.Model.RestPose(_lid);
+        Pose();
         _wood = new SceneObject("Wood", Object) { Layer = GameLayers.Prop };
         _wood.Add(new BoxCollider { Size = new(1.15f, 0.75f, 0.7f), Center = new(0, 0.37f, 0), Surface = Surface.Wood });
         _sparkle = new SceneObject("Sparkle", Object).Add(new ParticleEmitter(ParticleStyles.PickUp));
@@ -69,7 +82,7 @@ public sealed class TreasureChest : Component
         AdsManager.ShowInterstitial(null, adPlacement);
         Tween.To(0, LidAngle, LidTime, TurnLid).With(Eases.OutBack).For(this);
         Mixer.Main.PlayOnce(Sounds.ChestOpen);
-        Mixer.Main.PlayOnce(Sounds.CoinsPour);
+        if (!HoldsClothes) Mixer.Main.PlayOnce(Sounds.CoinsPour);
         _sparkle.Emit(40, Transform.Position + Vector3.UnitY * 0.6f, Vector3.UnitY * 2);
         yield return Wait.Seconds(PaysAt - OpensAt);
         pay();
@@ -115,6 +128,8 @@ public sealed class TreasureChest : Component
     {
         var whole = Matrix4x4.CreateScale(_size) * Matrix4x4.CreateRotationZ(_shake) * Matrix4x4.CreateTranslation(0, MathF.Abs(_shake) * 0.6f, 0);
         _look.SetNodePose(_box, whole);
+        _look.SetNodePose(HoldsClothes ? _clothes : _gold, whole);
+        _look.HideNode(HoldsClothes ? _gold : _clothes);
         _look.SetNodePose(_lid, Matrix4x4.CreateRotationX(_lidAngle + MathF.Abs(_shake) * 2) * _hinge * whole);
     }
 }

@@ -8,14 +8,14 @@ using Game.Foundation;
 namespace Game.City;
 
 /// <summary>
-/// Rockets over the water and planes with coloured smoke, in turns. The show begins with the feast; who comes back on
-/// another day sees the lights only.
+/// Rockets over the water and planes with coloured smoke, in turns. The show begins with the feast, and comes back now
+/// and then for as long as the feast lasts: for ever.
 /// </summary>
 public sealed class FireWorksAirplaneHandler : Component
 {
     private const float FireworksRepeatTimer = 10, PlaneRepeatTimer = 10, PlaneToMoveTo = 20;
     private const float FlightHeight = 62, FlightLength = 900, PlanesApart = 15;
-    private const float ShowTime = 180, HeardTo = 400;
+    private const float ShowTime = 100, Quiet = 420, FirstEvening = 45, HeardTo = 400;
 
     /// <summary>Seconds that each rocket of a salvo flies before it bursts.</summary>
     private static readonly float[] Flights = [1.1f, 1.4f, 0.9f, 1.6f, 1.2f];
@@ -23,16 +23,29 @@ public sealed class FireWorksAirplaneHandler : Component
     private double _endsAt;
     private ParticleEmitter _bursts = null!, _trails = null!;
 
-    protected override void OnActivated() => FlagEventHandler.OnEventFinished += Begin;
+    protected override void OnActivated()
+    {
+        FlagEventHandler.OnEventFinished += BeginAtOnce;
+        FlagEventHandler.OnEventFinishedTurnOffTheEvent += BeginSoon;
+    }
+
     protected override void OnCreated()
     {
         _bursts = new SceneObject("Bursts", Object).Add(new ParticleEmitter(ParticleStyles.Firework));
-        _trails = new SceneObject("Trails", Object).Add(new ParticleEmitter(ParticleStyles.PickUp));
+        _trails = new SceneObject("Trails", Object).Add(new ParticleEmitter(ParticleStyles.RocketTrail));
     }
 
-    private void Begin(Progression.Reward car)
+    private void BeginAtOnce(Progression.Reward car) => Begin();
+
+    private void BeginSoon()
+    {
+        if (_endsAt == 0) After(FirstEvening, Begin);
+    }
+
+    private void Begin()
     {
         _endsAt = Clock.Now + ShowTime;
+        After(ShowTime + Quiet, Begin);
         Run(ShootRockets());
         Run(FlyPast(PlaneRepeatTimer / 5, 1));
         Run(FlyPast(PlaneRepeatTimer + PlaneToMoveTo, -1));
@@ -53,17 +66,17 @@ public sealed class FireWorksAirplaneHandler : Component
 
     private IEnumerable<Wait> Rocket(float flight)
     {
-        const float speed = 34;
+        const float speed = 52;
         var position = Transform.Position + new Vector3(Chance.Looks.Next(-70, 70), 0, Chance.Looks.Next(-25, 25));
         var drift = new Vector3(Chance.Looks.NextSingle() * 8 - 4, speed, 0);
         Mixer.Main.PlayOnceAt(Sounds.FireworkRise, position, minDistance: 30, maxDistance: HeardTo);
         for (var time = 0f; time < flight; time += Clock.FrameTime)
         {
             position += drift * Clock.FrameTime;
-            _trails.Emit(1, position, Vector3.Zero);
+            _trails.Emit(2, position, Vector3.Zero);
             yield return Wait.Frame;
         }
-        _bursts.Emit(52, position, Vector3.Zero);
+        _bursts.Emit(90, position, Vector3.Zero);
         Mixer.Main.PlayOnceAt(Sounds.FireworkBurst.Next(), position, 0.8f, 0.9f + Chance.Looks.NextSingle() * 0.2f, minDistance: 60, maxDistance: HeardTo);
     }
 

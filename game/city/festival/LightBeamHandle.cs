@@ -22,7 +22,7 @@ public sealed class LightBeamHandle : Component
 public sealed class LaserRotations : Component
 {
     private const int Beams = 3;
-    private const float Reach = 170, SwingTime = 3, Faint = 0.3f;
+    private const float Reach = 170, SwingTime = 3, Faint = 0.55f;
 
     private readonly LineDrawer[] _lasers = new LineDrawer[Beams];
     private readonly Vector2[] _swings = new Vector2[Beams];
@@ -34,7 +34,7 @@ public sealed class LaserRotations : Component
     {
         for (var i = 0; i < Beams; i++)
         {
-            _lasers[i] = new SceneObject("Beam", Object).Add(new LineDrawer { Width = 3.4f, Colour = new(0.6f, 1, 0.8f, Faint), EndColour = new(0.8f, 1, 0.9f, 0) });
+            _lasers[i] = new SceneObject("Beam", Object).Add(new LineDrawer { Width = 5.5f, Colour = new(0.6f, 1, 0.8f, Faint), EndColour = new(0.8f, 1, 0.9f, 0) });
             // Five to thirty degrees, either way.
             _swings[i] = new Vector2(Swing(), Swing());
         }

@@ -11,6 +11,8 @@ public static class RewardTexts
         Gems = new("{0} gems", "{0} جواهر"),
         DoubleCoins = new("Double coins for {0} hours", "عملات مضاعفة لمدة {0} ساعات"),
         DoubleExperience = new("Double experience for {0} hours", "خبرة مضاعفة لمدة {0} ساعات"),
+        CoinsForDays = new("Double coins for {0} days", "عملات مضاعفة لمدة {0} أيام"),
+        ExperienceForDays = new("Double experience for {0} days", "خبرة مضاعفة لمدة {0} أيام"),
         Doubled = new("x2", "×2"),
         DoubledFor = new("x2, {0} h", "×2، {0} س"),
         NotEnoughGems = new("Not enough gems", "الجواهر لا تكفي"),

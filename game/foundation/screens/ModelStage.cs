@@ -21,14 +21,18 @@ public sealed class ModelStage : Widget
     private readonly Vector3 _middle;
     private float _turn = 0.5f;
 
-    public ModelStage(IEnumerable<StageProp> props)
+    public ModelStage(IEnumerable<StageProp> props) : this(props.Select(static prop => (
+        new ModelInstance(Models.Get(prop.Model)) { Paint = Colours.Linear(prop.Paint), Gloss = 0.5f },
+        Matrix4x4.CreateScale(prop.Scale) * Matrix4x4.CreateRotationY(Rotations.Radians(prop.TurnDegrees)) * Matrix4x4.CreateTranslation(prop.X, prop.Y, prop.Z)))) { }
+
+    public ModelStage(ModelInstance thing) : this([(thing, Matrix4x4.Identity)]) { }
+
+    private ModelStage(IEnumerable<(ModelInstance Instance, Matrix4x4 Pose)> things)
     {
         Bounds? all = null;
-        foreach (var prop in props)
+        foreach (var (instance, pose) in things)
         {
-            var instance = _world.Add(new ModelInstance(Models.Get(prop.Model)) { Paint = Colours.Linear(prop.Paint), Gloss = 0.5f });
-            var pose = Matrix4x4.CreateScale(prop.Scale) * Matrix4x4.CreateRotationY(Rotations.Radians(prop.TurnDegrees)) * Matrix4x4.CreateTranslation(prop.X, prop.Y, prop.Z);
-            _things.Add((instance, pose));
+            _things.Add((_world.Add(instance), pose));
             var box = instance.Model.Bounds.Transformed(pose);
             all = all?.And(box) ?? box;
         }

@@ -17,6 +17,9 @@ public abstract class Reward
     /// <summary>So short that it fits under a small picture.</summary>
     public abstract UiText Short { get; }
 
+    /// <summary>What he gets, as large as life where it is a thing.</summary>
+    public virtual Widget Picture(float size) => new Icon(Icon, size);
+
     public abstract void Claim();
 }
 
@@ -40,7 +43,9 @@ public sealed class GemsReward(uint gems) : Reward
 public sealed class BoosterReward(BoosterKind kind, int hours) : Reward
 {
     public override string Icon => kind == BoosterKind.Coins ? "coin" : "xp";
-    public override UiText Text => (kind == BoosterKind.Coins ? RewardTexts.DoubleCoins : RewardTexts.DoubleExperience).With(hours);
+    public override UiText Text => hours >= 48
+        ? (kind == BoosterKind.Coins ? RewardTexts.CoinsForDays : RewardTexts.ExperienceForDays).With(hours / 24)
+        : (kind == BoosterKind.Coins ? RewardTexts.DoubleCoins : RewardTexts.DoubleExperience).With(hours);
     public override UiText Short => RewardTexts.DoubledFor.With(hours);
     public override void Claim() => BoostersHandler.Instance.AddBooster(kind, hours);
 }
@@ -56,6 +61,7 @@ public sealed class CarReward(CarDesign design) : Reward
     public StageProp Prop => new(design.Shape.Model) { Paint = design.Paint ?? design.Shape.Paint };
 
     public override string Icon => "car_key";
+    public override Widget Picture(float size) => new ModelStage([Prop]).Sized(size * 1.7f, size * 1.2f);
     public override UiText Text => HudTexts.IsYours.With(design.Title);
     public override UiText Short => design.Title;
 
@@ -69,6 +75,9 @@ public sealed class CarReward(CarDesign design) : Reward
 public sealed class ClothReward(CharacterClothPrefabDataAsset item) : Reward
 {
     public override string Icon => item.Type is ClothType.Hat or ClothType.Head ? "crown" : "shirt";
+    /// <summary>A beard hangs on a head, and that has hair.</summary>
+    public override Widget Picture(float size) =>
+        new GarmentPicture([item.Prefab, .. People.Hero.Wears.Where(piece => item.Type == ClothType.Head && piece.Piece.StartsWith("hair_"))]).Sized(size * 1.5f, size * 1.3f);
     public override UiText Text => item.Title;
     public override UiText Short => item.Title;
     public override void Claim() => SaveDataManager.SaveData.ClothesSaveData.Unlock(item.ID);

@@ -50,7 +50,7 @@ public sealed class RewardPanel : Screen
 
     private static Column Picture(Reward reward) => new(8)
     {
-        new Icon(reward.Icon, GiftSize), new Label(reward.Text, TextStyle.Title with { Size = 32 }) { Align = TextAlign.Centre },
+        reward.Picture(GiftSize), new Label(reward.Text, TextStyle.Title with { Size = 28 }) { Align = TextAlign.Centre },
     };
 
     private void End(Action closed) => Close(() =>
