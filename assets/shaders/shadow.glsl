@@ -21,10 +21,22 @@ float sunArriving(vec3 place) {
     float farStrength = zenith.w * clamp((0.499 - max(edge.x, edge.y)) * 12.0, 0.0, 1.0);
     vec3 at = isNear ? place : far;
     at.x = at.x * 0.5 + (isNear ? 0.0 : 0.5);
-#ifdef SOFT_SHADOWS
-    // Four taps, each already smoothed by the hardware, spread for a soft edge.
+#ifndef HARD_SHADOWS
     vec2 low = isNear ? vec2(0.001) : vec2(0.501, 0.001), high = low + vec2(0.498, 0.998);
     vec2 spread = vec2(hazeTowardsSun.w * 0.5, hazeTowardsSun.w) * midSky.w;
+#endif
+#ifdef SOFT_SHADOWS
+    // The ring of taps is turned from pixel to pixel, so that the steps of the map dissolve into a fine penumbra.
+    float turn = 6.2831853 * fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
+    vec2 ray = vec2(cos(turn), sin(turn));
+    float lit = 0.0;
+    for (int i = 0; i < 8; i++) {
+        ray = mat2(-0.7374, 0.6755, -0.6755, -0.7374) * ray;
+        lit += texture(shadowMap, vec3(clamp(at.xy + spread * ray * sqrt((float(i) + 0.5) / 8.0), low, high), at.z));
+    }
+    lit *= 0.125;
+#elif defined(SMOOTH_SHADOWS)
+    // Four taps, each already smoothed by the hardware.
     float lit = texture(shadowMap, vec3(clamp(at.xy + spread * vec2(-0.9, -0.4), low, high), at.z));
     lit += texture(shadowMap, vec3(clamp(at.xy + spread * vec2(0.4, -0.9), low, high), at.z));
     lit += texture(shadowMap, vec3(clamp(at.xy + spread * vec2(0.9, 0.4), low, high), at.z));

@@ -24,7 +24,11 @@ void main() {
     vec3 view = -toCamera / distance;
     // Ripples too small to be seen one by one only roughen the mirror.
     float tilt = 0.34 / (1.0 + distance * 0.012);
-    vec3 normal = normalize(vec3((a - 0.5) * tilt, 1.0, (b - 0.5) * tilt));
+    // Far off only the long swell shows: the ripples' pattern would repeat before the eye.
+    float far = smoothstep(25.0, 110.0, distance);
+    float wide = texture(grain, mat2(0.6, 0.8, -0.8, 0.6) * place * 0.0123 + vec2(time * 0.003, -time * 0.002)).r;
+    tilt *= 1.0 - 0.7 * far;
+    vec3 normal = normalize(vec3((mix(a, wide, far) - 0.5) * tilt, 1.0, (mix(b, swell, far) - 0.5) * tilt));
 
     float edge = 1.0 - max(dot(-view, normal), 0.0);
     float fresnel = 0.03 + 0.62 * edge * edge * edge * edge * edge;

@@ -1,6 +1,7 @@
 namespace Engine.Rendering;
 
-public enum ShadowMode { None, Hard, Soft }
+/// <summary>Whether sunlight is held back, and how finely its edges run out.</summary>
+public enum ShadowMode { None, Hard, Smooth, Soft }
 
 /// <summary>What the player's choice of quality changes. Set on the renderer at any time.</summary>
 /// <param name="Scale">Size of the 3D picture against the window's.</param>
@@ -11,6 +12,6 @@ public enum ShadowMode { None, Hard, Soft }
 public sealed record RenderSettings(float Scale, int Samples, ShadowMode Shadows, int ShadowSize, float DetailDistance, bool Glow)
 {
     public static readonly RenderSettings Low = new(0.67f, 1, ShadowMode.Hard, 1024, 0.7f, false);
-    public static readonly RenderSettings High = new(0.7f, 1, ShadowMode.Hard, 2048, 1, true);
+    public static readonly RenderSettings High = new(0.7f, 1, ShadowMode.Smooth, 2048, 1, true);
     public static readonly RenderSettings Ultra = new(1, 4, ShadowMode.Soft, 2048, 1.25f, true);
 }

@@ -132,7 +132,7 @@ public sealed unsafe class Renderer
 
         frame.ViewProjection = camera;
         _shadows.Describe(ref frame, Settings.Shadows);
-        _programs.SoftShadows = frame.MidSky.W > 0;
+        _programs.Shadows = Settings.Shadows;
         GL.Disable(GL.PolygonOffsetFill);
         GL.Enable(GL.CullFaceTest);
         GL.ColorMask(1, 1, 1, 1);

@@ -60,8 +60,7 @@ internal sealed class ShadowMaps : IDisposable
         }
         frame.HazeTowardsSun.W = 1f / _size;
         frame.Zenith.W = far.IsNone ? 0 : 1;
-        // Even hard edges get a little smoothing where the maps are fine enough to pay for it.
-        frame.MidSky.W = mode == ShadowMode.Soft ? 1.9f : _size > 1024 ? 0.7f : 0;
+        frame.MidSky.W = mode switch { ShadowMode.Soft => 2.7f, ShadowMode.Smooth => 0.7f, _ => 0 };
     }
 
     public void Dispose()

@@ -5,7 +5,7 @@ namespace Engine.Rendering;
 /// <summary>The shader programs for every kind of surface, bent by bones or not.</summary>
 internal sealed class SurfacePrograms
 {
-    private readonly Dictionary<(Surface, Placement, bool, bool), ShaderProgram> _lit = [];
+    private readonly Dictionary<(Surface, Placement, ShadowMode, bool), ShaderProgram> _lit = [];
     private readonly Dictionary<(bool, Placement), ShaderProgram> _shadow = [];
     private readonly uint _grain = PaintedTextures.Grain();
     private readonly uint _patterns = PaintedTextures.GroundPatterns();
@@ -13,17 +13,17 @@ internal sealed class SurfacePrograms
     /// <summary>Textures every program may need; set before the first draw of a frame.</summary>
     public uint ShadowMap { get; set; }
     public uint Bones { get; set; }
-    public bool SoftShadows { get; set; }
+    public ShadowMode Shadows { get; set; }
 
     /// <param name="dissolves">Draws only a share of the pixels.</param>
     public ShaderProgram Lit(Surface surface, Placement placement, bool dissolves)
     {
-        if (!_lit.TryGetValue((surface, placement, SoftShadows, dissolves), out var program))
+        if (!_lit.TryGetValue((surface, placement, Shadows, dissolves), out var program))
         {
             var placed = SwitchFor(placement);
-            var shadows = SoftShadows ? "SOFT_SHADOWS" : "HARD_SHADOWS";
+            var shadows = Shadows switch { ShadowMode.Soft => "SOFT_SHADOWS", ShadowMode.Smooth => "SMOOTH_SHADOWS", _ => "HARD_SHADOWS" };
             var share = dissolves ? "DISSOLVES" : "WHOLE";
-            _lit[(surface, placement, SoftShadows, dissolves)] = program = surface switch
+            _lit[(surface, placement, Shadows, dissolves)] = program = surface switch
             {
                 Surface.Gloss => new("surface.vert", "gloss.frag", [placed, shadows, share, "LIT_BY_PIXEL"]),
                 Surface.Glass => new("surface.vert", "gloss.frag", [placed, shadows, share, "LIT_BY_PIXEL", "GLASS"]),

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Engine;
 using Engine.Animation;
 using Engine.Rendering;
+using Game.Foundation;
 
 namespace Game.Avatar;
 
@@ -15,6 +17,8 @@ public static class Person
     /// <summary>What he hides by standing there.</summary>
     private static readonly Bounds[] Figure = [new(new(-0.22f, 0.1f, -0.18f), new(0.22f, 1.75f, 0.18f))];
 
+    private static readonly ContactShadow.Spot[] Contact = [new(Vector3.Zero, new(0.42f, 0.38f), 0.62f)];
+
     private static readonly Dictionary<Outfit, Model> Tailored = [];
 
     /// <summary>Adds renderer, animator and a living face to the object.</summary>
@@ -22,9 +26,14 @@ public static class Person
     {
         var animator = thing.Add(new Animator(AnimationSet.Of(Wardrobe), movements));
         thing.Add(new FaceLife());
+        thing.Add(new ContactShadow { Spots = Contact, Place = () => Standing(animator) });
         Dress(thing, outfit);
         return animator;
     }
+
+    /// <summary>Under his hips, which is where he is when he lies or leans as well.</summary>
+    private static Vector3? Standing(Animator animator) => animator.State() == "In Car" ? null
+        : animator.Bone(animator.Set.Skeleton.Find("hips")).Translation with { Y = animator.Transform.DrawnPosition.Y };
 
     /// <summary>Puts other clothes on somebody who has a body already.</summary>
     public static ModelRenderer Dress(SceneObject thing, Outfit outfit)

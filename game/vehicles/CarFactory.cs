@@ -33,6 +33,7 @@ public static class CarFactory
         foreach (var part in BodyOf(shape)) car.Add(part);
         var body = car.Add(new Rigidbody { Mass = shape.MassKg, CenterOfMass = new(0, shape.WheelRadius * 1.15f, 0), AngularDrag = AngularDrag });
         var look = car.Add(new ModelRenderer(shape.Model)).Look;
+        car.Add(new ContactShadow { Spots = shape.Contact });
         (look.Gloss, look.Bulk) = (1, shape.Bulk);
 
         var physics = car.Add(new RaceCarPhysics

@@ -54,6 +54,7 @@ public static class CityScene
     private static IEnumerable<float> Build(Scene scene)
     {
         foreach (var progress in BuildScenery(CityFeatures.PutsUp)) yield return progress;
+        while (SplashScreen.Curtain.Any) yield return 0.95f;
         new SceneObject("Citizens").Add(new Citizens());
         CityFeatures.Furnish(Plan, scene);
     }

@@ -53,6 +53,7 @@ public sealed class AIVehicle : Component, IContactListener
         var shape = kind.Design.Shape;
         var car = new SceneObject($"Traffic {shape.Name}", traffic.Object) { Tag = "Car", Layer = GameLayers.Vehicle, Active = false };
         var look = car.Add(new ModelRenderer(shape.Model)).Look;
+        car.Add(new ContactShadow { Spots = shape.Contact });
         (look.Paint, look.Gloss, look.Bulk) = (Colours.Linear(paint), 1, shape.Bulk);
         var vehicle = car.Add(new AIVehicle { Traffic = traffic, Kind = kind, Look = look });
         vehicle.AddBody();

@@ -10,7 +10,7 @@ public sealed class BootManager : SceneSingleton<BootManager>
     public static void Skip()
     {
         if (!IsInitialized) return;
-        Scenes.FindFirst<SplashScreen>()?.Object.Destroy();
+        Scenes.FindFirst<SplashScreen>()?.End();
         Instance.Enabled = false;
         if (SDKsInitializer.Instance.History.Count == 0) SDKsInitializer.Instance.InitSdks();
     }

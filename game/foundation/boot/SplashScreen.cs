@@ -12,6 +12,7 @@ public sealed class SplashScreen : Component
     private const float LongestTime = 5;
     private const float AnimationTime = 1.6f;
     private const float FirstLook = 0.1f;
+    private const float FadeTime = 0.2f;
 
     private readonly Widget _sign;
     private readonly Icon _palm = new("palm");
@@ -27,16 +28,31 @@ public sealed class SplashScreen : Component
         }.At(Anchor.Centre, 0, -20));
     }
 
+    /// <summary>The first scene is made ready, but does not begin while this is held: nobody would see it.</summary>
+    public static Holds Curtain { get; } = new();
+
     /// <summary>The sign stands, and nobody sees what goes on behind it.</summary>
     public static Signal OnSplashShown { get; set; } = new();
 
     protected override void OnFirstFrame()
     {
         GameWindow.Canvas.Overlay.Add(_sign);
+        Curtain.Take(this);
         Run(Steps());
     }
 
-    protected override void OnDestroyed() => _sign.Destroy();
+    protected override void OnDestroyed()
+    {
+        Curtain.Release(this);
+        _sign.Destroy();
+    }
+
+    /// <summary>For whoever is in a hurry.</summary>
+    public void End()
+    {
+        Curtain.Release(this);
+        Object.Destroy();
+    }
 
     private IEnumerable<Wait> Steps()
     {
@@ -45,15 +61,18 @@ public sealed class SplashScreen : Component
         Play();
         yield return Wait.RealSeconds(FirstLook);
         ScenesLoaderManager.OnGamePlayStartLoading += StayInFront;
+        ScenesLoaderManager.OnGamePlaySceneSetActive += MakeWay;
         OnSplashShown.Invoke();
         yield return Wait.RealSeconds(ShortestTime - FirstLook);
+        Curtain.Release(this);
         yield return Wait.Until(() => !_isPlaying || Clock.RealNow - start > LongestTime);
-        _sign.FadeOut(0.2f);
-        yield return Wait.RealSeconds(0.2f);
+        _sign.FadeOut(FadeTime);
+        yield return Wait.RealSeconds(FadeTime);
         Object.Destroy();
     }
 
     private void StayInFront(SceneOperation loading) => _sign.ToFront();
+    private void MakeWay() => _isPlaying = false;
 
     private void Play()
     {

@@ -24,6 +24,7 @@ public sealed class CarForSale : Component
         car.Transform.Place(position, rotation);
         car.Add(new BoxCollider { Center = shape.Middle, Size = shape.BodyMax - shape.BodyMin, Surface = Surface.Metal });
         var look = car.Add(new ModelRenderer(shape.Model)).Look;
+        car.Add(new ContactShadow { Spots = shape.Contact });
         (look.Paint, look.Gloss) = (Colours.Linear(design.Colours[0]), 1);
         var entity = car.Add(new VehicleEntity { id = CarsPrefabsContainer.IdOf(design), Design = design, vehicleName = design.Name, PriceCoins = design.PriceCoins });
         car.Add(new SaleCarSign { Height = shape.BodyMax.Y });

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.Json.Serialization;
 using Engine;
+using Game.Foundation;
 
 namespace Game.Vehicles;
 
@@ -48,6 +49,13 @@ public sealed record VehicleShape
             return [new(BodyMin, BodyMax with { Y = waist }), new(new(BodyMin.X * 0.8f, waist, BodyMin.Z * cabin), new(BodyMax.X * 0.8f, BodyMax.Y, BodyMax.Z * cabin))];
         }
     }
+
+    /// <summary>Dark under the whole body, darkest where the wheels stand.</summary>
+    [JsonIgnore] public ContactShadow.Spot[] Contact =>
+    [
+        new(Middle, new((BodyMax.X - BodyMin.X) * 0.62f, (BodyMax.Z - BodyMin.Z) * 0.6f), 0.75f),
+        .. Wheels.Values.Select(static wheel => new ContactShadow.Spot(wheel, new(0.28f, 0.5f), 0.7f)),
+    ];
 
     /// <summary>Where it smokes. A tank's is at its side, out of the gunner's sight.</summary>
     [JsonIgnore] public Vector3 Engine => Kind == VehicleKind.Tank ? new(BodyMax.X * 0.9f, BodyMax.Y * 0.6f, BodyMax.Z * 0.5f) : new(0, BodyMax.Y * 0.6f, BodyMin.Z * 0.7f);

@@ -47,6 +47,7 @@ public sealed class DriftMinigameAICar : Component, IContactListener
         var shape = design.Shape;
         var car = new SceneObject($"Lost {shape.Name}", parent) { Tag = "Car", Layer = GameLayers.Vehicle, Active = false };
         var look = car.Add(new ModelRenderer(shape.Model)).Look;
+        car.Add(new ContactShadow { Spots = shape.Contact });
         (look.Paint, look.Gloss) = (Colours.Linear(paint), 1);
         foreach (var part in CarFactory.BodyOf(shape)) car.Add(part);
         var lost = new DriftMinigameAICar { Design = design, Look = look };
