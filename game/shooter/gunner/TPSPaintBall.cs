@@ -76,7 +76,7 @@ public sealed class TPSPaintBall : Component
     }
 }
 
-/// <summary>What paint leaves on walls and ground, for a while.</summary>
+/// <summary>What paint leaves on walls and ground: in town it dries off after a while, in the paintball yard a whole match can be read from it.</summary>
 public sealed class PaintStains : SceneSingleton<PaintStains>
 {
     private Decals _stains = null!;
@@ -87,6 +87,6 @@ public sealed class PaintStains : SceneSingleton<PaintStains>
     protected override void OnCreated()
     {
         base.OnCreated();
-        _stains = Object.Add(new Decals(150) { Life = 40 });
+        _stains = Object.Add(TPSMinigameManager.Instance is null ? new Decals(150) { Life = 40 } : new Decals(1600));
     }
 }

@@ -10,6 +10,8 @@ using Game.Content;
 using Game.Foundation;
 using Game.Minigames;
 using Game.Progression;
+using Game.Saves;
+using Game.Testing;
 using Game.Services;
 using Game.World;
 
@@ -25,7 +27,6 @@ public sealed class TPSMinigameManager : Component
 
     private readonly List<TPSPlayerController> _players = [];
     private readonly SoundSource _music = new() { Clip = Sounds.Paintball, Loop = true, SpatialBlend = 0, Volume = MusicVolume };
-
 
     public static Signal FightingPhaseEntered { get; set; } = new();
     public static Signal OnMatchEnd { get; set; } = new();
@@ -54,7 +55,8 @@ public sealed class TPSMinigameManager : Component
     }
 
     /// <summary>Whoever was put out more often than he can answer for goes home with nothing, but owes nothing.</summary>
-    public static (int Coins, int Experience) PayFor(int kills, int deaths) => (Math.Max(0, 100 + 100 * kills - 20 * deaths), Math.Max(0, 10 + 10 * kills - 5 * deaths));
+    public static (int Coins, int Experience) PayFor(int kills, int deaths, int level) =>
+        (Math.Max(0, 100 + 100 * kills - 20 * deaths) * level, Math.Max(0, 10 + 10 * kills - 5 * deaths));
 
     /// <summary>The same yard, washed clean.</summary>
     public void PlayAgain() => ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.Paintball);
@@ -65,6 +67,7 @@ public sealed class TPSMinigameManager : Component
         Facts.Tell("match", () => CurrentPhase.ToString());
         Facts.Tell("matchTime", () => Timer);
         Facts.Tell("hits", () => _players.Count > 0 ? MyPlayer.Kills : 0);
+        Cheats.Scenes["last-second"] = () => Timer = 2;
         Facts.Tell("outs", () => _players.Count > 0 ? MyPlayer.Deaths : 0);
     }
 
@@ -123,7 +126,7 @@ public sealed class TPSMinigameManager : Component
     {
         CurrentPhase = TPSMatchPhases.ResultScreen;
         foreach (var player in _players) player.OnMatchEnd();
-        Earned = PayFor(MyPlayer.Kills, MyPlayer.Deaths);
+        Earned = PayFor(MyPlayer.Kills, MyPlayer.Deaths, SaveDataManager.SaveData.playerXP.level);
         ExpManager.AddXP(Earned.Experience);
         EconomySystem.AddCoins((uint)Earned.Coins);
         Tween.To(MusicVolume, QuietMusic, MusicFade, volume => _music.Volume = volume).For(this);

@@ -16,9 +16,10 @@ public enum TPSBodyPartsScores { HEAD = 99, TORSO = 50, LEGS = 25 }
 /// <summary>Somebody in a paintball match, the player and bots alike. Who has had enough paint lies down for a while, and comes back where he began.</summary>
 public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
 {
-    private const float HeadFrom = 0.2f, LegsBelow = -0.2f, FallSpeed = 4.5f, EachStain = 0.2f;
+    private const float HeadFrom = 0.2f, LegsBelow = -0.2f, FallSpeed = 4.5f, EachStain = 0.06f;
 
     private LimpFigure? _limp;
+    private PaintedBody? _paint;
     private Vector3 _blow, _stained = Vector3.One;
 
     /// <summary>The player himself is out, or back.</summary>
@@ -83,6 +84,7 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         if (!CanShoot || hit.Shooter is not TPSPlayerController shooter || shooter == this || TPSMinigameManager.Instance?.CurrentPhase != TPSMatchPhases.Fighting) return;
         CurrentHealth -= hit.Damage;
         Stain(Vector3.Lerp(_stained, Colours.Linear(hit.Colour) * 1.8f, EachStain));
+        if (PlayerSkin.CurrentSkin is { } body) (_paint ??= Object.Add(new PaintedBody { Body = body })).Add(hit.Point, hit.Direction, hit.Colour);
         OnDamageTaken.Invoke(this, hit);
         var isOut = CurrentHealth <= 0;
         shooter.ReportHit(isOut);
@@ -167,6 +169,7 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         SetPose(SpawnPoint, MathF.Atan2(-way.X, -way.Z));
         CurrentHealth = MaxHealth;
         Stain(Vector3.One);
+        _paint?.Wash();
         CanShoot = true;
         TransitionToState(States.Idle);
         if (IsMyPlayer) OnPlayerRespawned.Invoke();
