@@ -87,6 +87,30 @@ def people():
                 save(f"voices/{person}-{mood}.{take}", babble(person, mood, take), -19, rate=24000)
 
 
+def panting(i):
+    """Out of breath: in and out, a little slower each time."""
+    x, at = silence(2.6), 0
+    for k in range(3):
+        pull = .26 + .04 * k + .02 * i
+        for gain, low, high in ((.55, 1500, 2600), (1, 1900, 750)):
+            place(x, swept(noise(pull, f"pant{i}{k}{low}"), [(0, low), (pull, high)], .8) * np.hanning(int(pull * RATE)) ** .7, at, gain)
+            at += pull + .03
+    return x[:int(at * RATE)]
+
+
+def rumbling(i):
+    """A stomach that has waited too long: bubbles of air on their way."""
+    d = seeded(f"stomach{i}")
+    x, at = silence(1.9), .02
+    while at < 1.4:
+        length = d.uniform(.07, .22)
+        low = d.uniform(85, 170)
+        bubble = np.sin(phase(glide(length, (0, low), (length, low * d.uniform(1.2, 1.9)))))
+        place(x, np.tanh(2 * bubble * (1 + .5 * np.sin(TAU * d.uniform(22, 40) * time(length)))) * np.hanning(int(length * RATE)), at, d.uniform(.4, 1))
+        at += length * d.uniform(.5, 1.1)
+    return peaks(x, (140, 120, 1), (330, 260, .8), (700, 500, .3), floor=.05)
+
+
 def hero():
     for i in range(1, 7):
         slow = babble("hero", "thanks", f"tired{i}", .72)
@@ -98,6 +122,10 @@ def hero():
         pitch = glide(length, (0, 130), (.3 * length, 215 + 12 * i), (.55 * length, 190), (length, 88))
         x = throat(length, pitch, [(0, "e"), (.25 * length, "a"), (.6 * length, "a"), (.8 * length, "o"), (length, "m")], 1.05, .5, 1.2, f"yawn{i}")
         save(f"voices/hero-yawn.{i}", x * curve(length, (0, 0), (.3 * length, .8), (.5 * length, 1), (length, 0)), -22, rate=24000)
+        groan = throat(1.1, glide(1.1, (0, 128 + 6 * i), (.2, 150 + 8 * i), (1.1, 92)), [(0, "m"), (.15, "o"), (.7, "u"), (1.1, "m")], 1.05, .3, 1.1, f"groan{i}")
+        save(f"voices/hero-groan.{i}", groan * curve(1.1, (0, 0), (.12, 1), (.6, .8), (1.1, 0)), -22, rate=24000)
+        save(f"voices/hero-pant.{i}", panting(i), -25, rate=24000)
+        save(f"voices/hero-hungry.{i}", rumbling(i), -22, rate=24000)
         grunt = throat(.24, glide(.24, (0, 150), (.06, 185 + 14 * i), (.24, 115)), [(0, "u"), (.08, "a"), (.24, "o")], 1.05, .35, 1.0, f"effort{i}")
         save(f"voices/hero-effort.{i}", grunt * curve(.24, (0, 0), (.03, 1), (.12, .7), (.24, 0)), -23, rate=24000)
         ouch = throat(.42, glide(.42, (0, 210), (.07, 300 + 15 * i), (.42, 140)), [(0, "a"), (.15, "a"), (.42, "u")], 1.05, .3, .9, f"hurt{i}")

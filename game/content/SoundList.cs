@@ -144,7 +144,10 @@ public static partial class Sounds
     public static Takes Gull { get; } = Several("voices/gull", 3);
     public static Voice HeroVoice { get; } = new("voices/hero");
     public static Takes HeroEffort { get; } = Several("voices/hero-effort", 3);
+    public static Takes HeroGroan { get; } = Several("voices/hero-groan", 3);
+    public static Takes HeroHungry { get; } = Several("voices/hero-hungry", 3);
     public static Takes HeroHurt { get; } = Several("voices/hero-hurt", 3);
+    public static Takes HeroPant { get; } = Several("voices/hero-pant", 3);
     public static Takes HeroTired { get; } = Several("voices/hero-tired", 6);
     public static Takes HeroYawn { get; } = Several("voices/hero-yawn", 3);
     public static Clip Rooster { get; } = One("voices/rooster");

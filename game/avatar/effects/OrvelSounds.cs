@@ -13,7 +13,7 @@ public sealed class OrvelSounds : Component
     private const float Volume = 0.8f;
     private static readonly MinMaxFloat PlayTime = new(7, 18);
 
-    private static readonly IReadOnlyList<Clip>[] Complaints = [Sounds.HeroTired.All, Sounds.HeroYawn.All];
+    private static readonly IReadOnlyList<Clip>[] Complaints = [Sounds.HeroTired.All, Sounds.HeroYawn.All, Sounds.HeroGroan.All, Sounds.HeroPant.All, Sounds.HeroHungry.All];
 
     private bool _isTired;
 
