@@ -12,15 +12,13 @@ using Game.World;
 namespace Game.City;
 
 /// <summary>
-/// Coins in a line along a street: each sounds a note higher than the one before, and whoever takes them all
-/// gets as many again. They come back once he has gone elsewhere.
+/// Coins in a line along a street or through a bend: each sounds a note higher than the one before, and whoever takes
+/// them all gets as many again. They come back once he has gone elsewhere.
 /// </summary>
 public sealed class CoinTrail : Component
 {
     private const float Apart = 4, Hover = 0.45f, SeenWithin = 140;
     private const float ReachOnFoot = 1.3f, ReachInCar = 2.2f;
-    private const float ComeBackAfter = 90, ComeBackBeyond = 160;
-    private const uint Worth = 2;
 
     private readonly Coin[] _coins;
     private ParticleEmitter _sparkle = null!;
@@ -32,20 +30,31 @@ public sealed class CoinTrail : Component
         public bool IsTaken { get; set; }
     }
 
-    private CoinTrail(CityPlan plan, Place place)
+    /// <param name="ground">Where they lie.</param>
+    public CoinTrail(IEnumerable<Vector3> ground)
     {
         var model = Models.Get("goods/coin");
-        _coins = new Coin[Math.Max(2, (int)(place.Size / Apart) + 1)];
-        for (var i = 0; i < _coins.Length; i++)
-        {
-            var at = place.Position + place.Forward * ((i - (_coins.Length - 1) / 2f) * Apart);
-            _coins[i] = new(plan.OnGround(at.X, at.Z) + Vector3.UnitY * Hover, new ModelInstance(model) { Gloss = 0.6f, VisibleTo = SeenWithin });
-        }
+        _coins = [.. ground.Select(at => new Coin(at + Vector3.UnitY * Hover, new ModelInstance(model) { Gloss = 0.6f, VisibleTo = SeenWithin }))];
     }
+
+    /// <summary>In coins, each.</summary>
+    public uint Worth { get; init; } = 2;
+    /// <summary>They are back after so many seconds, when he is so many metres away.</summary>
+    public (float Seconds, float Metres) ComeBack { get; init; } = (90, 160);
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
-        foreach (var place in plan.All(PlaceKind.CoinLine)) new SceneObject(place.Name).At(place.Position, place.Yaw).Add(new CoinTrail(plan, place));
+        foreach (var place in plan.All(PlaceKind.CoinLine)) new SceneObject(place.Name).At(place.Position, place.Yaw).Add(new CoinTrail(Along(place)));
+
+        IEnumerable<Vector3> Along(Place place)
+        {
+            var count = Math.Max(2, (int)(place.Size / Apart) + 1);
+            for (var i = 0; i < count; i++)
+            {
+                var at = place.Position + place.Forward * ((i - (count - 1) / 2f) * Apart);
+                yield return plan.OnGround(at.X, at.Z);
+            }
+        }
     }
 
     protected override void OnCreated() => _sparkle = Object.Add(new ParticleEmitter(ParticleStyles.PickUp));
@@ -64,9 +73,9 @@ public sealed class CoinTrail : Component
     protected override void OnFrame()
     {
         var away = Vector3.Distance(Transform.Position, Cameras.View.Position);
-        if (_taken > 0 && away > ComeBackBeyond && Clock.Now - _lastTaken > ComeBackAfter) PutBack();
+        if (_taken > 0 && away > ComeBack.Metres && Clock.Now - _lastTaken > ComeBack.Seconds) PutBack();
         if (away > SeenWithin + Apart * _coins.Length) return;
-        var (taker, reach) = EnterExitPlayer.instance?.inVehicle is { } car ? (car.Transform, ReachInCar) : (PlayerController.Instance?.Transform, ReachOnFoot);
+        var (taker, reach) = RaceCarPhysics.PlayerCar is { } car ? (car.Transform, ReachInCar) : (PlayerController.Instance?.Transform, ReachOnFoot);
         for (var i = 0; i < _coins.Length; i++)
         {
             var coin = _coins[i];
@@ -86,7 +95,10 @@ public sealed class CoinTrail : Component
         Mixer.Main.PlayOnce(Sounds.Combo.All[Math.Min(_taken, Sounds.Combo.All.Count - 1)], 0.6f, 1);
         EconomySystem.AddCoins(Worth);
         _lastTaken = Clock.Now;
-        if (++_taken == _coins.Length) CoinDropPool.Instance?.Get().Play(coin.Position, _coins.Length, Worth * (uint)_coins.Length);
+        if (++_taken < _coins.Length) return;
+        var bonus = Worth * (uint)_coins.Length;
+        if (CoinDropPool.Instance is { } pool) pool.Get().Play(coin.Position, _coins.Length, bonus);
+        else EconomySystem.AddCoins(bonus);
     }
 
     private void PutBack()
