@@ -1,6 +1,7 @@
 using Engine;
 using Engine.UI;
 using Game.TankWars;
+using Game.Progression;
 using Game.Vehicles;
 using Game.World;
 
@@ -13,6 +14,8 @@ public sealed class UIMobileControlsManager : Component
     private readonly Widget _onFoot = new Widget().Filling();
     private readonly Widget _driving = new Widget { Visible = false }.Filling();
     private readonly Widget _forCars = new Widget { PassesInput = false }.Filling();
+    private readonly Widget _moves = new Widget { PassesInput = false }.Filling();
+    private readonly HoldButton _slingshot = new("slingshot", PlayerActions.Slingshot, 76) { TurnsView = true };
     private readonly HoldButton _dash = new("dash", PlayerActions.Dash, 88);
 
     public UIMobileControlsManager()
@@ -20,9 +23,10 @@ public sealed class UIMobileControlsManager : Component
         _panel.Add(new LookArea());
         _onFoot.PassesInput = _driving.PassesInput = false;
         _onFoot.Add(new Joystick(PlayerActions.Move).At(Anchor.BottomStart, 10, -10));
-        _onFoot.Add(new HoldButton("jump", PlayerActions.Jump, 112).At(Anchor.BottomEnd, -40, -40));
-        _onFoot.Add(new HoldButton("slingshot", PlayerActions.Slingshot, 76).At(Anchor.BottomEnd, -60, -176));
-        _onFoot.Add(_dash.At(Anchor.BottomEnd, -170, -34));
+        _moves.Add(new HoldButton("jump", PlayerActions.Jump, 112).At(Anchor.BottomEnd, -40, -40));
+        _moves.Add(_slingshot.At(Anchor.BottomEnd, -60, -176));
+        _moves.Add(_dash.At(Anchor.BottomEnd, -170, -34));
+        _onFoot.Add(_moves);
 
         var wheel = new Joystick { Axes = StickAxes.Across };
         wheel.Moved += static direction =>
@@ -61,6 +65,10 @@ public sealed class UIMobileControlsManager : Component
         // Tanks have neither handbrake nor nitro, but a gun in their place.
         _forCars.Visible = RaceCarPhysics.PlayerCar?.Get<TankDrive>() is null;
         (_onFoot.Visible, _driving.Visible) = (!drives && PlayerController.Instance is not null, drives);
-        if (PlayerController.Instance is { } hero) _dash.Ready = 1 - Math.Clamp(hero.GetDashCooldown() / hero.SharedSettings.DashCooldown, 0, 1);
+        if (PlayerController.Instance is not { } hero) return;
+        // Nobody jumps inside a cannon, though its barrel can be aimed with the stick.
+        _moves.Visible = hero.CurrentState != hero.States.InCar;
+        _slingshot.Visible = !EnergyMenu.IsNeeded;
+        _dash.Ready = 1 - Math.Clamp(hero.GetDashCooldown() / hero.SharedSettings.DashCooldown, 0, 1);
     }
 }

@@ -6,6 +6,7 @@ using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
+using Game.Progression;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;
@@ -58,7 +59,7 @@ public sealed class SlingshotController : Component
 
     protected override void OnFrame()
     {
-        var mayShoot = Input.CanControl && EnterExitPlayer.instance?.inVehicle is null;
+        var mayShoot = Input.CanControl && EnterExitPlayer.instance?.inVehicle is null && !EnergyMenu.IsNeeded;
         if (mayShoot && PlayerActions.Slingshot.Pressed && Player.CanJump())
         {
             _IsButtonDown = true;
