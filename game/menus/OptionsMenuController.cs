@@ -57,11 +57,12 @@ public sealed class OptionsMenuController : Screen
         var sounds = new StateCycle();
         sounds.SetParameters((int)GameSounds.None, Save.currentSelectedGameSounds);
         sounds.OnStateChange += static choice => ChangeSounds((GameSounds)choice);
-        return new Column(15)
+        return new Column(7)
         {
             Line("language", MenuTexts.Language, new Stepper(new UiText(() => LocalizationResource.GetCurrentLanguage().name), LocalizationResource.PrevLanguage, LocalizationResource.NextLanguage)),
             Line("camera", MenuTexts.Quality, Choice(qualities, MenuTexts.Qualities)),
             Line("sound", MenuTexts.InGameSounds, Choice(sounds, MenuTexts.SoundChoices)),
+            Line("music", MenuTexts.Music, new Slider(PlayerSettings.MusicVolume, static volume => PlayerSettings.MusicVolume = volume)),
             Line("radio", MenuTexts.CarRadio, new Toggle(Save.CarRadioEnabled, ToggleRadio)),
             Line("screen", MenuTexts.FullScreen, new Toggle(PlayerSettings.FullScreen, static on => PlayerSettings.FullScreen = on)),
             Line("mouse", MenuTexts.MouseSpeed, new Slider(PlayerSettings.MouseSpeed, static speed => PlayerSettings.MouseSpeed = speed)),

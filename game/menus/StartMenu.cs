@@ -14,10 +14,12 @@ public sealed class StartMenu : Component
 {
     private const float MusicVolume = 0.7f, MusicFade = 1.5f;
 
-    private readonly SoundSource _music = new() { Clip = Sounds.Menu, Loop = true, Volume = MusicVolume };
+    private readonly SoundSource _music = new() { Clip = Sounds.Menu, Loop = true, Volume = MusicVolume, Group = SoundsManager.Music };
     private readonly Screen _screen = new() { Name = "start", Dim = 0, OnBack = PauseMenu.AskToQuit };
     private readonly StateButton _sounds = new("sound", "sound_off") { Colour = Theme.Accent };
     private PostcardCamera _camera = null!;
+    /// <summary>What comes back when he turns the sound on again.</summary>
+    private GameSounds _heard;
 
     /// <summary>The player wants to play.</summary>
     public required Action Begin { get; init; }
@@ -56,7 +58,7 @@ public sealed class StartMenu : Component
             _sounds, new IconButton("language", LocalizationResource.NextLanguage) { Colour = Theme.Accent },
         }.At(Anchor.TopEnd, -24, 20));
         _screen.Add(new Label(Version, TextStyle.Hud with { Size = 17, OutlineWidth = 2 }).At(Anchor.BottomEnd, -22, -14));
-        _sounds.States.OnStateChange += static state => OptionsMenuController.ChangeSounds(state == 0 ? GameSounds.AllSounds : GameSounds.None);
+        _sounds.States.OnStateChange += state => OptionsMenuController.ChangeSounds(state == 0 ? _heard : GameSounds.None);
         OptionsMenuController.OnChangeSoundsInGame += ShowSounds;
         ShowSounds((GameSounds)SaveDataManager.SaveData.currentSelectedGameSounds);
         GameWindow.Canvas.Screens.Add(_screen);
@@ -71,7 +73,11 @@ public sealed class StartMenu : Component
         _screen.Destroy();
     }
 
-    private void ShowSounds(GameSounds choice) => _sounds.SetState(choice == GameSounds.None ? 1 : 0);
+    private void ShowSounds(GameSounds choice)
+    {
+        if (choice != GameSounds.None) _heard = choice;
+        _sounds.SetState(choice == GameSounds.None ? 1 : 0);
+    }
 
     private static UiText Version => $"v{BuildDataAsset.Instance.GameVersion} b{BuildDataAsset.Instance.BuildNumber}";
 }

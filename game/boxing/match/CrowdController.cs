@@ -23,7 +23,7 @@ public sealed class CrowdController : Component
     private readonly List<int> _steps = [];
     private readonly List<ParticleEmitter> _confetti = [];
     private readonly SoundSource _noise = new() { Clip = Sounds.Crowd, Loop = true, SpatialBlend = 0, Volume = Calm };
-    private readonly SoundSource _music = new() { Clip = Sounds.Boxing, Loop = true, SpatialBlend = 0, Volume = 0.4f };
+    private readonly SoundSource _music = new() { Clip = Sounds.Boxing, Loop = true, SpatialBlend = 0, Volume = 0.4f, Group = SoundsManager.Music };
     private float _excitement;
 
     protected override void OnCreated()

@@ -11,7 +11,7 @@ public sealed class ChaseMusic : Component
 {
     private const float Loudness = 0.7f, FadeTime = 1.2f;
 
-    private readonly SoundSource _music = new() { Clip = Sounds.Chase, Loop = true, Volume = 0 };
+    private readonly SoundSource _music = new() { Clip = Sounds.Chase, Loop = true, Volume = 0, Group = SoundsManager.Music };
 
     protected override void OnFrame()
     {

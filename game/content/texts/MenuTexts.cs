@@ -24,6 +24,7 @@ public static class MenuTexts
         FullScreen = new("Full screen", "ملء الشاشة"),
         MouseSpeed = new("Mouse speed", "سرعة الفأرة"),
         InGameSounds = new("Sounds", "الأصوات"),
+        Music = new("Music", "الموسيقى"),
         CarRadio = new("Car radio", "راديو السيارة"),
         CannotSave = new("Your progress can't be saved", "لا يمكن حفظ تقدمك"),
         CannotSaveHint = new("The disk is full or locked. The game keeps trying.", "القرص ممتلئ أو مقفل. ستواصل اللعبة المحاولة.");

@@ -8,7 +8,7 @@ namespace Game.Foundation;
 /// <summary>What belongs to this desk rather than to a saved game.</summary>
 public static class PlayerSettings
 {
-    private const string MouseKey = "MouseSpeed", FullScreenKey = "FullScreen";
+    private const string MouseKey = "MouseSpeed", MusicKey = "MusicVolume", FullScreenKey = "FullScreen";
     private const float SlowestMouse = 0.25f, QuickestMouse = 2.5f;
 
     /// <summary>0 to 1, as on a slider; the usual speed lies at a third.</summary>
@@ -19,6 +19,16 @@ public static class PlayerSettings
         {
             Preferences.SetInt(MouseKey, (int)MathF.Round(value * 100));
             GameWindow.Input.LookSpeed = LookSpeed(value);
+        }
+    }
+
+    public static float MusicVolume
+    {
+        get => Preferences.GetInt(MusicKey, 100) / 100f;
+        set
+        {
+            Preferences.SetInt(MusicKey, (int)MathF.Round(value * 100));
+            SoundsManager.Instance.SetMusic(value);
         }
     }
 

@@ -28,7 +28,7 @@ public sealed class DriftMinigameManager : Component
     /// <summary>What the least pay stands for; better combos are paid in proportion.</summary>
     private const float PaidCombo = 1000;
 
-    private readonly SoundSource _music = new() { Clip = Sounds.Drift, Loop = true, SpatialBlend = 0, Volume = MusicVolume };
+    private readonly SoundSource _music = new() { Clip = Sounds.Drift, Loop = true, SpatialBlend = 0, Volume = MusicVolume, Group = SoundsManager.Music };
     private RaceCarPhysics? m_Player;
 
     /// <summary>The run is paid and over.</summary>

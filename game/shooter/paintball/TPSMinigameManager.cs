@@ -26,7 +26,7 @@ public sealed class TPSMinigameManager : Component
     private const int Beeps = 5, Counted = 3;
 
     private readonly List<TPSPlayerController> _players = [];
-    private readonly SoundSource _music = new() { Clip = Sounds.Paintball, Loop = true, SpatialBlend = 0, Volume = MusicVolume };
+    private readonly SoundSource _music = new() { Clip = Sounds.Paintball, Loop = true, SpatialBlend = 0, Volume = MusicVolume, Group = SoundsManager.Music };
 
     public static Signal FightingPhaseEntered { get; set; } = new();
     public static Signal OnMatchEnd { get; set; } = new();

@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Audio;
 using Game.Content;
+using Game.Foundation;
 
 namespace Game.TankWars;
 
@@ -9,7 +10,7 @@ public sealed class TankWarsMusicPlayer : Component
 {
     private const float Loudness = 0.5f;
 
-    private readonly SoundSource _music = new() { Clip = Sounds.TankWars, Loop = true, SpatialBlend = 0, Volume = 0 };
+    private readonly SoundSource _music = new() { Clip = Sounds.TankWars, Loop = true, SpatialBlend = 0, Volume = 0, Group = SoundsManager.Music };
     private Tween? _fade;
 
     protected override void OnActivated()

@@ -18,7 +18,7 @@ public sealed class CarRadioController : Component
     private const float Loudness = 0.7f;
     private static readonly MinMaxFloat Tuning = new(0.5f, 2);
 
-    private readonly SoundSource _audioSource = new() { Volume = Loudness };
+    private readonly SoundSource _audioSource = new() { Volume = Loudness, Group = SoundsManager.Music };
     private Routine? _tuning;
     private int _currentIndex;
     private bool _isPlayingSong;

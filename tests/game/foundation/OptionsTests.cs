@@ -17,12 +17,14 @@ public class OptionsTests : GameTest
         steppers[0].OnAdjust(1);
         steppers[2].OnAdjust(1);
         All<Toggle>(menu).First().Click();
-        All<Slider>(menu).Single().OnAdjust(1);
+        var sliders = All<Slider>(menu).ToArray();
+        sliders[0].OnAdjust(-1);
+        sliders[1].OnAdjust(1);
         menu.Back();
 
         GameLoop.Reset();
         Assert.Equal((1, (int)GameSounds.OnlySFX, false), (Save.CurrentLanguageIndex, Save.currentSelectedGameSounds, Save.CarRadioEnabled));
-        Assert.Equal(0.38f, PlayerSettings.MouseSpeed, 0.001f);
+        Assert.Equal((0.95f, 0.38f), (PlayerSettings.MusicVolume, PlayerSettings.MouseSpeed));
         LocalizationResource.SetLanguage(0);
     }
 

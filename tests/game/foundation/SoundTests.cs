@@ -33,6 +33,18 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
+    public void Music_stays_as_soft_as_it_was_made_when_sounds_come_back()
+    {
+        PlayerSettings.MusicVolume = 0.5f;
+        SoundsManager.Instance.ChangeSoundsInGame(GameSounds.None);
+        Assert.Equal(SoundGroup.Silence, Level("Music"));
+        SoundsManager.Instance.ChangeSoundsInGame(GameSounds.AllSounds);
+        Assert.Equal(-12, Level("Music"), 0.1);
+        PlayerSettings.MusicVolume = 0;
+        Assert.Equal(SoundGroup.Silence, Level("Music"));
+    }
+
+    [Fact]
     public void The_radio_plays_only_in_a_car_and_goes_on_by_itself()
     {
         var radio = BuildRadio();
@@ -109,6 +121,6 @@ public sealed class SoundTests : GameTest
         CarRadioController.OnSongChange -= NoteSong;
         CarRadioController.OnRadioStop -= NoteStop;
         base.Dispose();
-        SoundsManager.Gameplay.Decibels = Mixer.Main.Group("Car").Decibels = Mixer.Main.Group("Voice").Decibels = 0;
+        SoundsManager.Music.Decibels = SoundsManager.Gameplay.Decibels = Mixer.Main.Group("Car").Decibels = Mixer.Main.Group("Voice").Decibels = 0;
     }
 }
