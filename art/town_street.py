@@ -392,39 +392,6 @@ def sacks(s):
     s.solid((0.9, 0.9, 0.7), (0.2, 0.2, 0))
 
 
-def low_wall(height, cap, kind="paint"):
-    def build(s):
-        s.box((3, 0.3, height), (0, 0, 0), "white" if kind == "paint" else "plaster_light", "fblr",
-              lambda p: 0.8 + 0.2 * min(1, p[2] / 0.5) if p[2] < height else 1.0, kind)
-        s.box((3, 0.42, 0.12), (0, 0, height), cap, "fblrtd", bevel=0.03)
-        s.solid((3, 0.35, height + 0.12), (0, 0, 0))
-    return build
-
-
-add("wall_low", low_wall(0.6, "limewash"), "fence", **STREET)
-add("wall_garden", low_wall(1.9, "limewash"), "fence", **STREET)
-
-
-@part("fence", **STREET)
-def balustrade(s):
-    """For the corniche: white, see-through."""
-    s.box((3, 0.3, 0.14), (0, 0, 0), "limewash", "fblrt")
-    s.box((3, 0.32, 0.12), (0, 0, 0.82), "limewash", "fblrtd", bevel=0.03)
-    s.box((0.36, 0.36, 1.02), (-1.32, 0, 0), "limewash", "fblrt", bevel=0.04)
-    for i in range(6):
-        s.lathe([(0.07, 0.14), (0.1, 0.34), (0.05, 0.62), (0.08, 0.82)], 5, (-0.88 + i * 0.42, 0, 0), "limewash", 0.95)
-    s.solid((3, 0.32, 1.0), (0, 0, 0))
-
-
-@part("fence", **STREET)
-def railing(s):
-    for x in (-1.45, 0):
-        s.box((0.07, 0.07, 1.05), (x, 0, 0), "teal_dark", "fblrt")
-    for z in (0.35, 0.68, 1.0):
-        s.box((3, 0.05, 0.05), (0, 0, z), "teal_dark", "fbtd")
-    s.solid((3, 0.1, 1.05), (0, 0, 0))
-
-
 def stairs(steps, wide):
     """Climbs away from the front; origin at the foot of the lowest step."""
     def build(s):

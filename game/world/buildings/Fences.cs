@@ -7,6 +7,10 @@ static class Fences
 {
     private const float Module = 3;
 
+    /// <summary>What closes a gap towards the street; a plain wall is the most frequent.</summary>
+    private static readonly string[] GardenWalls =
+        ["wall_garden", "wall_garden_pierced", "wall_garden", "hedge", "wall_garden_overgrown", "wall_garden", "wall_garden_pierced", "wall_garden", "wall_garden_gate", "hedge", "wall_garden"];
+
     public static List<Prop> Build(CityPlan plan)
     {
         var fences = new List<Prop>();
@@ -73,7 +77,7 @@ static class Fences
             var beyond = section.Curve.Beside(along + Module / 2, side * (edge + 10));
             // Only yards are walled in; open country stays open, and here and there one can slip through.
             if (HousePlanner.ZoneAt(plan.Layout, beyond) is { Style: not BuildingStyle.Industrial } && plan.Plots.IsFree(inside) && random.Next(9) != 0)
-                run.Add(Piece(plan, random.Next(7) == 0 ? "hedge" : "wall_garden", section.Curve.Beside(along, side * edge), section.Curve.Beside(along + Module, side * edge)));
+                run.Add(Piece(plan, GardenWalls[random.Next(GardenWalls.Length)], section.Curve.Beside(along, side * edge), section.Curve.Beside(along + Module, side * edge)));
             else
                 Finish();
         }

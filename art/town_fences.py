@@ -1,0 +1,85 @@
+"""Walls round gardens and railings above the water, in pieces of three metres."""
+import os
+import sys
+
+sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
+from catalogue import add, part, write
+from plants import blossoms, clump
+from plaster import below, leaf
+from shapes import arch, rectangle
+from town_street import STREET
+
+TALL = 1.9
+
+
+@part("fence", **STREET)
+def wall_low(s):
+    s.box((3, 0.3, 0.6), (0, 0, 0), "white", "fblr", lambda p: 0.8 + 0.2 * min(1, p[2] / 0.5), "paint")
+    s.box((3, 0.42, 0.12), (0, 0, 0.6), "limewash", "fblrtd", bevel=0.03)
+    s.solid((3, 0.35, 0.72), (0, 0, 0))
+
+
+def garden_wall(s, *holes):
+    """Warm plaster on a stone foot, between pillars, with holes cut through."""
+    shade = lambda p: (0.78 + 0.22 * min(1, p[2] / 0.7)) * 0.97
+    for turn in (0, 180):
+        with s.at(turn=turn):
+            s.sheet(rectangle(-1.5, 1.5, 0, TALL), [[(-x, z) for x, z in reversed(hole)] for hole in holes] if turn else holes, 0.13, "plaster_light", shade, grain=[(x, 0.7) for x in (-1, 0, 1)])
+            below(s, (1.5, 0.2), (-1.5, 0.2))
+            s.face([(1.5, 0.2, 0), (-1.5, 0.2, 0), (-1.5, 0.2, 0.3), (1.5, 0.2, 0.3)], "plaster_shade", 0.85)
+            s.face([(1.5, 0.2, 0.3), (-1.5, 0.2, 0.3), (-1.5, 0.13, 0.36), (1.5, 0.13, 0.36)], "plaster_shade", 1.0)
+    for hole in holes:
+        s.reveal(hole, 0.13, -0.13, "plaster_shade", 0.85)
+    s.box((3, 0.4, 0.1), (0, 0, TALL), "limewash", "fbtd", vary=0)
+    s.box((0.4, 0.4, TALL + 0.22), (-1.5, 0, 0), "plaster_light", "fblr", shade, vary=0)
+    s.box((0.52, 0.52, 0.1), (-1.5, 0, TALL + 0.22), "limewash", "fblrtd", vary=0)
+    s.solid((3, 0.35, TALL + 0.12), (0, 0, 0))
+
+
+def pierced(s):
+    """Air and glances pass through a row of diamonds."""
+    garden_wall(s, *[[(x - 0.17, 1.42), (x, 1.2), (x + 0.17, 1.42), (x, 1.64)] for x in (-0.9, -0.45, 0, 0.45, 0.9)])
+
+
+def overgrown(s):
+    garden_wall(s)
+    for x, w, h in ((-0.5, 1.3, 0.62), (0.45, 1.5, 0.75)):
+        clump(s, (x, 0.06, 1.62), (w, 0.7, h), "palm_dark", 7, 1.25, count=8)
+        blossoms(s, (x, 0.06, 1.62), (w, 0.82, h), "bougainvillea", 14)
+
+
+def gated(s):
+    """A small door that is always shut."""
+    hole = arch(0.95, 0.34, 1.35, 1.72, 5)
+    garden_wall(s, hole)
+    for turn in (0, 180):
+        with s.at(turn=turn):
+            leaf(s, 0, 0.96, 1.72, 0.02, "teal", 3)
+
+
+for name, build in dict(wall_garden=lambda s: garden_wall(s), wall_garden_pierced=pierced, wall_garden_overgrown=overgrown, wall_garden_gate=gated).items():
+    add(name, build, "fence", **STREET)
+
+
+@part("fence", **STREET)
+def balustrade(s):
+    """For the corniche: white, see-through."""
+    s.box((3, 0.3, 0.14), (0, 0, 0), "limewash", "fblrt")
+    s.box((3, 0.32, 0.12), (0, 0, 0.82), "limewash", "fblrtd", bevel=0.03)
+    s.box((0.36, 0.36, 1.02), (-1.32, 0, 0), "limewash", "fblrt", bevel=0.04)
+    for i in range(6):
+        s.lathe([(0.07, 0.14), (0.1, 0.34), (0.05, 0.62), (0.08, 0.82)], 5, (-0.88 + i * 0.42, 0, 0), "limewash", 0.95)
+    s.solid((3, 0.32, 1.0), (0, 0, 0))
+
+
+@part("fence", **STREET)
+def railing(s):
+    for x in (-1.45, 0):
+        s.box((0.07, 0.07, 1.05), (x, 0, 0), "teal_dark", "fblrt")
+    for z in (0.35, 0.68, 1.0):
+        s.box((3, 0.05, 0.05), (0, 0, z), "teal_dark", "fbtd")
+    s.solid((3, 0.1, 1.05), (0, 0, 0))
+
+
+if __name__ == "__main__":
+    write("town_fences")
