@@ -10,7 +10,7 @@ static class TownDecor
         // The market round the wind tower.
         .. Decor.Circle(-44, 231, 17, 10, 2, "stall_fruit", "stall_spice", "stall_cloth", "stall_pottery"),
         .. Decor.Circle(-44, 231, 9, 8, 22.5f, "bench_stone", "planter_round", "bench_wood", "pot_large"),
-        .. Decor.Circle(-44, 231, 23.5f, 9, 38, "palm_1", "lamp_double", "palm_2", "pot_flowers", "crates", "palm_3", "sacks", "table_set", "amphoras"),
+        .. Decor.Circle(-44, 231, 23.5f, 8, 22.5f, "palm_1", "lamp_double", "palm_2", "pot_flowers", "crates", "palm_3", "sacks", "table_set"),
         new("fountain", -54, 245), new("carpet_rack", -57, 246, 45), new("carpet_red", -61, 238, 30), new("carpet_blue", -27, 246, 330),
 
         // The corniche: shade, seats that look at the sea.
@@ -62,6 +62,16 @@ static class TownDecor
         new("fence_mesh", 300.6f, 152.4f, 90), new("fence_mesh", 300.6f, 158.9f, 90), new("sign_stop", 302, 160.4f, 90),
         new("tent_long", 280, 167.5f, 350), new("tent_round", 290.5f, 167, 10), new("campfire", 285, 163), new("camp_chest", 274, 164, 20), new("cargo_pallet", 274, 150, 10),
         new("barrels", 277, 149.5f), new("crates", 280, 149, 30), new("barrels", 289, 150, 60), new("tyres", 291, 161), new("crates", 294, 162, 70), new("lamp_mast", 284.5f, 151, 180),
+
+        // Something to wonder at behind every few dunes: a ship that the sea left behind, an inn without a roof, an airfield for one, tea for drivers, stones that somebody set up.
+        new("dhow", 124, -92, 62, 0.4f), new("bones", 116, -86, 10), new("palm_pair", 132, -100, 50), new("crates", 117, -95, 30), new("camp_chest", 128, -84, 200),
+        .. Decor.Row(206, -22, 221, -22, 3, 0, 0, "ruin_wall"), .. Decor.Row(206, -36, 215, -36, 3, 180, 0, "ruin_wall"), .. Decor.Row(204.5f, -33, 204.5f, -24, 3, 90, 0, "ruin_wall"), .. Decor.Row(222.5f, -30, 222.5f, -24, 3, 270, 0, "ruin_wall"),
+        new("well", 213, -29), new("palm_1", 208, -26, 30), new("palm_3", 218, -33, 100), new("amphoras", 216, -25), new("camel_standing", 226, -38, 200),
+        new("plane_show", 392, -98, 70, 1), new("tent_long", 404, -92, 200), new("banner_race", 386, -88, 20), new("banner_race", 398, -106, 20), new("barrels", 399, -96, 30), new("crates", 408, -98, 10),
+        .. Decor.Row(352, -96, 384, -108, 8, 20, 0, "tyres"),
+        new("beach_kiosk", 96, -108, 60), new("parasol_red", 101, -103), new("table_set", 104, -106, 20), new("parasol_yellow", 99, -114), new("table_set", 95, -117, 70), new("signpost_desert", 92, -118, 60), new("roof_aerial", 93, -103),
+        .. Decor.Circle(316, -222, 8, 9, 0, "rock_tall", "rock_medium", "rock_tall"), new("campfire", 316, -222), new("bones", 321, -216, 60),
+        new("wagon_tank", 330, -300, 130, -0.7f), new("tree_dead", 336, -304), new("tyres", 326, -296),
 
         // Great rocks, by which one knows the way.
         new("rock_table", 405, -180, 20), new("cliff_spire", 286, -128, 60), new("cliff_spire", 368, -214, 10), new("rock_table", 120, -215, 130), new("cliff_wall", 70, -232, 95),

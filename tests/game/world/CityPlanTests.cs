@@ -182,6 +182,23 @@ public class CityPlanTests
     }
 
     [Fact]
+    public void Nothing_solid_stands_on_a_road()
+    {
+        var wrong = new List<string>();
+        foreach (var (part, prop) in new CityBuilder(Plan).Build(stored: false).Props)
+            foreach (var (middle, size) in part.Colliders)
+            {
+                // What hangs over the road, as a gate's beam does, is no obstacle.
+                if (middle.Y - size.Y / 2 > 3) continue;
+                var at = Vector3.Transform(middle, prop.Pose);
+                foreach (var (road, curve) in Plan.Roads.Roads)
+                    if (curve.Nearest(new(at.X, at.Z)).Away < road.Width / 2 - 0.4f)
+                        wrong.Add($"{part.Name} on {road.Name} ({at.X:0}, {at.Z:0})");
+            }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    [Fact]
     public void Races_have_courses_of_a_fair_length()
     {
         foreach (var start in Plan.All(PlaceKind.RaceStart))
