@@ -26,6 +26,12 @@ public static class ParticleStyles
         Colours = ["sand_light"], Opacity = [0.55f, 0.3f, 0], Speed = (0.4f, 1.1f), Spread = 1.3f, Drag = 3,
     };
 
+    public static readonly ParticleStyle RockTrail = new()
+    {
+        Sprite = Sprite.Puff, Rate = 120, MostAtOnce = 120, Life = (0.25f, 0.5f), Size = (0.10f, 0.16f), SizeOverLife = [1, 0.9f, 0.3f],
+        Colours = ["limewash"], Opacity = [0.55f, 0.35f, 0], Speed = (0, 0.15f), Spread = 1,
+    };
+
     /// <summary>From the spray guns around a car, in whatever colour it gets.</summary>
     public static readonly ParticleStyle PaintMist = new()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Audio;
+using Engine.Input;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
@@ -13,16 +14,20 @@ using Game.World;
 
 namespace Game.Shooter;
 
-/// <summary>The hero's slingshot: held, it is drawn ever further and the view closes in; let go, it shoots where the player looks.</summary>
+/// <summary>
+/// The hero's slingshot: held, it is drawn ever further and the view closes in; let go, it shoots where the player looks.
+/// For those who aim with a thumb it looks for a target by itself.
+/// </summary>
 public sealed class SlingshotController : Component
 {
     private const float m_FullPowerThreshold = 0.9f, m_RequiredMinimumHoldDuration = 0.2f;
-    private const float SlowestRock = 24, FastestRock = 52, FurthestAim = 60, NearestAim = 3;
+    private const float SlowestRock = 24, FastestRock = 52, FurthestAim = 60, TargetRange = 35;
 
     private readonly SoundSource m_SlingshotPullSoundSource = new() { Clip = Sounds.SlingshotPull };
     private SlingshotSight _sight = null!;
     private bool _IsButtonDown;
     private float _CurrentPower;
+    private Collider? m_CurrentTarget;
 
     public static Signal OnSlingshotPulled { get; set; } = new();
     public static Signal OnSlingshotReleased { get; set; } = new();
@@ -34,17 +39,23 @@ public sealed class SlingshotController : Component
     public float Charge => _CurrentPower / m_FullPowerThreshold;
     public bool IsPulling => Player.CurrentState == Player.States.PullingSlingshot;
 
-    /// <summary>What the player looks at.</summary>
-    public Vector3 AimPoint
+    /// <summary>What it will hit.</summary>
+    public Vector3 AimPoint => TargetPoint ?? PointAhead(_sight.Transform);
+    /// <summary>The middle of the target that it has chosen.</summary>
+    public Vector3? TargetPoint => m_CurrentTarget.Alive()?.Bounds.Centre;
+
+    /// <summary>What lies in the middle of a camera's picture.</summary>
+    public Vector3 PointAhead(Transform camera)
     {
-        get
-        {
-            var (eye, ahead) = (_sight.Transform.Position, _sight.Transform.Forward);
-            // Not what stands between his back and the camera.
-            var from = eye + ahead * NearestAim;
-            return PhysicsWorld.Raycast(from, ahead, FurthestAim, out var hit, GameLayers.AllButPlayer) ? hit.Point : from + ahead * FurthestAim;
-        }
+        const float beyondHim = 0.6f;
+        var (eye, ahead) = (camera.Position, camera.Forward);
+        // Not what stands between his back and the camera.
+        var from = eye + ahead * (Vector3.Dot(Player.CameraFollowPoint.Position - eye, ahead) + beyondHim);
+        return PhysicsWorld.Raycast(from, ahead, FurthestAim, out var hit, GameLayers.AllButPlayer) ? hit.Point : from + ahead * FurthestAim;
     }
+
+    /// <summary>He wants to aim by himself.</summary>
+    public void ForgetTarget() => m_CurrentTarget = null;
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Slingshots").Add(new Armoury());
 
@@ -90,6 +101,7 @@ public sealed class SlingshotController : Component
                 return;
             }
             Player.SlingshotCurrentPower = _CurrentPower;
+            if (GameWindow.Input.LastDevice is Device.Touch or Device.Gamepad) m_CurrentTarget = SlingshotTargetSelector.FindTarget(Player.Transform, Cameras.View, TargetRange);
             _sight.Object.Active = true;
             Player.SlingshotShoot(AimPoint);
             if (!IsPulling)
@@ -107,8 +119,9 @@ public sealed class SlingshotController : Component
     private void ReleaseProjectile()
     {
         var from = Player.CameraFollowPoint.Position + Player.Transform.Forward * 0.7f;
-        SlingshotProjectile.Shoot(from, AimPoint, SlowestRock + (FastestRock - SlowestRock) * Charge);
+        SlingshotProjectile.Shoot(from, AimPoint, SlowestRock + (FastestRock - SlowestRock) * Charge).Target = m_CurrentTarget;
         Mixer.Main.PlayOnce(Sounds.SlingshotRelease);
+        Cameras.Shake(0.03f, 0.16f);
         Events.Design.Slingshot.HasFirstShot();
         OnSlingshotReleased.Invoke();
     }
@@ -116,6 +129,7 @@ public sealed class SlingshotController : Component
     private void LetGo()
     {
         (_IsButtonDown, _CurrentPower, Player.SlingshotCurrentPower) = (false, 0, 0);
+        m_CurrentTarget = null;
         m_SlingshotPullSoundSource.Stop();
         if (!_sight.IsDestroyed) _sight.Object.Active = false;
     }

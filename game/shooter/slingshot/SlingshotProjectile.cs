@@ -10,30 +10,50 @@ using Game.Services;
 
 namespace Game.Shooter;
 
-/// <summary>A rock in flight. It breaks what is brittle, and nobody near where it strikes stays put.</summary>
+/// <summary>A rock in flight, on an arc and with a trail. A target that moves is found all the same. It breaks what is brittle, and nobody near where it strikes stays put.</summary>
 public sealed class SlingshotProjectile : Component
 {
     private const float Gravity = 9.8f, LongestFlight = 5, Startling = 2.2f;
 
     private static readonly List<Collider> Near = [];
 
+    private ParticleEmitter _trail = null!;
     private Vector3 _velocity;
-    private float _flown;
+    private float _speed, _flown;
+
+    public Collider? Target { get; set; }
 
     /// <summary>Thrown a little high, so that it comes down just where he aimed.</summary>
     public static SlingshotProjectile Shoot(Vector3 from, Vector3 target, float speed)
     {
         var way = target - from;
-        var time = way.Length() / speed;
         var rock = new SceneObject("Rock") { Layer = GameLayers.Projectile }.At(from);
         rock.Transform.Interpolated = true;
         rock.Add(new ModelRenderer("goods/rock"));
-        return rock.Add(new SlingshotProjectile { _velocity = Vector3.Normalize(way) * speed + Vector3.UnitY * (Gravity * time / 2) });
+        var trail = new SceneObject("Trail", rock).Add(new ParticleEmitter(ParticleStyles.RockTrail)).Play();
+        return rock.Add(new SlingshotProjectile { _speed = speed, _velocity = Towards(way, speed), _trail = trail });
+    }
+
+    /// <summary>High enough to come down at the end of the way.</summary>
+    private static Vector3 Towards(Vector3 way, float speed)
+    {
+        var length = MathF.Max(0.01f, way.Length());
+        return way / length * speed + Vector3.UnitY * (Gravity * length / speed / 2);
+    }
+
+    protected override void OnDestroyed()
+    {
+        // What hangs in the air fades there.
+        if (Scene.IsUnloading || _trail.IsDestroyed) return;
+        _trail.Stop();
+        _trail.Transform.SetParent(null);
+        Tween.Call(1, _trail.Object.Destroy).For(_trail);
     }
 
     protected override void OnStep()
     {
         var time = Clock.StepTime;
+        if (Target.Alive() is { } target) _velocity = Towards(target.Bounds.Centre - Transform.Position, _speed);
         var way = _velocity * time - Vector3.UnitY * (Gravity * time * time / 2);
         _velocity.Y -= Gravity * time;
         _flown += time;

@@ -9,11 +9,14 @@ namespace Game.Shooter;
 public sealed class SlingshotVisualizer : Component
 {
     private const float Scale = 1.5f;
+    /// <summary>Seconds for which he still holds it after a shot.</summary>
+    private const float HideSlingshotAfter = 0.45f;
     /// <summary>The ends of the fork in its model.</summary>
     private static readonly Vector3 LeftEnd = new(-0.075f, 0.155f, 0), RightEnd = new(0.075f, 0.155f, 0);
 
     private SceneObject _fork = null!;
     private LineDrawer _band = null!;
+    private double _releasedAt = double.NegativeInfinity;
 
     public required SlingshotController Slingshot { get; init; }
 
@@ -26,12 +29,15 @@ public sealed class SlingshotVisualizer : Component
         _band = new SceneObject("Band", _fork).Add(new LineDrawer { Width = 0.025f, Colour = new(0.35f, 0.2f, 0.15f, 1) });
     }
 
+    protected override void OnActivated() => SlingshotController.OnSlingshotReleased += () => _releasedAt = Clock.Now;
+
     protected override void OnLateFrame()
     {
-        _fork.Active = Slingshot.IsPulling;
+        _fork.Active = Slingshot.IsPulling || Clock.Now - _releasedAt < HideSlingshotAfter;
         if (!_fork.Active || Get<PlayerSkinController>()?.CurrentSkin is not { } body) return;
         _fork.Transform.Place(body.Bone("hand_l").Translation, Rotations.Looking(Slingshot.Player.SlingshotTargetDirection));
-        _band.SetPoints([_fork.Transform.ToWorld(LeftEnd), body.Bone("hand_r").Translation, _fork.Transform.ToWorld(RightEnd)]);
+        var (left, right) = (_fork.Transform.ToWorld(LeftEnd), _fork.Transform.ToWorld(RightEnd));
+        _band.SetPoints([left, Slingshot.IsPulling ? body.Bone("hand_r").Translation : (left + right) / 2, right]);
     }
 
     protected override void OnDestroyed() => _fork.Destroy();

@@ -39,6 +39,62 @@ public sealed class SlingshotTests : GameTest
         Assert.True(pot.Look.Pose.Translation.Z < -away - 0.5f, "it was knocked away");
     }
 
+    /// <summary>As with a thumb on a stick: the view need only be roughly right, and he may run.</summary>
+    [Fact]
+    public void A_rock_finds_a_target_that_moves_on()
+    {
+        var chicken = new SceneObject("target") { Layer = GameLayers.Character }.At(new(0, 0.5f, -20));
+        var collider = chicken.Add(new SphereCollider { Radius = 0.4f });
+        var struck = chicken.Add(new Struck());
+        SlingshotProjectile.Shoot(new(0, 1.4f, 0), collider.Bounds.Centre, 24).Target = collider;
+        for (var i = 0; i < 90 && struck.Times == 0; i++)
+        {
+            chicken.Transform.Position += Vector3.UnitX * 0.06f;
+            Frames(1);
+        }
+        Assert.Equal(1, struck.Times);
+    }
+
+    [Theory]
+    [InlineData(0, -10, "seen")]
+    [InlineData(1.5f, -8, "seen")]
+    [InlineData(0, -1.2f, null)]  // at his feet
+    [InlineData(0, 2.5f, null)]   // behind him
+    [InlineData(12, -8, null)]    // far from the middle of the picture
+    [InlineData(0, -45, null)]    // too far away
+    public void Who_aims_with_a_thumb_gets_what_is_before_him(float x, float z, string? expected)
+    {
+        var hero = new SceneObject("hero").Transform;
+        var target = new SceneObject("seen") { Layer = GameLayers.Character }.At(new(x, 1, z));
+        target.Add(new SphereCollider { Radius = 0.4f });
+        target.Add(new Struck());
+        Frames(2);
+        var view = global::Engine.Rendering.CameraView.Looking(new(0, 2, 4), new(0, 1.5f, -5));
+        Assert.Equal(expected, SlingshotTargetSelector.FindTarget(hero, view, 35)?.Object.Name);
+    }
+
+    [Fact]
+    public void Drawing_keeps_what_was_in_the_middle_of_the_picture()
+    {
+        var input = PlayerSpawnerTemplate.Build().Get<PlayerInputController>()!;
+        var camera = new SceneObject("camera").Add(new ThirdPersonCameraFollow());
+        input.SetCamera(camera);
+        var slingshot = SlingshotController.Arm(input);
+        new SceneObject("wall").At(new(0, 5, -9)).Add(new BoxCollider { Size = new(60, 10, 1) });
+        Frames(60);
+        var before = slingshot.PointAhead(camera.Transform);
+        PlayerActions.Slingshot.ScreenValue = 1;
+        Frames(40);
+        Assert.True(slingshot.IsPulling && Vector3.Distance(before, slingshot.AimPoint) < 0.25f, $"{before} became {slingshot.AimPoint}");
+        PlayerActions.Slingshot.ScreenValue = 0;
+    }
+
+    private sealed class Struck : Component, ISlingshotTarget
+    {
+        public int Times { get; private set; }
+        void ISlingshotTarget.Struck(Vector3 direction) => Times++;
+    }
+
     [Fact]
     public void Somebody_next_to_whom_it_strikes_leaps_away()
     {
