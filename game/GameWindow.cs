@@ -68,7 +68,7 @@ public static class GameWindow
         GameLoop.Advance(seconds);
         StepMilliseconds = Watch.Elapsed.TotalMilliseconds;
         HearFromCamera();
-        SoundsManager.Car.IsHeld = Clock.TimeScale == 0;
+        SoundsManager.Machines.IsHeld = Clock.TimeScale == 0;
         _sound?.Update(seconds);
         if (draw) Draw();
     }

@@ -13,7 +13,7 @@ namespace Game.Avatar;
 public sealed class FootSteps : OrderableComponent
 {
     /// <summary>The air around somebody who is shot out of a cannon.</summary>
-    private readonly SoundSource _flight = new() { Clip = Sounds.Flying, Loop = true, Volume = 0.7f, Group = SoundsManager.Car };
+    private readonly SoundSource _flight = new() { Clip = Sounds.Flying, Loop = true, Volume = 0.7f, Group = SoundsManager.Machines };
     private Animator? _body;
     private ParticleEmitter _dust = null!;
 

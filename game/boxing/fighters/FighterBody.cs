@@ -16,7 +16,7 @@ public sealed class FighterBody : Component
 
     private readonly SceneObject[] _gloves = new SceneObject[2];
     private Animator _body = null!;
-    private readonly SoundSource _charge = new() { Clip = Sounds.Charge, Loop = true, SpatialBlend = 1, MinDistance = 6, MaxDistance = 40, Volume = 0.7f };
+    private readonly SoundSource _charge = new() { Clip = Sounds.Charge, Loop = true, SpatialBlend = 1, MinDistance = 6, MaxDistance = 40, Volume = 0.7f, Group = SoundsManager.Machines };
     private ParticleEmitter _impact = null!, _stars = null!;
     private float _gloveSize = GloveSize;
     private LimpFigure? _limp;

@@ -4,6 +4,7 @@ using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
+using Game.Foundation;
 
 namespace Game.City;
 
@@ -14,7 +15,7 @@ public sealed class RollerDoor : Component
     /// <summary>How far up it lets a car through.</summary>
     private const float Passable = 0.6f;
 
-    private readonly SoundSource _motor = new() { Clip = Sounds.GarageDoor, Loop = true, SpatialBlend = 1, MinDistance = 4, MaxDistance = 30 };
+    private readonly SoundSource _motor = new() { Clip = Sounds.GarageDoor, Loop = true, SpatialBlend = 1, MinDistance = 4, MaxDistance = 30, Group = SoundsManager.Machines };
     private SceneObject _leaf = null!;
     private int _node;
     private float _share;

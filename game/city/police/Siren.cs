@@ -26,7 +26,7 @@ public sealed class Siren : Component, IEffect
         _look = Get<ModelRenderer>()!.Look;
         _sound = Object.Add(new SoundEmitter()).Source;
         (_sound.Clip, _sound.Loop, _sound.Pitch) = (_start < 0.5f ? Sounds.Siren : Sounds.SirenYelp, true, 0.97f + _start * 0.06f);
-        (_sound.PassesBy, _sound.MinDistance, _sound.MaxDistance, _sound.Volume, _sound.Group) = (true, 7, 110, 0.42f, SoundsManager.Car);
+        (_sound.PassesBy, _sound.MinDistance, _sound.MaxDistance, _sound.Volume, _sound.Group) = (true, 7, 110, 0.42f, SoundsManager.Machines);
     }
 
     protected override void OnActivated() => RenderWorld.Main.Add(this);

@@ -30,7 +30,7 @@ public sealed class RamadanCannon : Component
     private static readonly (float Least, float Most) YawLimits = (-1.75f, 1.75f), PitchLimits = (0.3f, 1.2f);
     private static readonly Vector3 Pivot = new(0, 1.34f, 0);
 
-    private readonly SoundSource _turning = new() { Clip = Sounds.Turret, Loop = true, Volume = 0.5f };
+    private readonly SoundSource _turning = new() { Clip = Sounds.Turret, Loop = true, Volume = 0.5f, Group = SoundsManager.Machines };
     private readonly CannonArc _arc;
     private readonly VirtualCamera _CannonCamera;
     private readonly ParticleEmitter _smoke, _fire;

@@ -1,5 +1,5 @@
-using Engine.Audio;
 using Engine;
+using Engine.Audio;
 using Game.Menus;
 using Game.Saves;
 
@@ -10,7 +10,7 @@ namespace Game.Foundation;
 /// </summary>
 public sealed class SoundsManager : SceneSingleton<SoundsManager>
 {
-    private const float GameplayBehindVoices = 8, CarBehindVoices = 10;
+    private const float GameplayBehindVoices = 8, MachinesBehindVoices = 10;
 
     /// <summary>Plain sounds, and whatever is played without a group.</summary>
     public static SoundGroup Gameplay { get; } = Mixer.Main.Group("Gameplay");
@@ -18,21 +18,16 @@ public sealed class SoundsManager : SceneSingleton<SoundsManager>
     public static SoundGroup Music { get; } = Mixer.Main.Group("Music");
 
     /// <summary>What runs on by itself, such as engines: silent while time stands still.</summary>
-    public static SoundGroup Car { get; } = Mixer.Main.Group("Car");
+    public static SoundGroup Machines { get; } = Mixer.Main.Group("Machines");
 
     /// <summary>Whoever plays in this group is listened to.</summary>
     public static SoundGroup Voice { get; } = Mixer.Main.Group("Voice");
 
-    public GameSounds currentGameSounds { get; private set; }
-
-    public int GetCurrentSoundInGameIndex() => (int)currentGameSounds;
-
     public void ChangeSoundsInGame(GameSounds sound)
     {
-        currentGameSounds = sound;
         SaveDataManager.SaveData.currentSelectedGameSounds = (int)sound;
         if (!Enum.IsDefined(sound)) return;
-        Gameplay.Decibels = Car.Decibels = sound is GameSounds.AllSounds or GameSounds.OnlySFX ? 0 : SoundGroup.Silence;
+        Gameplay.Decibels = Machines.Decibels = sound is GameSounds.AllSounds or GameSounds.OnlySFX ? 0 : SoundGroup.Silence;
         SetMusic(PlayerSettings.MusicVolume);
         Voice.Decibels = sound is GameSounds.AllSounds or GameSounds.OnlyVoices ? 0 : SoundGroup.Silence;
     }
@@ -47,7 +42,7 @@ public sealed class SoundsManager : SceneSingleton<SoundsManager>
         Mixer.Main.DefaultGroup = Gameplay;
         Gameplay.StepBackFor(Voice, GameplayBehindVoices);
         Music.StepBackFor(Voice, GameplayBehindVoices);
-        Car.StepBackFor(Voice, CarBehindVoices);
+        Machines.StepBackFor(Voice, MachinesBehindVoices);
         ChangeSoundsInGame((GameSounds)SaveDataManager.SaveData.currentSelectedGameSounds);
     }
 

@@ -13,7 +13,7 @@ public sealed class TankHeadController : Component
 
     private readonly SoundSource _motor = new()
     {
-        Clip = Sounds.Turret, Loop = true, SpatialBlend = 1, MinDistance = 5, MaxDistance = 35, Volume = 0.35f, Group = SoundsManager.Car,
+        Clip = Sounds.Turret, Loop = true, SpatialBlend = 1, MinDistance = 5, MaxDistance = 35, Volume = 0.35f, Group = SoundsManager.Machines,
     };
 
     private float _idle = RestsAfter;

@@ -9,7 +9,7 @@ public sealed class CarLoop(Clip clip, float reach = 45)
 {
     private readonly SoundSource _source = new()
     {
-        Clip = clip, Loop = true, SpatialBlend = 1, PassesBy = true, MinDistance = 6, MaxDistance = reach, Group = SoundsManager.Car, Volume = 0,
+        Clip = clip, Loop = true, SpatialBlend = 1, PassesBy = true, MinDistance = 6, MaxDistance = reach, Group = SoundsManager.Machines, Volume = 0,
     };
 
     public void Set(float volume, Vector3 position, float pitch = 1)

@@ -29,7 +29,7 @@ public sealed class EngineNoise
         (_car, _crackles) = (car, design.HasTwinExhaust);
         foreach (var clip in (ReadOnlySpan<Clip>)[design.Engine.Idle, design.Engine.Low, design.Engine.Mid, design.Engine.High]) clip.Prepare();
         _loop = design.Engine.NewLoop(Mixer.Main);
-        foreach (var source in _loop.Sources) (source.MinDistance, source.MaxDistance, source.Group) = (6, earshot, SoundsManager.Car);
+        foreach (var source in _loop.Sources) (source.MinDistance, source.MaxDistance, source.Group) = (6, earshot, SoundsManager.Machines);
     }
 
     /// <summary>Every frame.</summary>

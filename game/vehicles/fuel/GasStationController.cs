@@ -26,7 +26,7 @@ public sealed class GasStationController : Component
     private static readonly Vector3[] Pumps = [new(-3, 0.17f, -5), new(3, 0.17f, -5)];
     private static readonly Vector3 RoofMiddle = new(0, 2, -5), RoofHalf = new(6.6f, 3, 4.4f);
 
-    private readonly SoundSource _flow = new() { Clip = Sounds.FuelPump, Loop = true, SpatialBlend = 1, MinDistance = 4, MaxDistance = 25 };
+    private readonly SoundSource _flow = new() { Clip = Sounds.FuelPump, Loop = true, SpatialBlend = 1, MinDistance = 4, MaxDistance = 25, Group = SoundsManager.Machines };
     private readonly Label _said = new("", TextStyle.Hud);
     private readonly Widget _sign;
     private int _pricePerPoint;

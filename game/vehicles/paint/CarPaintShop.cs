@@ -26,7 +26,7 @@ public sealed class CarPaintShop : Component
     private const float FlightTime = 1.5f;
     private const float FloorHeight = 0.1f;
 
-    private readonly SoundSource _spray = new() { Clip = Sounds.Spray, Loop = true };
+    private readonly SoundSource _spray = new() { Clip = Sounds.Spray, Loop = true, Group = SoundsManager.Machines };
     private VirtualCamera _camera = null!;
     private SceneObject? _mist;
     private PaintMenu? _menu;

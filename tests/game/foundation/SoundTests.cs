@@ -29,7 +29,7 @@ public sealed class SoundTests : GameTest
         SaveDataManager.Instance.Save();
         GameLoop.Reset();
         _ = SoundsManager.Instance;
-        Assert.Equal((gameplay, car, voice), (Level("Gameplay"), Level("Car"), Level("Voice")));
+        Assert.Equal((gameplay, car, voice), (Level("Gameplay"), Level("Machines"), Level("Voice")));
     }
 
     [Fact]
@@ -121,6 +121,6 @@ public sealed class SoundTests : GameTest
         CarRadioController.OnSongChange -= NoteSong;
         CarRadioController.OnRadioStop -= NoteStop;
         base.Dispose();
-        SoundsManager.Music.Decibels = SoundsManager.Gameplay.Decibels = Mixer.Main.Group("Car").Decibels = Mixer.Main.Group("Voice").Decibels = 0;
+        SoundsManager.Music.Decibels = SoundsManager.Gameplay.Decibels = Mixer.Main.Group("Machines").Decibels = Mixer.Main.Group("Voice").Decibels = 0;
     }
 }

@@ -46,7 +46,7 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
         if (!BoostButtonActive || Boosting || m_CarController.Alive() is not { } car) return;
         car.Booster.StartBoost();
         (Boosting, m_DriftingTime, _ready.Visible) = (true, 0, false);
-        Mixer.Main.PlayOnce(Sounds.BoostStart, group: SoundsManager.Car);
+        Mixer.Main.PlayOnce(Sounds.BoostStart, group: SoundsManager.Machines);
         Run(EndBoost(car));
     }
 
