@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// News for everybody, such as "the hero was arrested". Use it like an event: <code>Police.Arrested += GiveUp;</code>
 /// Listeners need not say goodbye. What a component begins to hear in its OnActivated, it hears until it is
-/// deactivated; everything else until it is destroyed. Only static methods have no owner, and must be taken away by hand.
+/// deactivated; everything else until it is destroyed. A static method has no owner: it hears everything from then on, once.
 /// </summary>
 public abstract class SignalOf<THandler> : ISignal where THandler : Delegate
 {
@@ -13,7 +13,7 @@ public abstract class SignalOf<THandler> : ISignal where THandler : Delegate
 
     protected SignalOf() => Signals.Known.Add(this);
 
-    public int ListenerCount => _listeners.Length;
+    public int ListenerCount => _listeners.Count(static listener => listener.Owner is not { IsDestroyed: true });
 
     public void Forget() => _listeners = Array.FindAll(_listeners, static listener => listener.Owner is not { IsDestroyed: true });
 
@@ -21,6 +21,9 @@ public abstract class SignalOf<THandler> : ISignal where THandler : Delegate
     {
         if (handler is null) return;
         var owner = Signals.OwnerOf(handler);
+        if (owner is null && Array.Exists(_listeners, listener => listener.Handler.Equals(handler))) return;
+        // Things that come and go with the player's view would pile up here.
+        Forget();
         _listeners = [.. _listeners, (handler, owner)];
         if (owner is Component { IsActivating: true } component) component.WhenDeactivated(() => Remove(handler));
     }
@@ -60,8 +63,6 @@ public interface ISignal
 public static class Signals
 {
     internal static List<ISignal> Known { get; } = [];
-
-    public static int ListenerCount => Known.Sum(static signal => signal.ListenerCount);
 
     internal static void Forget()
     {

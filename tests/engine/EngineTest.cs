@@ -10,6 +10,7 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         GameLoop.Reset();
+        Chance.StartFrom(1);
         Guard.Failed += _failures.Add;
     }
 

@@ -33,6 +33,11 @@ public sealed class VisitTests : GameTest
         Log.Written += Notice;
         GameStart.Begin();
         ArriveAtTheDealers();
+        // From now on he always comes back to the same spot.
+        MinigameTrip.Enter(ScenesDataAssets.Boxing);
+        GoOnUntilIn("Boxing");
+        MinigameTrip.Leave();
+        ArriveAtTheDealers();
         var first = Count();
         for (var round = 1; round <= 3; round++)
         {
@@ -60,7 +65,7 @@ public sealed class VisitTests : GameTest
     {
         GoOnUntilIn("City");
         Cheats.GoToPlace("dealership");
-        GoOn(3);
+        GoOn(5);
     }
 
     private static void GoOnUntilIn(string scene)
@@ -83,15 +88,19 @@ public sealed class VisitTests : GameTest
         var count = new SortedDictionary<string, int>(StringComparer.Ordinal);
         void Add(string what, int number = 1) => count[what] = count.GetValueOrDefault(what) + number;
 
-        Add("listeners", Signals.ListenerCount);
         foreach (var root in Scenes.Loaded.Append(Scenes.Persistent).SelectMany(static scene => scene.Roots))
             if (!PassesBy(root)) Add($"root {root.Name}");
         foreach (var component in Scenes.FindAll<Component>())
-            if (component.IsRunning && !PassesBy(component.Object)) Add($"running {component.GetType().Name}");
+            if (component.IsRunning && !PassesBy(component.Object)) Add($"{component.GetType().Name} of {RootOf(component.Object)}");
         CountWidgets(GameWindow.Canvas);
-        var holds = new[] { typeof(Holds).Assembly, typeof(GameWindow).Assembly }.SelectMany(static assembly => assembly.GetTypes()).Where(static type => !type.ContainsGenericParameters)
-            .SelectMany(static type => type.GetProperties(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic).Where(static property => property.PropertyType == typeof(Holds)));
-        foreach (var hold in holds) Add($"hold {hold.DeclaringType!.Name}.{hold.Name}", ((Holds)hold.GetValue(null)!).Any ? 1 : 0);
+        var shared = new[] { typeof(Holds).Assembly, typeof(GameWindow).Assembly }.SelectMany(static assembly => assembly.GetTypes()).Where(static type => !type.ContainsGenericParameters)
+            .SelectMany(static type => type.GetProperties(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic));
+        foreach (var property in shared)
+        {
+            var name = $"{property.DeclaringType!.Name}.{property.Name}";
+            if (property.PropertyType.IsAssignableTo(typeof(ISignal))) Add($"listeners to {name}", ((ISignal)property.GetValue(null)!).ListenerCount);
+            if (property.PropertyType == typeof(Holds)) Add($"hold {name}", ((Holds)property.GetValue(null)!).Any ? 1 : 0);
+        }
         return count;
 
         void CountWidgets(Widget widget)
@@ -103,6 +112,8 @@ public sealed class VisitTests : GameTest
 
     /// <summary>How many people and cars are about is a matter of luck.</summary>
     private static bool PassesBy(SceneObject thing) => thing.GetInParents<NPC_Controller>() is not null || thing.GetInParents<AIVehicle>() is not null;
+
+    private static SceneObject RootOf(SceneObject thing) => thing.Parent is { } parent ? RootOf(parent) : thing;
 
     private static IEnumerable<string> Differences(SortedDictionary<string, int> before, SortedDictionary<string, int> after) =>
         from what in before.Keys.Union(after.Keys)
