@@ -15,6 +15,8 @@ public sealed class LimpFigure : Component
     public Ragdoll Ragdoll { get; private set; } = null!;
     public float Mass { get; init; } = 75;
     public int LimbLayer { get; init; }
+    /// <summary>The first is the one that all others hang on.</summary>
+    public RagdollPart[] Parts { get; init; } = RagdollPart.Person;
     public bool IsLimp => Ragdoll.IsLimp;
 
     /// <summary>Nothing moves any more: time to get up.</summary>
@@ -50,8 +52,8 @@ public sealed class LimpFigure : Component
     protected override void OnCreated()
     {
         _animator = Get<Animator>() ?? throw new InvalidOperationException($"{this} needs an animator beside it.");
-        Ragdoll = Object.Add(new Ragdoll { Mass = Mass, Layer = LimbLayer });
-        _hipsHeight = Rest("hips").Position.Y;
+        Ragdoll = Object.Add(new Ragdoll { Mass = Mass, Layer = LimbLayer, Parts = Parts });
+        _hipsHeight = Rest(Parts[0].Bone).Position.Y;
         _animator.Posing += Follow;
     }
 
@@ -83,7 +85,7 @@ public sealed class LimpFigure : Component
                 // Only the hips are put somewhere; the rest hangs on them, so that no blow can stretch an arm.
                 var above = pose.Skeleton.Parents[bone];
                 var outer = above < 0 ? new BonePlace(default, Quaternion.Identity) : new BonePlace(pose.Places[above], pose.Turns[above]);
-                pose.Positions[bone] = Vector3.Lerp(pose.Positions[bone], outer.Seeing(place).Position, weight);
+                pose.Positions[bone] = Vector3.Lerp(pose.Positions[bone], outer.Seeing(place with { Position = place.Position / Size }).Position, weight);
                 pose.Resolve(bone);
             }
             pose.Turn(bone, Quaternion.Slerp(pose.Turns[bone], place.Rotation, weight));
@@ -96,11 +98,14 @@ public sealed class LimpFigure : Component
         return Ragdoll.Place(bone)!.Value.Rotation * Quaternion.Conjugate(rest);
     }
 
+    /// <summary>Small figures may be drawn larger than they were modelled.</summary>
+    private float Size => Transform.LocalScale.Y;
+
     private BonePlace Rest(string bone)
     {
         var skeleton = _animator.Set.Skeleton;
         var index = skeleton.Find(bone);
-        return new(skeleton.Rest.Places[index], skeleton.Rest.Turns[index]);
+        return new(skeleton.Rest.Places[index] * Size, skeleton.Rest.Turns[index]);
     }
 
     private BonePlace Now(string bone)

@@ -10,8 +10,7 @@ public static class CritterMovements
         new("Idle", "idle", new Transition("Run", Above("Speed", 0.2f))),
         new("Run", "run", new Transition("Idle", Below("Speed", 0.2f))) { FeetFollow = "Speed" },
         new("Fall", "run"),
-        new("ThrowChicken", "throw", new Transition("Idle") { After = 1 }),
-        new("Knocked", "knocked")));
+        new("ThrowChicken", "throw", new Transition("Idle") { After = 1 })));
 
     /// <summary>Set outright: a chicken doesn't think about what comes next.</summary>
     public static readonly AnimatorGraph Chicken = new(new AnimatorLayer("Body",

@@ -18,6 +18,14 @@ public sealed class Alien : Component, IPaintTarget
     private const float HitTime = 0.12f, HitPush = 4.5f;
     private const float HeardTo = 35;
 
+    private static readonly RagdollPart[] Limbs =
+    [
+        new("body", null, "chest", 0.13f, 0.3f), new("chest", "body", "head", 0.12f, 0.2f, 0.4f), new("head", "chest", null, 0.24f, 0.2f, 0.7f, 0.8f, Length: 0.3f),
+        new("arm_l", "chest", "forearm_l", 0.04f, 0.04f, 1.5f, 0.9f), new("forearm_l", "arm_l", "grip_l", 0.04f, 0.03f, 1.5f, 0.9f),
+        new("arm_r", "chest", "forearm_r", 0.04f, 0.04f, 1.5f, 0.9f), new("forearm_r", "arm_r", "grip_r", 0.04f, 0.03f, 1.5f, 0.9f),
+        new("leg_l", "body", "foot_l", 0.05f, 0.08f, 1.2f), new("leg_r", "body", "foot_r", 0.05f, 0.08f, 1.2f),
+    ];
+
     private static readonly Template Body = Build;
     private static readonly Vector3 Red = new(5, 0.3f, 0.8f);
 
@@ -39,6 +47,7 @@ public sealed class Alien : Component, IPaintTarget
     public bool IsDead => CurrentState == States.Dead;
     public Agent AIAgent { get; } = new() { Speed = 3.5f, Acceleration = 14, Radius = Radius };
     public Animator Animator { get; private set; } = null!;
+    public LimpFigure Limp { get; private set; } = null!;
     public AlienStatesFactory States => field ??= new(this);
     public AlienStateBase? CurrentState { get; private set; }
     public TPSAlienPlayerController? Target => TPSAlienPlayerController.Instance;
@@ -108,8 +117,9 @@ public sealed class Alien : Component, IPaintTarget
     /// <summary>What is left of it.</summary>
     internal void Pop()
     {
-        var middle = Transform.Position + Vector3.UnitY * 0.7f;
+        var middle = Limp.Ragdoll.Middle + Vector3.UnitY * 0.3f;
         _look.Visible = false;
+        Limp.GetUp(0);
         DebrisClouds.Instance?.Burst(ParticleStyles.PaintSplashes["alien"], 60, middle, Vector3.UnitY * 2);
         if (PhysicsWorld.Raycast(middle, -Vector3.UnitY, 3, out var ground, GameLayers.Solid)) PaintStains.Instance.Add(ground.Point, ground.Normal, "alien", 1.5f);
         Mixer.Main.PlayOnceAt(Sounds.PaintSplat.Next(), middle, 1, 0.6f, minDistance: 5, maxDistance: HeardTo);
@@ -123,6 +133,7 @@ public sealed class Alien : Component, IPaintTarget
         Animator = Get<Animator>()!;
         _look = Get<ModelRenderer>()!.Look;
         _collider = Get<CapsuleCollider>()!;
+        Limp = Get<LimpFigure>()!;
         Animator.Happened += OnClipEvent;
     }
 
@@ -168,6 +179,7 @@ public sealed class Alien : Component, IPaintTarget
         thing.Add(new ModelRenderer("people/alien")).Look.Bones = body.Palette;
         thing.Add(new CapsuleCollider { Radius = Radius / Size, Height = Height / Size, Center = new(0, Height / Size / 2, 0), Surface = Surface.Flesh });
         thing.Add(new Rigidbody { IsKinematic = true, Mass = 40 });
+        thing.Add(new LimpFigure { Mass = 20, LimbLayer = GameLayers.Ragdoll, Parts = Limbs });
         thing.Add(new Alien());
         return thing;
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using Game.City;
 using Game.Content;
 
@@ -134,9 +135,8 @@ public sealed class AlienState_ThrowChicken(Alien context) : AlienStateBase(cont
 /// <summary>Flies off its feet, swells, and pops.</summary>
 public sealed class AlienState_Dead(Alien context) : AlienStateBase(context)
 {
-    private const float PopsAfter = 1.15f, SwellTime = 0.3f, Swelling = 0.5f, Speed = 5, Lift = 4, Gravity = 14;
+    private const float PopsAfter = 1.5f, SwellTime = 0.3f, Swelling = 0.5f, Speed = 6.5f, Lift = 3.5f, HeadBlow = 30;
 
-    private Vector3 _start;
     private Vector3 _scale;
     private float _time;
     private bool _popped;
@@ -145,19 +145,17 @@ public sealed class AlienState_Dead(Alien context) : AlienStateBase(context)
 
     public override void EnterState()
     {
-        (_time, _popped, _start, _scale) = (0, false, Context.Transform.Position, Context.Transform.LocalScale);
+        (_time, _popped, _scale) = (0, false, Context.Transform.LocalScale);
         Context.AIAgent.Destination = null;
-        Context.Face(-Thrown, 1);
-        Context.Animator.Play("Knocked", fade: 0.06f);
+        Context.Limp.Fall(Thrown with { Y = 0 } * Speed + Vector3.UnitY * Lift);
+        // Its large head goes first.
+        Context.Limp.Ragdoll.BodyOf("head")?.AddForce(Thrown * HeadBlow, ForceMode.Impulse);
     }
 
     public override void OnUpdate()
     {
         if (_popped) return;
         _time += Clock.FrameTime;
-        var flown = MathF.Min(_time, 2 * Lift / Gravity);
-        var way = Thrown with { Y = 0 } * (Speed * flown);
-        Context.Transform.Position = _start + way + Vector3.UnitY * MathF.Max(0, Lift * flown - Gravity * flown * flown / 2);
         var swollen = Math.Clamp((_time - PopsAfter + SwellTime) / SwellTime, 0, 1);
         Context.Transform.LocalScale = _scale * (1 + Swelling * swollen * swollen);
         if (_time < PopsAfter) return;
