@@ -20,13 +20,26 @@ public sealed class WorldMark : Widget
     public float SmallestScale { get; init; } = 0.45f;
     public float VisibleTo { get; init; } = 80;
 
+    /// <summary>Where it can be read: what hangs a little beside it is drawn in.</summary>
+    public Func<Rect>? Readable { get; init; }
+
     protected override void BeforeDraw()
     {
         Scale = 0;
         if (Host is not { } canvas || _follow() is not { } at || canvas.Project(at) is not { } seen || seen.Distance > VisibleTo) return;
         Scale = Math.Clamp(FullSizeAt / MathF.Max(0.1f, seen.Distance), SmallestScale, 1);
         Shift = seen.Pixel / canvas.PixelsPerUnit - Bounds.Position - Size * Pivot;
+        if (Readable?.Invoke() is { } readable) Shift += DrawnIn(readable, Scale);
         // It goes softly, not at a line.
         Alpha = Math.Clamp((VisibleTo - seen.Distance) / (VisibleTo * 0.15f), 0, 1);
+    }
+
+    private Vector2 DrawnIn(Rect readable, float scale)
+    {
+        var half = Size * scale / 2;
+        var middle = Bounds.Position + Shift + Size * Pivot - new Vector2(0, half.Y);
+        var inside = Vector2.Clamp(middle, readable.Position + half, Vector2.Max(readable.Position + half, new Vector2(readable.Right, readable.Bottom) - half));
+        // Who is far out of the picture is not heard of.
+        return MathF.Abs(inside.X - middle.X) > Size.X ? default : inside - middle;
     }
 }

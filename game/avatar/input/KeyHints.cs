@@ -51,12 +51,12 @@ public sealed class KeyHints : Component
         // Nobody learns anything behind a menu.
         if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any) return;
         var drives = EnterExitPlayer.instance?.inVehicle is not null;
-        // On foot there is room for the whole line; between radio and speedometer only for one after the other.
-        var isTold = false;
+        // On foot there is room for the whole line, unless somebody speaks beside it; between radio and speedometer only for one after the other.
+        var isTold = !drives && GameHud.Instance is { } hud && hud[HudPlace.Radio].Size.Y > 1;
         foreach (var hint in _hints)
         {
-            hint.Update(drives, mayShow: !drives || !isTold);
-            isTold |= hint.Widget.Visible;
+            hint.Update(drives, mayShow: !isTold);
+            isTold |= drives && hint.Widget.Visible;
         }
         _line.Shift = new(drives ? BesideRadio : 0, 0);
         if (!_hints.TrueForAll(static hint => hint.IsOver)) return;

@@ -17,11 +17,18 @@ public static class Speech
     /// <param name="visibleTo">Metres.</param>
     public static WorldMark Show(Func<Vector3?> head, StringLocalized text, float visibleTo = 13)
     {
-        var bubble = new WorldMark(() => head() + Vector3.UnitY * 0.45f) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo };
+        var bubble = new WorldMark(() => head() + Vector3.UnitY * 0.45f) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels };
         bubble.Add(new SpeechBubble(text, 300));
         GameWindow.Canvas.Hud.Add(bubble);
         bubble.ToBack();
         return bubble;
+    }
+
+    private static Rect BetweenPanels()
+    {
+        const float aside = 230, above = 90, below = 20;
+        var size = GameWindow.Canvas.Size;
+        return new(aside, above, size.X - aside * 2, size.Y - above - below);
     }
 
     /// <summary>He says it aloud, and it can be read as long as it takes.</summary>

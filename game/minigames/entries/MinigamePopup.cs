@@ -28,13 +28,13 @@ public sealed class MinigamePopup : Component
         _start = new Row(8) { _key, new Button(MinigameTexts.Start, Start, icon: "play") { ReachedByKeys = false, Beckons = true } };
         var words = new Column(2) { Across = Across.Start }.With(_title, _content.Sized(330, float.NaN));
         // Low and wide, so that the hero stays in sight above it.
-        _panel = new Panel(BoxStyle.Panel) { new Row(16) { _icon, words, _start }.Filling() }.Padded(new(22, 12, 22, 20)).At(Anchor.Bottom, 0, -36);
+        _panel = new Panel(BoxStyle.Panel) { new Row(16) { _icon, words, _start }.Filling() }.Padded(new(22, 12, 22, 20));
         (_panel.Visible, _panel.Name) = (false, "minigame");
     }
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Minigame prompt").Add(new MinigamePopup());
 
-    protected override void OnActivated() => GameWindow.Canvas.Hud.Add(_panel);
+    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Prompt].Add(_panel);
 
     protected override void OnDeactivated()
     {

@@ -15,7 +15,7 @@ namespace Game.Vehicles;
 /// </summary>
 public sealed class CarRadioUIController : Component
 {
-    private const float BoxWidth = 268, HoldTime = 0.6f, TimeOpen = 7, WheelHeight = 250;
+    private const float BoxWidth = 268, WideCard = 400, HoldTime = 0.6f, TimeOpen = 7, WheelHeight = 250;
 
     private readonly Label _songName = new("", TextStyle.Hud with { Size = 17 }) { Align = TextAlign.Centre };
     private readonly ProgressBar _marker = new(0, Theme.Gold) { Height = 14 };
@@ -73,7 +73,9 @@ public sealed class CarRadioUIController : Component
         // Above the wheel for fingers, where there is one.
         _root.Shift = new Vector2(0, GameWindow.Input.WantsScreenControls ? -WheelHeight : 0);
         if (!_root.Visible || Clock.TimeScale == 0) return;
-        if (_radioBox.Visible && (_open -= Clock.FrameTime) < 0) _radioBox.Visible = false;
+        // A card that asks him something needs the room.
+        var isAsked = GameHud.Instance?[HudPlace.Prompt].Size.X > WideCard;
+        if (_radioBox.Visible && ((_open -= Clock.FrameTime) < 0 || isAsked)) _radioBox.Visible = false;
         var key = PlayerActions.Radio;
         if (key.Held && _held < HoldTime && (_held += Clock.FrameTime) >= HoldTime) Switch(!Radio.RadioEnabled);
         if (!key.Released) return;
