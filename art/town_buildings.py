@@ -7,6 +7,10 @@ import os
 import sys
 
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
+import bpy
+import numpy
+
+import kit
 import town_houses as new
 import town_roofs as roofs
 import town_street as street
@@ -16,6 +20,8 @@ from plaster import STOREY, leaf, studs
 from shapes import rectangle
 from town_blocks import block, on_roof, quiet
 from town_shops import awning, draw_robe, oval
+
+numpy.bool = bool  # Blender 3.4's importer still asks for the name that newer numpy dropped
 
 HOUSE = dict(floor="street", region="village", reach=1.4, occlusion=0.65)
 
@@ -60,6 +66,45 @@ def draw_car(s, tone):
         s.sheet(oval(0.42, 0.42, x, -0.24), [oval(0.18, 0.18, x, -0.24, 8)], 0.02, tone)
 
 
+def car_on_show(s, name, colour, x, turn):
+    """A car behind glass is the one that is seen from afar elsewhere; its wheels are part of it."""
+    before = set(bpy.data.objects)
+    bpy.ops.import_scene.gltf(filepath=os.path.join(kit.MODELS, "vehicles", name + "_far.glb"))
+    made, tint, group = [o for o in bpy.data.objects if o not in before], kit.colour(colour), s.smooth()
+    with s.at(x, -4.2, 0.26, turn=turn):
+        for thing in (o for o in made if o.type == "MESH"):
+            mesh, tones = thing.data, thing.data.color_attributes[0].data
+            for polygon in mesh.polygons:
+                points = [s.frame @ thing.matrix_world @ mesh.vertices[i].co for i in polygon.vertices]
+                paint = mesh.materials[polygon.material_index].name.startswith("paint")
+                colours = [tuple(c * (t if paint else 1) for c, t in zip(tones[i].color[:3], tint)) + (1,) for i in polygon.loop_indices]
+                s.faces.append((points, colours, "solid", group if polygon.use_smooth else 0))
+    for thing in made:
+        bpy.data.objects.remove(thing)
+
+
+def furnish_dealership(s, wide, deep, high):
+    """Pictures of cars on a dark wall, lamps over the platforms, a desk where one signs."""
+    w, back = wide / 2 - 0.02, -deep + 0.02
+    s.face([(w, back, 0.1), (-w, back, 0.1), (-w, back, 3.2), (w, back, 3.2)], "teal_dark", (0.8, 0.8, 1.1, 1.1))
+    for i, (tone, ink) in enumerate((("ui_primary", "limewash"), ("ui_gold", "teal_dark"), ("container_red", "limewash"), ("turquoise", "teal_dark"))):
+        x = 5.4 - i * 3.6
+        s.box((2.9, 0.06, 1.7), (x, back + 0.04, 1.1), tone, "f", vary=0)
+        with s.at(x, back + 0.09, 1.95):
+            draw_car(s, ink)
+    car_on_show(s, "supercar", "bougainvillea", 3.8, 25)
+    car_on_show(s, "classic", "turquoise", -3.8, -30)
+    for x in (-3.8, 3.8):
+        for dx in (-1.3, 1.3):
+            s.beam((x + dx, -4.2, high), (x + dx, -4.2, high - 0.6), 0.04, "steel_dark")
+            s.lathe([(0.3, high - 0.95), (0.1, high - 0.6)], 8, (x + dx, -4.2, 0), "ui_primary")
+            s.lathe([(0, high - 0.94), (0.28, high - 0.95)][::-1], 8, (x + dx, -4.2, 0), "lamp", 1.3, kind="glow_lamp")
+    s.box((2.2, 0.8, 1.0), (0, -7.2, 0), "wood_light", "fblrt", bevel=0.05)
+    s.box((0.5, 0.06, 0.36), (0.3, -7.3, 1.05), "ui_ink", "fblrt")
+    for x in (-6.9, 6.9):
+        on_roof(s, street.pot("limewash", 0.4, street.olive), x, -0.8, 0.03)
+
+
 @part("building", style="newhouse", purpose="car_dealership", **HOUSE)
 def car_dealership(s):
     """A glass hall for two cars, under a broad curved roof; six more stand before it."""
@@ -93,7 +138,7 @@ def car_dealership(s):
         s.box((5.6, 0.2, 1.7), (0, -0.12, -0.75), "teal_dark", "fblrtd", bevel=0.06)
         with s.at(0, 0.0, 0, scale=(1.15, 1, 1.15)):
             draw_car(s, "ui_gold")
-    s.box((1.8, 0.7, 1.0), (0, -7.6, 0), "wood", "fblrt", bevel=0.05)
+    furnish_dealership(s, wide, deep, high)
     s.lamp(0, -4, 4.2)
 
 

@@ -42,7 +42,14 @@ static class PlaceDecor
             new("tree_blossom", -6.4f, 3.4f), new("bush_flowers", -6.6f, 0.4f), new("bush_green", -6.5f, -2.4f), new("tree_round", -6, -5.6f), new("bush_yellow", -3, -5.9f), new("tree_blossom", 5.6f, -5.8f),
             new("pot_large", -2.6f, 4.4f), new("bench_wood", -0.4f, 4.3f), new("pot_flowers", 2.4f, 4.1f), new("amphoras", 6, 1.4f), new("bicycle", 6.2f, -1.6f, 80),
         ],
-        Barrels = [new("barrels", 1.7f, -0.4f, 30)];
+        Barrels = [new("barrels", 1.7f, -0.4f, 30)],
+        // Only along the edges, out of the way of cars.
+        Pumps = [new("palm_1", -13, -8), new("tyres", -12.4f, -5, 30), new("crates", -12.8f, -3, 10), new("bin_big", 12.6f, -7.6f), new("bench_wood", 9.6f, -8.6f), new("pot_large", 12.8f, -4), new("planter_long", -9, -8.8f)],
+        Colours = [new("barrels", -5.8f, -7, 20), new("barrels", -5.9f, -4.8f, 80), new("crates", 5.9f, -7.4f, 10), new("tyres", 5.8f, -5), new("pot_flowers", 5.9f, 7.6f), new("pot_flowers", -5.9f, 7.6f)],
+        Guard = [new("palm_1", -13, 9), new("palm_3", 13, 9, 140), new("lamp_double", -5, 10.6f), new("lamp_double", 5, 10.6f), new("planter_round", -9, 9.4f), new("planter_round", 9, 9.4f), new("bench_stone", -9.4f, 6.4f), new("bench_stone", 9.4f, 6.4f),
+            new("hedge", -14.8f, 3, 90), new("hedge", -14.8f, 0, 90), new("hedge", -14.8f, -3, 90), new("hedge", 14.8f, 3, 90), new("hedge", 14.8f, 0, 90), new("hedge", 14.8f, -3, 90)],
+        Showroom = [new("palm_2", -14, 3), new("palm_1", 14, 3, 70), new("planter_round", -11, 4.6f), new("planter_round", 11, 4.6f), new("tree_round", -18, -4), new("tree_blossom", 18, -4), new("tree_blossom", -17, -10), new("tree_round", 17, -10), new("bench_wood", -15, -1), new("bench_wood", 15, -1)],
+        Boutique = [new("pot_flowers", -5.6f, 5), new("pot_flowers", 5.6f, 5), new("bench_wood", 6.6f, 3), new("tree_blossom", -6.8f, 2)];
 
     public static IEnumerable<Prop> At(Place place, RoadNetwork roads) => place.Kind switch
     {
@@ -52,6 +59,11 @@ static class PlaceDecor
         PlaceKind.ChickenPen => Put(place, Pen),
         PlaceKind.AlienGiver => Put(place, AlienWatch),
         PlaceKind.BarrelPickUp => Put(place, Barrels),
+        PlaceKind.GasStation => Put(place, Pumps),
+        PlaceKind.PaintShop => Put(place, Colours),
+        PlaceKind.PoliceStation => Put(place, Guard),
+        PlaceKind.Dealership => Put(place, Showroom),
+        PlaceKind.ClothesShop => Put(place, Boutique),
         PlaceKind.Landmark when place.Name.Contains("roof") => Put(place, RoofYard),
         PlaceKind.RaceStart => AtStart(place, roads),
         _ => [],

@@ -114,7 +114,7 @@ public static class Town
             new("container quay", Concrete, new(-392, -84), new(-210, -84), new(-96, -78), new(-60, -60), new(-90, -46), new(-190, -56), new(-330, -62), new(-392, -64)),
             Patch.Round("salt flat", Salt, 176, -108, 42),
             Patch.Round("oasis", Grass, 202, -244, 30),
-            Patch.Round("park", Grass, 120, 165, 17),
+            Patch.Ring("park walk", Paving, 120, 165, 8, 10), Patch.Round("park", Grass, 120, 165, 17),
             new("fort yard", Dirt, new(231.5f, 131), new(272.5f, 131), new(272.5f, 173.5f), new(231.5f, 173.5f)),
             .. TownYards.Grounds,
             // Something came down here, and went up again.

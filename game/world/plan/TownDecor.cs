@@ -13,6 +13,14 @@ static class TownDecor
         .. Decor.Circle(-44, 231, 23.5f, 8, 22.5f, "palm_1", "lamp_double", "palm_2", "pot_flowers", "crates", "palm_3", "sacks", "table_set"),
         new("fountain", -54, 245), new("carpet_rack", -57, 246, 45), new("carpet_red", -61, 238, 30), new("carpet_blue", -27, 246, 330),
 
+        // The park: a hedge that keeps a secret, and seats round it.
+        .. Decor.Circle(120, 165, 3.6f, 7, 20, "hedge").Skip(1), .. Decor.Circle(120, 165, 7, 8, 0, "bench_wood", "bush_flowers", "bench_wood", "lamp_street"),
+        .. Decor.Circle(120, 165, 13, 11, 10, "tree_blossom", "bush_yellow", "tree_round", "palm_4"), new("swings", 108, 171, 60), new("slide", 130, 174, 200),
+
+        // Before the lighthouse.
+        new("telescope", -554, 325, 270), new("bench_wood", -551, 321, 280), new("bench_wood", -546, 342, 190), new("planter_round", -546, 317), new("planter_round", -531, 335), new("lamp_double", -551, 317.5f), new("lamp_double", -537, 341),
+        new("beach_kiosk", -530, 330, 290), new("table_set", -536, 332, 20), new("palm_2", -542, 315, 200),
+
         // The corniche: shade, seats that look at the sea.
         new("pergola", -404, 306, 160), new("table_set", -392, 312), new("table_set", -384, 316),
         new("pergola", -236, 326, 190), new("pergola", -96, 309, 190), new("table_set", -86, 311), new("table_set", -104, 314),
