@@ -69,8 +69,8 @@ public sealed class CarSounds : Component
         if (Design.IsHeavy) _reverse.Set(Car.direction == -1 ? 0.5f : 0, position);
         else _reverse.Set(Math.Clamp(back / 6, 0, 1) * 0.5f, position, 0.6f + back * 0.1f);
         _brakes.Set(Car.Along > 6 && Car.brakeInput > 0.5f ? 0.25f : 0, position);
-        _boost.Set(Car.Booster.IsBoosting ? 0.7f : 0, position);
-        if (Car.Booster.IsBoosting != _boosted) Mixer.Main.PlayOnce(_boosted ? Sounds.BlowOff.Next() : Sounds.BoostStart);
+        _boost.Set(Car.Booster.IsBoosting ? 0.55f : 0, position);
+        if (Car.Booster.IsBoosting != _boosted) Mixer.Main.PlayOnce(_boosted ? Sounds.BlowOff.Next() : Sounds.BoostStart, 0.6f);
         _boosted = Car.Booster.IsBoosting;
         if (Design.IsHeavy && _rolled && Car.speed < 1) Mixer.Main.PlayOnce(Sounds.AirBrake);
         _rolled = Car.speed > (_rolled ? 1 : 15);
