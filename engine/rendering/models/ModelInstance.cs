@@ -99,7 +99,7 @@ public sealed class ModelInstance
     }
 
     internal Transform? Carrier { get; set; }
-    internal Matrix4x4? CarrierOffset { get; set; }
+    public Matrix4x4? CarrierOffset { get; set; }
 
     /// <summary>Takes the pose that its object has in the picture about to be drawn.</summary>
     internal void FollowCarrier()

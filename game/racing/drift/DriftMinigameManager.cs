@@ -6,6 +6,7 @@ using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Missions;
 using Game.Progression;
 using Game.Saves;
@@ -128,7 +129,11 @@ public sealed class DriftMinigameManager : Component
 
     protected override void OnDeactivated() => _music.Stop();
 
-    protected override void OnFirstFrame() => _music.Play();
+    protected override void OnFirstFrame()
+    {
+        _music.Play();
+        GameHud.Instance?[HudPlace.Minimap].Add(new CircuitMap(Circuit));
+    }
 
     private void Start()
     {

@@ -9,15 +9,29 @@ public sealed class CarModel : Component
 {
     private const float SteeringWheelTurns = 6;
     private const float GripRadius = 0.18f;
+    /// <summary>The body rolls round a line at this share of its height, and its wheels stay on the ground.</summary>
+    private const float RollHeight = 0.3f;
 
     private readonly Dictionary<string, float> _doors = [];
     private int[] _wheels = [];
     private int _steeringWheel;
-    private float _turned;
+    private float _turned, _lean;
 
     public required RaceCarPhysics Car { get; init; }
     public required VehicleShape Shape { get; init; }
     public required ModelInstance Look { get; init; }
+
+    /// <summary>Radians by which the body leans to its left, more than its springs let it.</summary>
+    public float Lean
+    {
+        get => _lean;
+        set
+        {
+            _lean = value;
+            var axis = Vector3.UnitY * (Shape.Roof.Y * RollHeight);
+            Look.CarrierOffset = value == 0 ? null : Matrix4x4.CreateTranslation(-axis) * Matrix4x4.CreateRotationZ(value) * Matrix4x4.CreateTranslation(axis);
+        }
+    }
 
     /// <summary>Opens a door (door_l, door_r) by a share from 0 to 1. Cars without that door don't mind.</summary>
     public void OpenDoor(string door, float share)
@@ -53,7 +67,8 @@ public sealed class CarModel : Component
 
     protected override void OnLateFrame()
     {
-        for (var i = 0; i < _wheels.Length; i++) Look.SetNodePose(_wheels[i], Car.Wheels[i].PoseInBody);
+        var upright = Look.CarrierOffset is { } leaning && Matrix4x4.Invert(leaning, out var back) ? back : Matrix4x4.Identity;
+        for (var i = 0; i < _wheels.Length; i++) Look.SetNodePose(_wheels[i], Car.Wheels[i].PoseInBody * upright);
         var turned = -Car.Wheels[0].SteerAngle * SteeringWheelTurns;
         if (_steeringWheel < 0 || MathF.Abs(turned - _turned) < 0.01f) return;
         _turned = turned;

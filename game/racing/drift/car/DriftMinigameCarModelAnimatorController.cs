@@ -10,9 +10,11 @@ using Game.Vehicles;
 
 namespace Game.Racing;
 
-/// <summary>Tail lights that draw lines through a slide, and a boost that is earned by sliding.</summary>
+/// <summary>A body that leans into its slide, tail lights that draw lines through a slide, and a boost that is earned by sliding.</summary>
 public sealed class DriftMinigameCarModelAnimatorController : Component
 {
+    /// <summary>Radians for each metre a second that it slides sideways.</summary>
+    private const float LeanEachMetre = 0.022f, MostLean = 0.19f, LeanSharpness = 5;
     private static readonly Vector4 Warm = new(1, 0.36f, 0.08f, 0.75f), Intense = new(0.1f, 0.85f, 1, 0.9f);
 
     private readonly ProgressRing NitroFillImage = new(92, "nitro") { Colour = Theme.Gold };
@@ -78,6 +80,7 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
         // The dial beside the speed tells the same.
         car.Booster.nitrous = NitroFillImage.Value * 100;
         if (PlayerActions.Boost.Pressed && car.canControl) ActivateBoost();
+        Lean(car);
     }
 
     protected override void OnStep()
@@ -86,6 +89,14 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
         var shape = car.Get<CarModel>()!.Shape;
         DrawTrail(m_LeftTrail!, car, -shape.BodyMax.X * 0.8f, shape.BodyMax.Z);
         DrawTrail(m_RightTrail!, car, shape.BodyMax.X * 0.8f, shape.BodyMax.Z);
+    }
+
+    private void Lean(RaceCarPhysics car)
+    {
+        var model = car.Get<CarModel>()!;
+        var aside = m_IsDrifting ? car.Transform.DirectionToLocal(car.Body.Velocity).X : 0;
+        var wanted = Math.Clamp(-aside * LeanEachMetre, -MostLean, MostLean);
+        model.Lean += (wanted - model.Lean) * (1 - MathF.Exp(-LeanSharpness * Clock.FrameTime));
     }
 
     private void RegisterCar(RaceCarPhysics car)
