@@ -22,6 +22,6 @@ public static class MinigameTexts
         Ready = new("Ready when you are.", "نحن جاهزون متى شئت."),
         Golden = new("Watch a sponsor's card, and a win pays in gems too.", "شاهد بطاقة الراعي ليدفع لك الفوز بالجواهر أيضًا."),
         LeaveVehicle = new("On foot, please. Leave your car outside.", "سيرًا من فضلك. اترك سيارتك في الخارج."),
-        BringCar = new("Come back with a car. Any car.", "عد بسيارة، أي سيارة."),
+        BringCar = new("Come back in a car of your own.", "عد بسيارة من سياراتك."),
         NoTanks = new("Not in that. The asphalt is new.", "ليس بهذه، فالإسفلت جديد.");
 }

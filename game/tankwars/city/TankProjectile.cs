@@ -10,7 +10,7 @@ namespace Game.TankWars;
 /// <summary>A shell in the streets: cars burst into flames, glass breaks, stalls fly, and people are thrown off their feet.</summary>
 public sealed class TankProjectile : TankShell
 {
-    private const float Deadly = -9999, Blow = 13;
+    private const float Deadly = -9999;
 
     protected override void Strike(Collider collider, Vector3 point)
     {
@@ -25,10 +25,7 @@ public sealed class TankProjectile : TankShell
             car.ChangeHealth(Deadly);
         }
         else if (thing.GetInParents<BreakableGlass>() is { } glass) glass.BreakByTankMissile();
-        else if (thing.GetInParents<DestructibleEntityController>() is { } prop)
-        {
-            if (IsNew(prop.Object) && !prop.IsHit()) prop.KnockOver(away * Blow, point);
-        }
+        else if (Topples(thing, point)) return;
         else if (thing.GetInParents<NPC_Controller>() is { } person)
         {
             if (!IsNew(person.Object) || person.CurrentState == person.States.Fallen) return;

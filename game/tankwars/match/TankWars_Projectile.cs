@@ -1,14 +1,13 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
-using Game.City;
 
 namespace Game.TankWars;
 
 /// <summary>A shell in a match: it hurts enemies the more, the nearer it hits. Those of the player's side bend a little towards them.</summary>
 public sealed class TankWars_Projectile : TankShell
 {
-    private const float Reach = 2.7f, Blow = 11;
+    private const float Reach = 2.7f;
 
     private readonly List<Collider> _found = [];
     private bool _hasTurned;
@@ -36,12 +35,7 @@ public sealed class TankWars_Projectile : TankShell
     protected override void Strike(Collider collider, Vector3 point)
     {
         var thing = collider.Object;
-        if (thing.GetInParents<DestructibleEntityController>() is { } prop)
-        {
-            var away = Vector3.Normalize((prop.Transform.Position - point) with { Y = 0 } + Vector3.UnitY * 0.7f);
-            if (IsNew(prop.Object) && !prop.IsHit()) prop.KnockOver(away * Blow, point);
-            return;
-        }
+        if (Topples(thing, point)) return;
         if (Attacker is not { } attacker || thing.GetInParents<TankCrewman>() is not { } victim || victim.Team == attacker.Team || !IsNew(victim.Object)) return;
         // From the steel itself, not from the middle of the tank.
         var distance = MathF.Max(0, Vector3.Distance(collider.ClosestPoint(point), point) - 0.3f);

@@ -3,6 +3,7 @@ using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.City;
 using Game.Content;
 using Game.Foundation;
 
@@ -62,6 +63,16 @@ public abstract class TankShell : Component
 
     /// <summary>For things of several colliders: true the first time.</summary>
     protected bool IsNew(SceneObject thing) => _struck.Add(thing);
+
+    /// <summary>Whether it was one of the things that stand about; those fly.</summary>
+    protected bool Topples(SceneObject thing, Vector3 point)
+    {
+        const float blow = 12;
+        if (thing.GetInParents<DestructibleEntityController>() is not { } prop) return false;
+        var away = Vector3.Normalize((prop.Transform.Position - point) with { Y = 0 } + Vector3.UnitY * 0.7f);
+        if (IsNew(prop.Object) && !prop.IsHit()) prop.KnockOver(away * blow, point);
+        return true;
+    }
 
     protected override void OnCreated()
     {
