@@ -86,8 +86,15 @@ public static class CityFeatures
     public static Vector3 ArrivalPlace(CityPlan plan) => RealEstateSpawnPoint.GetNearest(plan)?.Position
         ?? (SaveDataManager.SaveData.playerData is { m_HasPosition: true } left ? left.m_Position : plan.First(PlaceKind.HeroStart).Position);
 
-    public static void Furnish(CityPlan plan, Scene scene)
+    /// <summary>Pauses now and then, so that whoever waits sees it go on.</summary>
+    /// <returns>How far it is, from 0 to 1.</returns>
+    public static IEnumerable<float> Furnish(CityPlan plan, Scene scene)
     {
-        foreach (var feature in All) feature(plan, scene);
+        const int FeaturesAFrame = 6;
+        for (var i = 0; i < All.Length; i++)
+        {
+            All[i](plan, scene);
+            if (i % FeaturesAFrame == 0) yield return (float)i / All.Length;
+        }
     }
 }

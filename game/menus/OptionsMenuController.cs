@@ -108,7 +108,7 @@ public sealed class OptionsMenuController : Screen
 
     public static void ChangeSounds(GameSounds choice)
     {
-        Save.currentSelectedGameSounds = (int)choice;
+        SoundsManager.Instance.ChangeSoundsInGame(choice);
         OnChangeSoundsInGame.Invoke(choice);
     }
 

@@ -54,9 +54,9 @@ public static class CityScene
     private static IEnumerable<float> Build(Scene scene)
     {
         foreach (var progress in BuildScenery(CityFeatures.PutsUp)) yield return progress;
-        while (SplashScreen.Curtain.Any) yield return 0.95f;
+        while (SplashScreen.Curtain.Any) yield return 0.9f;
         new SceneObject("Citizens").Add(new Citizens());
-        CityFeatures.Furnish(Plan, scene);
+        foreach (var progress in CityFeatures.Furnish(Plan, scene)) yield return 0.9f + 0.1f * progress;
     }
 
     /// <summary>Moves everybody who walks by himself.</summary>

@@ -14,7 +14,7 @@ public sealed class PerformanceManager : Component
 
     private const float Fluent = 50;
     private const float SettlingTime = 1.5f;
-    private const float MeasuringTime = 2;
+    public const float MeasuringTime = 2;
 
     private readonly List<(QualityLevel Level, float Rate)> _fpsData = [];
     private long _windowFrame;
@@ -91,6 +91,7 @@ public sealed class PerformanceManager : Component
             {
                 SetQualityLevel((int)level);
                 yield return Wait.EndOfFrame;
+                TurningCamera.Instance?.BeginAnew();
                 (_windowFrame, _windowStart) = (Clock.Frame, Environment.TickCount64 / 1000.0);
                 yield return Wait.Seconds(MeasuringTime);
                 Record(level);

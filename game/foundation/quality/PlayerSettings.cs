@@ -1,5 +1,3 @@
-using Game.Menus;
-using Game.Foundation;
 using Engine.Platform;
 using Engine.Storage;
 

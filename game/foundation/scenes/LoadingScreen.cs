@@ -9,11 +9,14 @@ namespace Game.Foundation;
 public sealed class LoadingScreen : Component
 {
     private const float TipTime = 4;
+    /// <summary>Of the bar, until this computer is measured, and meanwhile.</summary>
+    private const float FirstPart = 0.4f, MeasuredPart = 0.7f;
 
     private readonly ProgressBar _progressBar = new(0, Theme.Primary);
     private readonly Widget _cover;
     private readonly Label _tip = new(LoadingTexts.Tips[0], TextStyle.Body with { Weight = 700 }) { Align = TextAlign.Centre };
     private SceneOperation? _sceneLoadingAsync;
+    private float _from, _to;
     private double _nextTip;
     private int _tipShown;
 
@@ -45,18 +48,31 @@ public sealed class LoadingScreen : Component
     protected override void OnFrame()
     {
         if (!_cover.Visible) return;
+        if (_sceneLoadingAsync is not null) Show(_sceneLoadingAsync);
         _progressBar.Text = $"{MathF.Ceiling(_progressBar.Shown * 100)}%";
-        if (_sceneLoadingAsync is null) return;
+    }
+
+    private void Show(SceneOperation loading)
+    {
         if (Clock.RealNow > _nextTip) ShowNextTip();
-        _progressBar.Value = _sceneLoadingAsync.IsDone ? 1 : _sceneLoadingAsync.Progress;
-        if (_sceneLoadingAsync.IsDone && !Reasons.Any) Uncover();
+        if (!loading.IsDone) _progressBar.Value = float.Lerp(_from, _to, loading.Progress);
+        // Nobody knows how long it takes, but it goes on.
+        else if (Reasons.Any) _progressBar.Value += (MeasuredPart - _progressBar.Value) * Clock.RealFrameTime * 0.3f;
+        else
+        {
+            _progressBar.Jump(1);
+            Uncover();
+        }
     }
 
     private void Follow(SceneOperation operation)
     {
+        // One bar for the first start, though two scenes are loaded for it.
+        _from = _sceneLoadingAsync is null ? 0 : _progressBar.Value;
+        _to = Reasons.Any ? FirstPart : 1;
         _sceneLoadingAsync = operation;
         ShowNextTip();
-        _progressBar.Jump(0);
+        _progressBar.Jump(_from);
         _cover.Alpha = 1;
         _cover.Visible = true;
         _cover.ToFront();

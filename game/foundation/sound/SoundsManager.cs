@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Audio;
-using Game.Menus;
 using Game.Saves;
 
 namespace Game.Foundation;
@@ -45,6 +44,4 @@ public sealed class SoundsManager : SceneSingleton<SoundsManager>
         Machines.StepBackFor(Voice, MachinesBehindVoices);
         ChangeSoundsInGame((GameSounds)SaveDataManager.SaveData.currentSelectedGameSounds);
     }
-
-    protected override void OnActivated() => OptionsMenuController.OnChangeSoundsInGame += ChangeSoundsInGame;
 }
