@@ -1,3 +1,5 @@
+using Engine.Rendering;
+
 namespace Engine;
 
 /// <summary>
@@ -47,6 +49,7 @@ public static class GameLoop
         WallClock.Reset();
         Chance.Reset();
         App.Reset();
+        Cameras.Reset();
         _ahead = 0;
     }
 

@@ -5,6 +5,7 @@ namespace Engine.Rendering;
 /// <summary>Chooses the camera on the air, glides between cameras, and shakes the picture. Runs in real time.</summary>
 public static class Cameras
 {
+    private static readonly CameraView BeforeAnyCamera = CameraView.Looking(new Vector3(0, 3, 8), Vector3.UnitY);
     private static readonly List<VirtualCamera> Active = [];
     private static CameraView _from;
     private static float _blendTime, _blended;
@@ -13,7 +14,7 @@ public static class Cameras
     static Cameras() => GameLoop.FrameEnds += () => Advance(Clock.RealFrameTime);
 
     /// <summary>What the player sees.</summary>
-    public static CameraView View { get; private set; } = CameraView.Looking(new Vector3(0, 3, 8), Vector3.UnitY);
+    public static CameraView View { get; private set; } = BeforeAnyCamera;
     public static VirtualCamera? OnAir { get; private set; }
     public static bool IsBlending => _blended < _blendTime;
 
@@ -28,6 +29,8 @@ public static class Cameras
 
     /// <summary>Shows the camera on the air at once, without the rest of the glide.</summary>
     public static void Cut() => _blended = _blendTime;
+
+    internal static void Reset() => (View, OnAir) = (BeforeAnyCamera, null);
 
     internal static void Add(VirtualCamera camera) => Active.Add(camera);
 
