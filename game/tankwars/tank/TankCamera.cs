@@ -20,7 +20,7 @@ public sealed class TankCamera : Component
     private const float TurnsAcrossScreen = 2.6f, FurthestAim = 240;
     /// <summary>So many metres beside a vehicle count as aiming at it.</summary>
     private const float NearMiss = 1;
-    private const float IdleSeconds = 3, PivotHeight = 2.6f;
+    private const float IdleSeconds = 3, PivotHeight = 2.6f, Boosted = 0.82f;
 
     private static readonly (float Distance, float Height, float PitchDegrees)[] Presets = [(8.4f, 1.2f, 7), (10.5f, 1.7f, 8), (13.5f, 2.6f, 10), (17, 4, 30)];
 
@@ -75,6 +75,8 @@ public sealed class TankCamera : Component
     private void Follow()
     {
         var (wanted, height, degrees) = Presets[(int)Mode];
+        // More power is felt: the fight comes nearer.
+        if (Head.Get<TankCrewman>() is { IsBoosted: true }) wanted *= Boosted;
         _distance += (wanted - _distance) * (1 - MathF.Exp(-6 * Clock.FrameTime));
         _kick *= MathF.Exp(-9 * Clock.FrameTime);
         var tilt = Rotations.Radians(degrees) + _pitch;
