@@ -1,4 +1,5 @@
 using Game.Navigation;
+using static Game.Content.StoryTexts;
 using static Game.Navigation.EposideType;
 
 namespace Game.Content;
@@ -11,24 +12,40 @@ public static class StoryLines
     {
         chapters =
         [
-            new(100, 10, new StoryLineConfigEposide(FirstDefaultCarEntered, StoryTexts.EnterCar)),
-            new(250, 20, new StoryLineConfigEposide(FirstTaxiDelivery, StoryTexts.DeliverTaxi)),
-            new(400, 30, new StoryLineConfigEposide(FirstPizzaDelivery, StoryTexts.DeliverPizza)),
+            new(100, 10, new StoryLineConfigEposide(FirstDefaultCarEntered, EnterCar)),
+            new(250, 20, new StoryLineConfigEposide(FirstTaxiDelivery, DeliverTaxi)),
+            new(400, 30, new StoryLineConfigEposide(FirstPizzaDelivery, DeliverPizza)),
             // The first house comes later: somebody tells him once he can afford it.
-            new(300, 20, new StoryLineConfigEposide(FirstCarBought, StoryTexts.BuyCar)),
+            new(300, 20, new StoryLineConfigEposide(FirstCarBought, BuyCar)),
         ],
     };
 
+    /// <summary>
+    /// Each chapter shows something new, where the player can have come by then, and pays as much as two rides at his
+    /// level. Counts of cars, houses and chests are those that he has in all.
+    /// </summary>
     public static StoryLineConfig Default { get; } = new()
     {
         chapters =
         [
-            new(300, 20, new(FirstRoadDrift, StoryTexts.DriftOnRoad, 5), new(FirstDestroyDestructible, StoryTexts.DestroyStands, 10)),
-            new(400, 25, new(FirstCarBought, StoryTexts.BuyCar), new(FirstTaxiDelivery, StoryTexts.DeliverTaxi, 2)),
-            new(500, 30, new(FirstPizzaDelivery, StoryTexts.DeliverPizza, 2), new(FirstDestroyGlass, StoryTexts.BreakGlass, 3)),
-            new(700, 40, new(FirstBuyHouse, StoryTexts.BuyHouse), new(FirstTaxiDelivery, StoryTexts.DeliverTaxi, 3)),
-            new(700, 40, new(FirstParkCarInHouse, StoryTexts.ParkAtHome), new(FirstSandDrift, StoryTexts.DriftOnSand, 8)),
-            .. StoryLineConfig.GenerateChapters(),
+            new(600, 40, new(FirstRoadDrift, DriftOnRoad, 5), new(FirstDestroyDestructible, BreakThings, 10)),
+            new(1000, 50, new(FirstDeliverWithSatisfaction, DeliverInTime), new(FirstRampJump, JumpWithCar)),
+            new(1500, 60, new(DesertVisited, VisitDesert), new(ChickensCaught, CatchChickens)),
+            new(2000, 70, new(FirstSandDrift, DriftOnSand, 8), new(CannonFlown, FlyCannon)),
+            new(2500, 80, new(FirstBuyHouse, OwnHouse), new(FirstDestroyGlass, BreakGlass, 5)),
+            new(3000, 90, new(FirstParkCarInHouse, ParkAtHome), new(GymVisited, VisitGym)),
+            new(3500, 100, new(RaceWon, WinRace), new(ChestFound, FindChests, 3)),
+            new(4000, 110, new(HarbourVisited, VisitHarbour), new(BarrelDelivered, DeliverBarrel, 2)),
+            new(4500, 120, new(PoliceEscaped, EscapePolice), new(CarPainted, PaintCar)),
+            new(5000, 130, new(TankBattleJoined, JoinTanks), new(FirstCarBought, OwnCars, 3)),
+            new(5500, 140, new(AliensHunted, HuntAliens), new(SweetsDelivered, DeliverSweets, 3)),
+            new(6000, 150, new(DriftCircuitDriven, DriveCircuit), new(FirstDeliverWithSatisfaction, DeliverInTime, 4)),
+            new(7000, 160, new(PaintballPlayed, PlayPaintball), new(FirstRampJump, JumpWithCar, 10)),
+            new(8000, 170, new(FirstBuyHouse, OwnHouse, 2), new(RaceWon, WinRace, 3)),
+            new(9000, 180, new(ChestFound, FindChests, 12), new(PoliceEscaped, EscapePolice, 3)),
+            new(10000, 190, new(FirstCarBought, OwnCars, 6), new(FirstDestroyDestructible, BreakThings, 100)),
+            new(12000, 200, new(FirstBuyHouse, OwnHouse, 4), new(FirstSandDrift, DriftOnSand, 90)),
+            .. StoryLineConfig.GenerateChapters(worth: 10),
         ],
     };
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Game.Foundation;
 using Game.Missions;
+using Game.Navigation;
 using Game.Services;
 using Game.World;
 
@@ -32,6 +33,8 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
     /// <summary>Costs a look at a sponsor's card, and wins gems beside the coins.</summary>
     public bool IsGolden { get; init; }
     public required Action Entered { get; init; }
+    /// <summary>What the visit is to the story.</summary>
+    public required EposideType Deed { get; init; }
 
     public override void Initialize()
     {
@@ -51,6 +54,7 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
     {
         GameStateManager.IsGoldenMission = IsGolden;
         Entered();
+        StoryLineManager.Instance?.CompleteEposideHandler(Deed);
         MinigameTrip.Enter(Scene);
     }
 

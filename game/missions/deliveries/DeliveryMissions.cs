@@ -56,6 +56,7 @@ public sealed class Mission_Gatayef : DeliveryMissionBase
 {
     protected override string ReportName => "Gatayef";
     protected override string SuccessText => "Gatayef Delivery Mission Ended";
+    protected override EposideType? Deed => EposideType.SweetsDelivered;
 }
 
 /// <summary>Barrels from the harbour, with something in them that had better not spill.</summary>
@@ -63,6 +64,7 @@ public sealed class Mission_Chemical : DeliveryMissionBase
 {
     protected override string ReportName => "Chemical";
     protected override string SuccessText => "Chemical Delivery Mission Ended";
+    protected override EposideType? Deed => EposideType.BarrelDelivered;
 
     protected override void Started(string car) => Events.Design.Missions.StartChemicalDelivery(car);
     protected override void Cancelled(string car) => Events.Design.Missions.CancelChemicalDelivery(car);

@@ -8,6 +8,9 @@ public enum EposideType
     Taxi = 0, Pizza = 1, Donut = 2, FirstDefaultCarEntered = 3, FirstPizzaDelivery = 4, FirstTaxiDelivery = 5,
     FirstRoadDrift = 6, FirstSandDrift = 7, FirstDestroyDestructible = 8, FirstParkCarInHouse = 9,
     FirstDeliverWithSatisfaction = 10, FirstCarBought = 11, FirstDestroyGlass = 12, FirstRampJump = 13, FirstBuyHouse = 14,
+    DesertVisited = 15, HarbourVisited = 16, ChickensCaught = 17, CannonFlown = 18, RaceWon = 19, AliensHunted = 20,
+    PoliceEscaped = 21, CarPainted = 22, ChestFound = 23, BarrelDelivered = 24, SweetsDelivered = 25,
+    GymVisited = 26, TankBattleJoined = 27, PaintballPlayed = 28, DriftCircuitDriven = 29,
 }
 
 public sealed class StoryLineData

@@ -164,9 +164,16 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         chapter.index = currentChapterIndex = index;
         chapter.isCompleted = false;
         Write(chapter);
-        foreach (var episode in chapter.eposides) Events.Design.Missions.StoryMissionStart(episode.eposideType.ToString());
+        foreach (var episode in chapter.eposides)
+        {
+            // Nobody is asked to buy what he has bought just now.
+            episode.currentRepetition = StoryDeeds.CountOf(episode.eposideType);
+            episode.isCompleted = episode.currentRepetition >= episode.repetitionRequired;
+            Events.Design.Missions.StoryMissionStart(episode.eposideType.ToString());
+        }
         Events.Design.Missions.ChapterStart(index);
         OnChapterStart.Invoke(index);
+        if (chapter.eposides.TrueForAll(static e => e.isCompleted)) Complete(chapter);
     }
 
     /// <summary>Copies goals and rewards from the written story.</summary>

@@ -67,6 +67,26 @@ public sealed class StoryLineTests : GameTest
         Assert.Equal(0, story.currentChapterIndex);
     }
 
+    [Fact]
+    public void What_he_has_already_is_not_asked_for_again()
+    {
+        Save.CollectedHiddenChests.AddRange([new("1"), new("2"), new("3")]);
+        var story = Begin(new()
+        {
+            chapters =
+            [
+                Short.chapters[1],
+                new(100, 10, new StoryLineConfigEposide(EposideType.ChestFound, Text, 3)),
+                new(100, 10, new(EposideType.ChestFound, Text, 5), new(EposideType.FirstTaxiDelivery, Text)),
+            ],
+        });
+        story.CompleteEposideHandler(EposideType.FirstBuyHouse);
+        story.ClaimRewardsHandler(doubleReward: false);
+        Assert.True(story.GetCurrentChapter()!.isCompleted);
+        story.ClaimRewardsHandler(doubleReward: false);
+        Assert.Equal([3, 0], story.GetCurrentChapter()!.eposides.Select(static e => e.currentRepetition));
+    }
+
     private static StoryLineManager Begin(StoryLineConfig config)
     {
         var story = new SceneObject("Story").Add(new StoryLineManager(config));
