@@ -38,6 +38,7 @@ public static class GameStart
     private static void TellFacts()
     {
         Facts.Tell("scene", static () => Scenes.Active.Name);
+        Facts.Tell("minutes", static () => Math.Round(Clock.Now / 60, 1));
         Facts.Tell("coins", static () => Save.Coins);
         Facts.Tell("gems", static () => Save.Gems);
         Facts.Tell("xp", static () => Save.playerXP.XpTotal);

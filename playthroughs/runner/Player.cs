@@ -69,8 +69,9 @@ public sealed class Player
                     (loopStart, roundsLeft) = (i, int.Parse(rounds, CultureInfo.InvariantCulture));
                     continue;
                 }
-                if (words is ["again"])
+                if (words is ["again", ..])
                 {
+                    if (words is [_, "unless", var fact, var value] && Matches(Facts.Get(fact), value)) roundsLeft = 0;
                     if (--roundsLeft > 0) i = loopStart;
                     continue;
                 }

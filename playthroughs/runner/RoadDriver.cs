@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Input;
 using Game.City;
+using Game.Testing;
 using Game.Vehicles;
 using Game.World;
 
@@ -16,6 +17,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
     private static readonly float[] Lanes = [1.7f, 5];
     private const float Step = 8;
     private const float Sight = 150;
+    private const int MostTries = 5;
     /// <summary>From the speed that a boost strip gives, braking takes so long a way.</summary>
     private const float FarBend = 220;
     /// <summary>He changes his mind no more often than this.</summary>
@@ -57,13 +59,23 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
     private bool BacksOut(ScriptedInput keys, float seconds, float safe)
     {
         _stuck = _backing > 0 || car.speed > 3 || safe < 3 ? 0 : _stuck + seconds;
-        if (_stuck > 1.5f) _backing = 1.5f + 0.7f * ++_tries;
+        if (_stuck > 1.5f && ++_tries > MostTries) BackToRoad();
+        else if (_stuck > 1.5f) _backing = 1.5f + 0.7f * _tries;
         if (car.Along > 6) _tries = 0;
         if (_backing <= 0) return false;
         _backing -= seconds;
         keys.Hold(Control.S, seconds);
         if (_steering is { } key) keys.Hold(key == Control.A ? Control.D : Control.A, seconds);
         return true;
+    }
+
+    /// <summary>People find their way out of a yard; he is helped, and it is said.</summary>
+    private void BackToRoad()
+    {
+        var (at, way) = _road.At(_road.Nearest(new Vector2(car.Transform.Position.X, car.Transform.Position.Z)).Along);
+        Cheats.Moved.Invoke(CityScene.Plan.OnGround(at.X, at.Y), MathF.Atan2(-way.X, -way.Y));
+        (_tries, _stuck) = (0, 0);
+        Console.WriteLine("He was stuck, and is helped back to the road.");
     }
 
     private Vector3 Ahead(float along, int forward, float distance)

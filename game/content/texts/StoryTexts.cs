@@ -14,7 +14,7 @@ public static class StoryTexts
         EnterCar = new("Get into your car", "اركب سيارتك"),
         DeliverTaxi = new("Deliver a taxi customer", "توصيل راكب تاكسي"),
         DeliverPizza = new("Deliver a pizza", "توصيل بيتزا"),
-        BuyCar = new("Buy a car at the dealer's", "اشترِ سيارة من المعرض"),
+        BuyCar = new($"Buy a car for {Cars.Minnow.PriceCoins:N0}", $"اشترِ سيارة بـ {Cars.Minnow.PriceCoins:N0}"),
 
         DriftOnRoad = new("Drift with the handbrake, seconds", "انجرف بفرملة اليد، ثوانٍ"),
         BreakThings = new("Break things in the street", "حطم أشياء في الشارع"),

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Avatar;
 using Game.City;
 using Game.Foundation;
 using Game.Missions;
@@ -20,6 +19,8 @@ public sealed class StoryDeeds : Component
     private IMission? _job;
     private float _driftTime, _airTime;
 
+    private StoryLineManager? Story => field ??= Get<StoryLineManager>();
+
     /// <summary>How much of a deed is done already, where the story asks for what he has and not for what he does next.</summary>
     public static int CountOf(EposideType deed) => deed switch
     {
@@ -34,19 +35,19 @@ public sealed class StoryDeeds : Component
 
     protected override void OnActivated()
     {
-        EnterExitPlayer.OnPlayerEnteredAVehicle += ReportCar;
-        EconomySystem.OnPurchaseCar += ReportPurchase;
-        LevelingRewardedCarsManager.OnCarRewarded += ReportGift;
-        CarReward.OnPurchaseCarUpdateStatistcs += ReportGift;
-        EconomySystem.OnPurchaseHouse += ReportHouse;
-        DestructibleEntityController.OnDestroyedStatistics += ReportDestruction;
-        BreakableGlass.OnBroken += ReportGlass;
-        RegionManager.OnEnterDesert += ReportDesert;
-        RegionManager.OnEnterIndustrial += ReportHarbour;
-        RamadanCannon.OnPlayerExitedRamadanCannon += ReportFlight;
-        CopSystemStateController.OnEscape += ReportEscape;
-        CarPaintShop.OnCarPaintShopFinished += ReportPaint;
-        HiddenChestsTrigger.OnHiddenChestCollected += ReportChest;
+        EnterExitPlayer.OnPlayerEnteredAVehicle += (_, _) => Report(EposideType.FirstDefaultCarEntered);
+        EconomySystem.OnPurchaseCar += () => Report(EposideType.FirstCarBought);
+        LevelingRewardedCarsManager.OnCarRewarded += _ => Report(EposideType.FirstCarBought);
+        CarReward.OnPurchaseCarUpdateStatistcs += _ => Report(EposideType.FirstCarBought);
+        EconomySystem.OnPurchaseHouse += () => Report(EposideType.FirstBuyHouse);
+        DestructibleEntityController.OnDestroyedStatistics += () => Report(EposideType.FirstDestroyDestructible);
+        BreakableGlass.OnBroken += () => Report(EposideType.FirstDestroyGlass);
+        RegionManager.OnEnterDesert += () => Report(EposideType.DesertVisited);
+        RegionManager.OnEnterIndustrial += () => Report(EposideType.HarbourVisited);
+        RamadanCannon.OnPlayerExitedRamadanCannon += () => Report(EposideType.CannonFlown);
+        CopSystemStateController.OnEscape += () => Report(EposideType.PoliceEscaped);
+        CarPaintShop.OnCarPaintShopFinished += () => Report(EposideType.CarPainted);
+        HiddenChestsTrigger.OnHiddenChestCollected += (_, _, _) => Report(EposideType.ChestFound);
         MissionsSharedEvents.OnMissionStarted += Follow;
         MissionsSharedEvents.OnMissionEnded += ReportJob;
     }
@@ -68,20 +69,6 @@ public sealed class StoryDeeds : Component
         Report(GroundFeel.IsLoose(car.Wheels[2].Ground) ? EposideType.FirstSandDrift : EposideType.FirstRoadDrift);
     }
 
-    private static void ReportCar(EnterExitPlayer hero, EnterExitVehicle car) => Report(EposideType.FirstDefaultCarEntered);
-    private static void ReportPurchase() => Report(EposideType.FirstCarBought);
-    private static void ReportGift(VehicleEntity car) => Report(EposideType.FirstCarBought);
-    private static void ReportGift(int owned) => Report(EposideType.FirstCarBought);
-    private static void ReportHouse() => Report(EposideType.FirstBuyHouse);
-    private static void ReportDestruction() => Report(EposideType.FirstDestroyDestructible);
-    private static void ReportGlass() => Report(EposideType.FirstDestroyGlass);
-    private static void ReportDesert() => Report(EposideType.DesertVisited);
-    private static void ReportHarbour() => Report(EposideType.HarbourVisited);
-    private static void ReportFlight() => Report(EposideType.CannonFlown);
-    private static void ReportEscape() => Report(EposideType.PoliceEscaped);
-    private static void ReportPaint() => Report(EposideType.CarPainted);
-    private static void ReportChest(EntityId id, int found, int all) => Report(EposideType.ChestFound);
-
     private void Follow(IMission job) => _job = job;
 
     private void ReportJob(MissionEndState state, string placementName)
@@ -92,5 +79,5 @@ public sealed class StoryDeeds : Component
         _job = null;
     }
 
-    private static void Report(EposideType deed) => StoryLineManager.Instance?.CompleteEposideHandler(deed);
+    private void Report(EposideType deed) => Story?.CompleteEposideHandler(deed);
 }

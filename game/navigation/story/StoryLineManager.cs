@@ -1,8 +1,8 @@
+using Engine.Platform;
 using System.Numerics;
 using Engine;
 using Game.Avatar;
 using Game.City;
-using Game.Foundation;
 using Game.Menus;
 using Game.Progression;
 using Game.Saves;
@@ -113,7 +113,11 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         ResetAfterFTUE();
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated()
+    {
+        Instance = this;
+        Facts.Tell("goals", () => GetCurrentChapter()?.eposides.Where(static goal => !goal.isCompleted).Select(static goal => $"{goal.title} {goal.currentRepetition}/{goal.repetitionRequired}"));
+    }
 
     protected override void OnActivated()
     {

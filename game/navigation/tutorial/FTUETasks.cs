@@ -21,6 +21,9 @@ public static class FTUETasks
 
     private static readonly Vector3 FromTheFront = new(3, 3, -6), FromTheStreet = new(5, 5, -14);
 
+    /// <summary>Where there is nothing but a place, the arrow needs something to point to.</summary>
+    private static readonly Dictionary<Place, SceneObject> Marks = [];
+
     public static FTUETask? Find(EposideType kind) => kind switch
     {
         EposideType.FirstDefaultCarEntered => HisCar,
@@ -32,6 +35,26 @@ public static class FTUETasks
         EposideType.FirstParkCarInHouse => Nearest(Houses.Where(static house => house.Data.isPurchased)) is { } home ? new(home.Transform, DoorHeight, FromTheStreet) : null,
         EposideType.FirstDestroyGlass => Nearest(Scenes.FindAll<BreakableGlass>()) is { } pane ? new(pane.Transform, DoorHeight, FromTheFront) : null,
         EposideType.FirstBuyHouse => CheapestHouse is { } house ? new(house.Transform, DoorHeight, FromTheStreet) : null,
+        EposideType.FirstDeliverWithSatisfaction => Nearest(MissionsManager.Instance.Job<Mission_Pizza>()),
+        EposideType.SweetsDelivered => Nearest(MissionsManager.Instance.Job<Mission_Gatayef>()),
+        EposideType.BarrelDelivered => Nearest(MissionsManager.Instance.Job<Mission_Chemical>()),
+        EposideType.ChickensCaught => Nearest(MissionsManager.Instance.Job<ChickenMission>().Keepers) is { } keeper ? new(keeper.Transform, CustomerHeight, FromTheFront) : null,
+        EposideType.DesertVisited => Inside(Area.Desert),
+        EposideType.HarbourVisited => Inside(Area.Industrial),
+        _ => PlaceOf(kind) is { } place ? Nearest(place) : null,
+    };
+
+    private static PlaceKind? PlaceOf(EposideType kind) => kind switch
+    {
+        EposideType.FirstRampJump => PlaceKind.Ramp,
+        EposideType.CannonFlown => PlaceKind.Cannon,
+        EposideType.RaceWon => PlaceKind.RaceStart,
+        EposideType.AliensHunted => PlaceKind.AlienGiver,
+        EposideType.CarPainted => PlaceKind.PaintShop,
+        EposideType.GymVisited => PlaceKind.BoxingEntrance,
+        EposideType.TankBattleJoined => PlaceKind.TankWarsEntrance,
+        EposideType.PaintballPlayed => PlaceKind.PaintballEntrance,
+        EposideType.DriftCircuitDriven => PlaceKind.DriftEntrance,
         _ => null,
     };
 
@@ -60,10 +83,22 @@ public static class FTUETasks
         return things.MinBy(thing => Vector3.DistanceSquared(thing.Transform.Position, hero));
     }
 
+    /// <summary>None while its part of the map is closed.</summary>
+    private static FTUETask? Nearest(PlaceKind kind)
+    {
+        var hero = PlayerController.Instance?.Transform.Position ?? default;
+        return CityScene.Plan.All(kind).Where(static place => OpenAreas.IsOpen(place.Area)).MinBy(place => Vector3.DistanceSquared(place.Entrance, hero)) is { } nearest
+            ? At(nearest, DoorHeight, FromTheStreet) : null;
+    }
+
+    /// <summary>Any street there will do; people wait for pizza in all of them.</summary>
+    private static FTUETask? Inside(Area area) => OpenAreas.IsOpen(area) && CityScene.Plan.All(PlaceKind.TaxiDestination, area).FirstOrDefault() is { } street
+        ? At(street, DoorHeight, FromTheStreet) : null;
+
     private static FTUETask At(Place place, float height, Vector3 cameraOffset)
     {
-        var mark = new SceneObject("Task's place");
-        mark.Transform.Place(place.Position, Rotations.Yaw(place.Yaw));
+        if (!Marks.TryGetValue(place, out var mark) || mark.IsDestroyed)
+            Marks[place] = mark = new SceneObject("Task's place").At(place.Kind == PlaceKind.ShowSpot ? place.Position : place.Entrance, place.Yaw);
         return new(mark.Transform, height, cameraOffset);
     }
 
