@@ -79,7 +79,7 @@ public sealed class TreasureChest : Component
         Tween.Progress(OpensAt - ShakesAt, Rattle).With(Eases.Linear).For(this);
         Mixer.Main.PlayOnceAt(Sounds.HitWood.Next(), Transform.Position);
         yield return Wait.Seconds(OpensAt - ShakesAt);
-        AdsManager.ShowInterstitial(null, adPlacement);
+        if (AdsTimerSystem.GetTimeUntilNextAd() <= 0) AdsManager.ShowInterstitial(null, adPlacement);
         Tween.To(0, LidAngle, LidTime, TurnLid).With(Eases.OutBack).For(this);
         Mixer.Main.PlayOnce(Sounds.ChestOpen);
         if (!HoldsClothes) Mixer.Main.PlayOnce(Sounds.CoinsPour);

@@ -64,6 +64,7 @@ public sealed class AdsTimerSystem : Component
         MissionsSharedEvents.OnMissionEnded += FollowMissionEnd;
         PlayerExp.OnLevelReached += Celebrate;
         RewardedAdsSystem.OnRewardedAdSuccessfulyShown += StartAnew;
+        AdsManager.OnAdMoment += FollowCard;
         FTUEHandler.OnFinishFTUE += StartAnew;
     }
 
@@ -117,6 +118,12 @@ public sealed class AdsTimerSystem : Component
         yield return Wait.Until(static () => !AdLoadPanel.Instance.IsBusy);
     }
 
+    /// <summary>Whoever showed it.</summary>
+    private void FollowCard(AdFormat format, AdMoment moment)
+    {
+        if (moment == AdMoment.Displayed) StartAnew();
+    }
+
     private void Celebrate(int level)
     {
         _wanted = null;
@@ -134,7 +141,10 @@ public sealed class AdsTimerSystem : Component
 
     private void FollowPurchase(EntityId id, PurchasedItem kind) => TryShowTriggerAds($"Purchased {kind}");
     private void FollowChase(CopSystemState last, CopSystemState now) => _isChased = now == CopSystemState.InChase;
-    private void FollowArrest() => After(1, () => ShowForceAd("Arrested"));
+    private void FollowArrest() => After(1, () =>
+    {
+        if (GetTimeUntilNextAd() < 0) ShowForceAd("Arrested");
+    });
     private void FollowEscape(int coins, int experience)
     {
         // The news of the escape comes before that of the end of the chase.
