@@ -96,6 +96,7 @@ public sealed class FTUEHandler : Component
 
     private IEnumerable<Wait> ShowFirst()
     {
+        FTUETasks.BringHisCar();
         // The picture still comes down from the sky.
         while (PausePanelHandler.IsArriving) yield return Wait.Frame;
         yield return Wait.Seconds(LookAroundTime);

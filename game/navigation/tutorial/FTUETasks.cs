@@ -102,6 +102,13 @@ public static class FTUETasks
         return new(mark.Transform, height, cameraOffset);
     }
 
+    /// <summary>Whoever begins his day far from his only car would have a long way to work.</summary>
+    public static void BringHisCar()
+    {
+        if (HisCar is { } car && IsFarFrom(car.Target) && PlayerController.Instance is { } hero)
+            FakeCarsHandler.Instance.PlaceBeside(hero.Transform, FakeCarsHandler.Instance.AllFakeCar[0].orignalVehicle.Entity.id.value);
+    }
+
     public static void Report(EposideType kind)
     {
         switch (kind)

@@ -25,7 +25,7 @@ public sealed class CarForSale : Component
         car.Add(new BoxCollider { Center = shape.Middle, Size = shape.BodyMax - shape.BodyMin, Surface = Surface.Metal });
         var look = car.Add(new ModelRenderer(shape.Model)).Look;
         car.Add(new ContactShadow { Spots = shape.Contact });
-        (look.Paint, look.Gloss) = (Colours.Linear(design.Colours[0]), 1);
+        (look.Paint, look.Gloss, look.Bulk) = (Colours.Linear(design.Colours[0]), 1, shape.Bulk);
         var entity = car.Add(new VehicleEntity { id = CarsPrefabsContainer.IdOf(design), Design = design, vehicleName = design.Name, PriceCoins = design.PriceCoins });
         car.Add(new SaleCarSign { Height = shape.BodyMax.Y });
         if (design.ForACard) car.Add(new UnlockableByAd());

@@ -29,7 +29,8 @@ public sealed class SaleCarSign : Component
         _sign = new SceneObject("Sale sign", Object);
         _sign.Transform.LocalPosition = new Vector3(0, Height, 0);
         _sign.Transform.LocalScale = new Vector3(Size);
-        _sign.Add(new ModelRenderer("goods/sale_sign"));
+        var look = _sign.Add(new ModelRenderer("goods/sale_sign")).Look;
+        look.Bulk = [look.Model.Bounds];
     }
 
     protected override void OnFrame()

@@ -59,7 +59,10 @@ public sealed class SimpleRealEstateStateManager : Component
         var thing = new SceneObject(model, Object) { Active = false };
         thing.Transform.LocalPosition = BesideTheDoor;
         thing.Transform.LocalScale = new Vector3(size);
-        thing.Add(new ModelRenderer(model)).Look.Paint = Colours.Linear("ui_accent");
+        var look = thing.Add(new ModelRenderer(model)).Look;
+        look.Paint = Colours.Linear("ui_accent");
+        // Whoever looks along the wall looks through it.
+        look.Bulk = [look.Model.Bounds];
         return thing;
     }
 

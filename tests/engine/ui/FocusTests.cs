@@ -42,6 +42,33 @@ public sealed class FocusTests : UiTest
     }
 
     [Fact]
+    public void The_focus_goes_on_where_a_pressed_button_was()
+    {
+        var row = new Row(10);
+        row.With(NewButton("far"), NewButton("near"), new Button("gone", () => row.Children[2].Destroy()));
+        var screen = new Screen { FirstFocus = row.Children[2] };
+        screen.Add(row.At(Anchor.Centre));
+        Canvas.Screens.Add(screen);
+        screen.Open();
+        Run(0.3f);
+        Tap(Control.Enter);
+        Tap(Control.Enter);
+        Assert.Equal(["near"], _clicked);
+    }
+
+    [Theory]
+    [InlineData(Control.G, "G", "Esc")]
+    [InlineData(Control.PadEast, "", "Menu")]
+    public void A_hint_shows_the_device_in_hand_and_the_way_round_where_it_has_no_button(Control used, string direct, string roundabout)
+    {
+        var (gifts, pause) = (Input.Action("gifts", Control.G), Input.Action("pause", Control.Escape, Control.PadStart));
+        var hints = new Row(10) { new KeyHint(gifts), new KeyHint(Input.Action("none"), 30) { Otherwise = pause } };
+        Canvas.Hud.Add(hints);
+        Tap(used);
+        Assert.Equal([direct, roundabout], hints.Children.Select(static hint => hint.Find<Label>()!.Text.Now));
+    }
+
+    [Fact]
     public void Escape_closes_the_front_panel_only_and_does_not_pause_the_game()
     {
         var pause = Input.Action("pause", Control.Escape);

@@ -1,4 +1,6 @@
 using Engine;
+using Game.Content;
+using Game.Foundation;
 using Game.Missions;
 using Game.Navigation;
 using static Game.Missions.MissionEndState;
@@ -95,6 +97,23 @@ public sealed class TipTests : GameTest
         Assert.Equal(InProgress, gift.GetState());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Silence_is_no_yes(bool needsAnswer)
+    {
+        var tip = new FirstTip { ShowDelay = 0, Asks = needsAnswer, StepValues = [new(new(People.Grandfather, Sounds.GrandfatherVoice), new("He", ""), new("Come!", ""), new("Yes", ""))] };
+        new SceneObject("Speaker").Add(new DialogUIController());
+        Reopen(tip);
+        tip.Come();
+        Wait(30);
+        Assert.Equal(needsAnswer ? (InQueue, 0) : (Completed, 1), (tip.GetState(), tip.TimesDone));
+
+        Reopen(tip);
+        Frames(2);
+        Assert.Equal(needsAnswer ? Showing : Completed, tip.GetState());
+    }
+
     private static void Read(IDialog tip) => tip.SetState(InProgress);
     private static void Wait(float seconds) => Frames((int)(seconds / Clock.StepTime));
 
@@ -118,13 +137,17 @@ public sealed class TipTests : GameTest
         private bool _listens;
 
         public bool IsKnown { get; set; }
+        public bool Asks { get; init; }
+        public int TimesDone { get; private set; }
         public override bool IsOutdated => IsKnown;
+        public override bool NeedsAnswer => Asks;
 
         public void Come()
         {
             if (_listens) QueueShowDialog();
         }
 
+        protected override void CompleteAction() => TimesDone++;
         protected override void SubscribeEvents() => _listens = true;
         protected override void UnsubscribeEvents() => _listens = false;
     }

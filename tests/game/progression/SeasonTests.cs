@@ -52,7 +52,8 @@ public class SeasonTests : GameTest
         StartGame().StartWeek();
         Player.CurrentLevel = 5;
         GoBack(daysSinceStart);
-        StartGame();
+        // As when he opens the panel.
+        OrvelPassManager.Instance.Refresh();
         Assert.Equal((week, level), (Player.CurrentWeek, Player.CurrentLevel));
         Assert.Equal(week == 0, string.IsNullOrEmpty(Player.OrvelPassStartDate));
     }
