@@ -370,7 +370,8 @@ def build_body(form):
                 and abs(f.calc_center_median().x) < edge and f.normal.z > 0.5]
         bmesh.ops.delete(metal.bm, geom=gone, context="FACES")
         if not form.far:
-            metal.lining([f for f in side() if y0 < f.calc_center_median().y < y1], 0.05, colour)
+            # Doors have panels of their own, and a lining that ran on behind them would stay in their openings.
+            metal.lining([f for f in side() if y0 < f.calc_center_median().y < y1 and f[metal.part] == BODY], 0.05, colour)
     for v in metal.bm.verts:
         v.co = form.bend(v.co)
     return metal
@@ -496,11 +497,10 @@ def thicken_doors(metal, hue):
         chosen = set(faces)
         edges = {e for f in faces for e in f.edges if sum(g in chosen for g in e.link_faces) == 1}
         inner = {v: bm.verts.new(v.co - Vector((sign * 0.055, 0, 0))) for v in {v for f in faces for v in f.verts}}
-        panel = []
+        # Facet by facet: any flatter, and it would come through the metal where that bends inwards.
         for f in faces:
             made = metal.face([inner[v] for v in reversed(f.verts)], 0, "solid", hue)
             made[metal.part] = part
-            panel.append(made)
         for e in edges:
             a, b = e.verts
             loop = next(l for l in e.link_loops if l.face in chosen)
@@ -511,7 +511,6 @@ def thicken_doors(metal, hue):
             # The body's side of the gap: the same strip seen from the other side, a hair further out.
             jamb = [bm.verts.new(v.co - Vector((sign * d, 0, 0))) for v, d in ((a, 0.002), (b, 0.002), (b, 0.07), (a, 0.07))]
             metal.face(jamb, 0, "solid", ("black", 1.3))
-        metal.simplify(panel, 5)
 
 
 class Surface:

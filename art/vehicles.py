@@ -60,7 +60,7 @@ def far_wheel(name, radius, width):
                     shade=lambda i, s: ("steel", 0.9) if i == 0 else ("rubber", 1.0))
 
 
-def interior(design, form):
+def interior(design, form, surface):
     """Floor, bulkhead, dashboard and seats, seen through the glass and the open door."""
     if not design.seats:
         return []
@@ -69,14 +69,37 @@ def interior(design, form):
     y0, y1 = form.open[0][0], form.open[0][1]
     floor = design.floor
     front = design.dash
+
+    def across(y, low, high):
+        """As wide as the metal leaves room there, which bends inwards on fast cars."""
+        sides = [surface.point("right", y + dy, low + (high - low) * share) for dy in (-0.06, 0, 0.06) for share in (0.1, 0.3, 0.5, 0.7, 0.9)]
+        return min([wide] + [2 * (p.x - 0.075) for p in sides if p and p.x > 0.3])
+
     things = [kit.box("floor", (wide * 0.96, y1 - y0 + 0.05, 0.05), (0, (y0 + y1) / 2, floor), "black", bevel=0, shade=1.4),
-              kit.box("firewall", (wide, 0.05, form.belt - floor), (0, y1 + 0.02, (form.belt + floor) / 2 - 0.02), "black", bevel=0, shade=1.4),
-              kit.box("bulkhead", (wide * 0.9, 0.05, form.belt - floor), (0, y0 - 0.02, (form.belt + floor) / 2 - 0.02), "black", bevel=0, shade=1.8),
-              kit.box("dash", (wide, 0.34, 0.24), (0, front, form.belt - 0.15), "black", bevel=0.05, shade=2.2),
+              kit.box("firewall", (across(y1 + 0.02, floor, form.belt), 0.05, form.belt - floor), (0, y1 + 0.02, (form.belt + floor) / 2 - 0.02), "black", bevel=0, shade=1.4),
+              kit.box("bulkhead", (across(y0 - 0.02, floor, form.belt) * 0.96, 0.05, form.belt - floor), (0, y0 - 0.02, (form.belt + floor) / 2 - 0.02), "black", bevel=0, shade=1.8),
+              kit.box("dash", (across(front, form.belt - 0.27, form.belt - 0.03), 0.34, 0.24), (0, front, form.belt - 0.15), "black", bevel=0.05, shade=2.2),
               kit.box("dials", (0.34, 0.12, 0.09), (design.seats[0][0], front - 0.12, form.belt - 0.03), "black", bevel=0.03, shade=1.5)]
     for x, y, z, width in design.seats:
         things += bw.seat(x, y, z, hue, shade, width, head=width < 0.7)
     return things
+
+
+def door_trim(surface, form, sign):
+    """What one sees of an open door: a rest for the arm, a pull, a pocket with a loudspeaker."""
+    back, front = min(form.doors), max(form.doors)
+    long, high = front - back, form.belt - form.sill
+    pieces = []
+    for name, along, up, length, height, thick, hue, shade in (
+            ("rest", 0.44, 0.64, long * 0.55, 0.055, 0.12, "black", 2.4), ("pull", 0.76, 0.80, 0.15, 0.03, 0.11, "chrome", 1.0),
+            ("strip", 0.50, 0.90, long * 0.84, 0.035, 0.09, "black", 2.4), ("pocket", 0.48, 0.26, long * 0.58, high * 0.20, 0.11, "black", 2.0),
+            ("speaker", 0.80, 0.46, 0.13, 0.13, 0.09, "black", 1.4)):
+        y, z = back + long * along, form.sill + high * up
+        # Behind the metal, wherever that bends inwards.
+        metal = [surface.point("right", y + dy * length / 2, z + dz * height / 2) for dy in (-1, 0, 1) for dz in (-1, 1)]
+        if all(metal):
+            pieces.append(kit.box(name, (thick, length, height), (sign * (min(p.x for p in metal) - 0.025 - thick / 2), y, z), hue, bevel=0.012, shade=shade))
+    return pieces
 
 
 def assemble(design, far):
@@ -96,6 +119,8 @@ def assemble(design, far):
     if not far and form.doors:
         parts["door_l"] = [bw.to_object(m, "metal", bw.DOOR_L) for m in metals]
         parts["door_r"] = [bw.to_object(m, "metal", bw.DOOR_R) for m in metals]
+        for name, sign in (("door_l", -1), ("door_r", 1)):
+            parts[name] += door_trim(surface, form, sign)
     for name, thing in design.extras(surface, form):
         parts[name if name in parts else "body"].append(thing)
     for axle in form.wheels:
@@ -104,7 +129,7 @@ def assemble(design, far):
                        (0, axle, (top + form.sill) / 2), "black", bevel=0, shade=0.6)
         parts["body"].append(well)
     if not far:
-        parts["body"] += interior(design, form)
+        parts["body"] += interior(design, form, surface)
     made = {name: kit.join([t for t in things if t], name) for name, things in parts.items()}
     for thing in made.values():
         bw.soften(thing)
