@@ -102,16 +102,9 @@ public sealed class DestructibleCheckController : Component
         if (TrafficController.Instance is not { } traffic) return;
         foreach (ref readonly var user in traffic.Users.All)
         {
-            var speed = user.Velocity.Length();
             // Drivers on their lanes hit nothing, and people walk round things.
-            if (speed < 1 || user.Owner is AIVehicle { IsLoose: false } or PlayerController) continue;
-            foreach (var thing in _near)
-            {
-                if (thing.Real is not { } real || real.IsHit() || Vector3.DistanceSquared(thing.Place.Position, user.Position) > 36) continue;
-                if (speed < DestructibleSharedSettings.GetRequiredForce(thing.Kind.Size)) continue;
-                var soon = user.Position + user.Velocity * 0.035f + Vector3.UnitY * 0.6f;
-                if (real.IsTouchedBy(soon, user.Radius + 0.1f)) real.KnockOver(user.Velocity, user.Position);
-            }
+            if (user.Velocity.LengthSquared() < 1 || user.Owner is AIVehicle { IsLoose: false } or PlayerController) continue;
+            foreach (var thing in _near) thing.Real?.GiveWay(user.Position, user.Radius + 0.1f, user.Velocity);
         }
     }
 

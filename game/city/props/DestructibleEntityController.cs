@@ -25,7 +25,6 @@ public sealed class DestructibleEntityController : Component, IContactListener
     /// <summary>All that are near the player.</summary>
     public static List<DestructibleEntityController> Destructibles { get; } = [];
 
-    public event Action? OnBroken;
     public static Signal OnDestroyedStatistics { get; set; } = new();
     public event Action? OnReset;
 
@@ -76,7 +75,6 @@ public sealed class DestructibleEntityController : Component, IContactListener
         ExpManager.AddXP(DestructibleSharedSettings.GetExpReward(Kind.Size));
         Mixer.Main.PlayOnceAt(Breakables.SoundOf(Kind.Debris).Next(), middle, minDistance: 5, maxDistance: 60);
         DebrisClouds.Instance?.Burst(Kind.Debris, middle, _body.Velocity);
-        OnBroken?.Invoke();
         OnDestroyedStatistics.Invoke();
     }
 
@@ -92,24 +90,22 @@ public sealed class DestructibleEntityController : Component, IContactListener
         _body.AngularVelocity = axis * (0.22f / MathF.Max(1, Prop.Part.Max.Y / 2)) + Vector3.UnitY * (Chance.Rules.NextSingle() - 0.5f) * speed * 0.2f;
     }
 
-    /// <summary>What stands before a car gives way just before it is touched, so that nothing stops it. For arenas: in town the traffic sees to it.</summary>
+    /// <summary>For arenas: in town everybody on the road is looked at.</summary>
     public static void MakeWay(RaceCarPhysics car, float halfWidth)
     {
         if (car.speed < 5) return;
-        var (velocity, position) = (car.Body.Velocity, car.Transform.Position);
-        var soon = position + velocity * 0.05f + Vector3.UnitY * 0.7f;
+        // Three balls along the body.
         for (var i = Destructibles.Count - 1; i >= 0; i--)
-        {
-            var thing = Destructibles[i];
-            if (thing.IsHit() || Vector3.DistanceSquared(thing.Transform.Position, position) > 25) continue;
-            // Three balls along the body.
             for (var along = -1.7f; along < 2; along += 1.7f)
-                if (thing.IsTouchedBy(soon + car.Transform.Forward * along, halfWidth))
-                {
-                    thing.KnockOver(velocity, position);
-                    break;
-                }
-        }
+                Destructibles[i].GiveWay(car.Transform.Position + car.Transform.Forward * along, halfWidth, car.Body.Velocity);
+    }
+
+    /// <summary>Flies off just before it is touched by something as fast as that, so that it stops nobody.</summary>
+    public void GiveWay(Vector3 from, float radius, Vector3 velocity)
+    {
+        const float soon = 0.04f, middle = 0.65f, near = 6;
+        if (m_IsHit || Vector3.DistanceSquared(Transform.Position, from) > near * near || velocity.Length() < DestructibleSharedSettings.GetRequiredForce(Kind.Size)) return;
+        if (IsTouchedBy(from + velocity * soon + Vector3.UnitY * middle, radius)) KnockOver(velocity, from);
     }
 
     void IContactListener.OnContactEnter(in Contact contact)

@@ -30,9 +30,6 @@ public sealed class AIVehicle : Component, IContactListener
     public LaneDriver Driver { get; private set; } = null!;
     public VehicleShape Shape => Kind.Design.Shape;
 
-    /// <summary>Somebody ran into it; told once for each accident, with the other's object.</summary>
-    public static Signal<AIVehicle, SceneObject> Rammed { get; set; } = new();
-
     /// <summary>It was rammed and has not driven on yet.</summary>
     public bool m_IsHit { get; private set; }
     public bool IsSolid => _body.Enabled;
@@ -97,12 +94,9 @@ public sealed class AIVehicle : Component, IContactListener
             Loosen();
             _body.AddForceAt(contact.RelativeVelocity * (_body.Mass * 0.5f), contact.Point, ForceMode.Impulse);
         }
-        var isNew = !m_IsHit;
+        if (!m_IsHit && contact.Other.Object.HasTagInParents("ActiveCar")) Events.Design.Game.HitsCars();
         m_IsHit = true;
         _resumesAt = Clock.Now + 1 + Chance.Rules.Next(1, 4);
-        if (!isNew) return;
-        if (contact.Other.Object.HasTagInParents("ActiveCar")) Events.Design.Game.HitsCars();
-        Rammed.Invoke(this, contact.Other.Object);
     }
 
     protected override void OnCreated() => Driver = new LaneDriver(Shape, Kind.Haste) { Traffic = Traffic, Car = this };
