@@ -16,8 +16,8 @@ public sealed class TreasureChest : Component
     private const float LidAngle = 1.75f, LidTime = 0.7f, VanishTime = 0.6f;
     private const float FlightTime = 2, ShakesAt = 1, OpensAt = 3, PaysAt = 5, GoneAt = 13;
 
-    /// <summary>From where it is watched, in turn: a wall may be in the way.</summary>
-    private static readonly float[] ViewAngles = [0.5f, -0.5f, 1.2f, -1.2f, 2, -2, MathF.PI];
+    /// <summary>From where it is watched, seen from its own front, unless something is in the way.</summary>
+    private static readonly Vector3 Seat = new(-1.6f, 0.8f, -3);
 
     private VirtualCamera? _camera;
     private ModelInstance _look = null!;
@@ -72,8 +72,10 @@ public sealed class TreasureChest : Component
     private IEnumerable<Wait> Film(Cutscene scene, string adPlacement, Action pay)
     {
         _camera = new SceneObject("Chest camera") { Active = false }.Add(new VirtualCamera { Priority = 60, FieldOfView = 0.8f });
-        _camera.Transform.Place(ViewPoint(), Quaternion.Identity);
-        _camera.Transform.Rotation = Rotations.Looking(Transform.Position + Vector3.UnitY * 0.55f - _camera.Transform.Position);
+        var middle = Transform.Position + Vector3.UnitY * 0.9f;
+        _camera.Transform.Position = middle + ClearView.FreeSide(middle, Vector3.Transform(Seat, Transform.Rotation), around: 0.8f);
+        _camera.Transform.LookAt(Transform.Position + Vector3.UnitY * 0.55f);
+        _camera.Subject = middle;
         scene.FlyTo(_camera, FlightTime);
         yield return Wait.Seconds(ShakesAt);
         Tween.Progress(OpensAt - ShakesAt, Rattle).With(Eases.Linear).For(this);
@@ -92,18 +94,6 @@ public sealed class TreasureChest : Component
         Tween.To(1, 0, VanishTime, Shrink).With(Eases.InBack).For(this);
         yield return Wait.Seconds(GoneAt - PaysAt - FlightTime);
         Object.Destroy();
-    }
-
-    private Vector3 ViewPoint()
-    {
-        const float away = 3.4f, up = 1.7f;
-        var from = Transform.Position + Vector3.UnitY * 0.9f;
-        foreach (var angle in ViewAngles)
-        {
-            var way = Vector3.Transform(new Vector3(0, up - 0.9f, -away), Rotations.Yaw(Transform.Yaw + angle));
-            if (!PhysicsWorld.Raycast(from, Vector3.Normalize(way), way.Length() + 0.4f, out _, GameLayers.Solid)) return from + way;
-        }
-        return from + Vector3.UnitY * away;
     }
 
     private void Rattle(float time)

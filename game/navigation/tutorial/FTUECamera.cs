@@ -26,6 +26,7 @@ public sealed class FTUECamera : Component
         if (_scene is null) return;
         var view = CameraView.Looking(target + ClearView.FreeSide(target, offset), target);
         _view.Transform.Place(view.Position, view.Rotation);
+        _view.Subject = target;
         _scene.FlyTo(_view, FlightTime);
         Run(Return(_scene));
     }

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using Engine.Rendering;
+using Game.Avatar;
 using Game.Foundation;
 using Game.Progression;
 using Game.Vehicles;
@@ -23,6 +25,26 @@ public class ParkingTests : GameTest
         Save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(CarsPrefabsContainer.Instance.DefaultCar)).SetPositionRotation(Quaternion.Identity, road, true);
         FakeCarsHandler.Furnish(plan, Scenes.Active);
         Assert.Equal(stays, Vector3.Distance(FakeCarsHandler.Instance.AllFakeCar[0].orignalVehicle.Transform.Position, road) < 2);
+    }
+
+    [Theory]
+    [InlineData(true, 6.5f, true)]
+    [InlineData(false, 6.5f, false)]
+    [InlineData(true, 12, false)]
+    [InlineData(false, 0, true)]
+    public void A_garage_opens_for_its_owner_at_the_door_and_for_anybody_inside(bool isOwned, float before, bool opens)
+    {
+        var yard = CityPlanTests.Plan.Find("palm-house-garage")!;
+        Scenes.Build(() =>
+        {
+            var house = new SceneObject("house").Add(new RealEstateEntity { id = "palm-house", isOwned = isOwned });
+            return new SceneObject("yard").At(yard.Position, yard.Yaw).Add(new GarageBuilding { House = house });
+        });
+        var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
+        hero.Motor.SetPose(yard.Position + yard.Forward * before + Vector3.UnitY * 0.2f, Quaternion.Identity);
+        Frames(90);
+        var aside = yard.Position + yard.Right * 2 + Vector3.UnitY;
+        Assert.Equal(!opens, PhysicsWorld.Blocked(aside, aside + yard.Forward * 8));
     }
 
     [Fact]
