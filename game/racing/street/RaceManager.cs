@@ -37,6 +37,7 @@ public sealed class RaceManager : Component
 
     private readonly List<SceneObject> _built = [];
     private VirtualCamera _introCamera = null!;
+    private MiniMapRoute _route = null!;
     private bool _isOver;
 
     /// <summary>The race that is on, or over a moment ago.</summary>
@@ -80,6 +81,7 @@ public sealed class RaceManager : Component
         EnterExitPlayer.OnPlayerExitedFromAVehicle -= GiveUp;
         raceFinish.Invoke();
         TrafficController.Instance?.OnTurnOnTraffic();
+        ShowOtherStarts(true);
         if (Player.Alive() is { } player)
         {
             player.SetExternalControl(false);
@@ -93,6 +95,7 @@ public sealed class RaceManager : Component
     {
         TrafficController.Instance?.OnStopTraffic();
         Start.ClearKerb();
+        ShowOtherStarts(false);
         var difficulty = Start.Mission.Difficulty.For(Player.Get<CarSharedValuesController>()!.Stats);
         var names = RaceNames.Draw(Start.Rivals.Length);
         for (var i = 0; i < Start.Rivals.Length; i++) data.Add(AddRival(i, names[i], difficulty));
@@ -172,6 +175,7 @@ public sealed class RaceManager : Component
 
     private void Release()
     {
+        Object.Add(new GroundRoute { Route = _route });
         var tension = Object.Add(new RaceTension { Player = Hero.raceCarPath });
         var field = data.ConvertAll(static one => one.raceCarPath);
         var leads = (float[])Leads.Clone();
@@ -214,16 +218,27 @@ public sealed class RaceManager : Component
         return (place + new Vector3(-way.Z, 0, way.X) * (slot % 2 == 0 ? 1.9f : -1.9f), way);
     }
 
+    /// <summary>Cars that wait at the kerb for another race would stand in the way of this one.</summary>
+    private void ShowOtherStarts(bool on)
+    {
+        if (Start.IsDestroyed) return;
+        foreach (var other in Start.Object.Parent!.Transform.Children.Select(static child => child.Object.Get<RaceMissionItem>()))
+        {
+            if (other is null || other == Start) continue;
+            if (on) other.Hidden.Release(this);
+            else other.Hidden.Take(this);
+        }
+    }
+
     private float AlongOf(int slot) => FirstSlot + (Start.Rivals.Length - slot) * SlotGap;
 
     private void AddRoute()
     {
         var finish = new SceneObject("Finish", Object).At(Start.Course.At(Start.Course.Length).Position);
         finish.Add(new MiniMapItem { Icon = "race_flag", Colour = Engine.UI.Theme.Gold, StaysInSight = true });
-        var route = Object.Add(new MiniMapRoute { StartingPoint = Player.Transform, Destination = finish.Transform, Course = new RoadRoute(Start.Course.Points, Start.Course.Length) });
-        Object.Add(new GroundRoute { Route = route });
+        _route = Object.Add(new MiniMapRoute { StartingPoint = Player.Transform, Destination = finish.Transform, Course = new RoadRoute(Start.Course.Points, Start.Course.Length) });
         Object.Add(new RaceTrackside { Course = Start.Course });
-        route.CalculateAndShow();
+        _route.CalculateAndShow();
     }
 
     /// <summary>Along the waiting cars, while engines rev.</summary>
