@@ -108,6 +108,9 @@ public sealed class Painter : IDisposable
 
     public void Sprite(Sprite sprite, Rect rect, Color tint) => Quad(sprite.Texture, sprite.Uv, rect, tint);
 
+    /// <summary>A filled disc.</summary>
+    public void Dot(Vector2 middle, float size, Color colour) => Sprite(Icons.Ring(size, size / 2, PixelsPerUnit), new Rect(middle - new Vector2(size / 2), new(size)), colour);
+
     public void Fill(Rect rect, Color colour) => Quad(_whiteTexture, new(0, 0, 1, 1), rect, colour);
 
     public void Quad(uint texture, Rect uv, Rect rect, Color tint)

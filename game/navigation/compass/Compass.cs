@@ -58,12 +58,9 @@ public sealed class Compass : Widget
         {
             var target = CompassTarget.All[i];
             var at = new Vector2(Size.X / 2 + Bearing(player, target.Transform.Position) * UnitsPerDegree, Size.Y / 2);
-            Disc(at, Sign, Theme.Ink);
-            Disc(at, Sign - 5, target.Colour);
-            painter.Sprite(painter.Icons.Get(target.Icon, Sign - 10, painter.PixelsPerUnit), Around(at, Sign - 10), Color.White);
+            painter.Dot(at, Sign, Theme.Ink);
+            painter.Dot(at, Sign - 5, target.Colour);
+            painter.Sprite(painter.Icons.Get(target.Icon, Sign - 10, painter.PixelsPerUnit), new Rect(at - new Vector2(Sign / 2 - 5), new(Sign - 10)), Color.White);
         }
-
-        void Disc(Vector2 at, float size, Color colour) => painter.Sprite(painter.Icons.Ring(size, size / 2, painter.PixelsPerUnit), Around(at, size), colour);
-        static Rect Around(Vector2 at, float size) => new(at - new Vector2(size / 2), new(size));
     }
 }

@@ -30,6 +30,8 @@ public sealed record InRaceCarsData(string playerName, RaceCarPathController rac
 public sealed class RaceManager : Component
 {
     private const float IntroTime = 3.6f, LostDistance = 26, StrayDistance = 13, SlotGap = 7, FirstSlot = 6;
+    /// <summary>Seconds in which somebody who was warned may find back by himself.</summary>
+    private const float TimeToReturn = 1.5f;
     /// <summary>How long those who are beaten have to come in before the streets are cleared.</summary>
     private const float RollOutTime = 9;
     /// <summary>Metres that the three would like to be ahead of the player: one leads, one stays in sight, one is there to be passed.</summary>
@@ -39,6 +41,7 @@ public sealed class RaceManager : Component
     private VirtualCamera _introCamera = null!;
     private MiniMapRoute _route = null!;
     private bool _isOver;
+    private float _lostFor;
 
     /// <summary>The race that is on, or over a moment ago.</summary>
     public static RaceManager? Instance { get => field.Alive(); private set; }
@@ -123,8 +126,9 @@ public sealed class RaceManager : Component
         for (var i = 1; i < data.Count; i++)
             for (var at = i; at > 0 && data[at].raceCarPath.Along > data[at - 1].raceCarPath.Along; at--) (data[at], data[at - 1]) = (data[at - 1], data[at]);
         var path = Hero.raceCarPath;
+        _lostFor = path.distance > LostDistance ? _lostFor + Clock.FrameTime : 0;
         if (path.HasFinished) Finish();
-        else if (path.distance > LostDistance)
+        else if (_lostFor > TimeToReturn)
         {
             path.PutBack();
             CarCamera.Instance.Snap();

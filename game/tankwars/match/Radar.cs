@@ -43,9 +43,7 @@ public sealed class Radar : Widget
 
     private static void Dot(Painter painter, Vector2 at, Color colour, float size)
     {
-        var edge = painter.Icons.Ring(size + 4, size / 2 + 2, painter.PixelsPerUnit);
-        painter.Pie(edge.Texture, edge.Uv, new(at.X - size / 2 - 2, at.Y - size / 2 - 2, size + 4, size + 4), 1, Theme.Ink);
-        var disc = painter.Icons.Ring(size, size / 2, painter.PixelsPerUnit);
-        painter.Pie(disc.Texture, disc.Uv, new(at.X - size / 2, at.Y - size / 2, size, size), 1, colour);
+        painter.Dot(at, size + 4, Theme.Ink);
+        painter.Dot(at, size, colour);
     }
 }

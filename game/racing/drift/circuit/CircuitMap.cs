@@ -29,20 +29,17 @@ public sealed class CircuitMap : Widget
         painter.Line(_line, 11, Theme.Ink, closed: true);
         painter.Line(_line, 7, Theme.Paper, closed: true);
         foreach (var car in AICarsPool.Instance.Cars)
-            if (car.Object.ActiveInHierarchy) Dot(painter, car.Transform.Position, Theme.Danger, 9);
+        {
+            if (!car.Object.ActiveInHierarchy) continue;
+            painter.Dot(Place(car.Transform.Position), 13, Theme.Ink);
+            painter.Dot(Place(car.Transform.Position), 9, Theme.Danger);
+        }
         if (PlayerDriftMinigameController.Instance is not { } hero) return;
         var forward = hero.Car.Transform.Forward;
         var before = painter.Transform;
         painter.Transform = Matrix3x2.CreateRotation(MathF.Atan2(forward.X, -forward.Z)) * Matrix3x2.CreateTranslation(Place(hero.Car.Transform.DrawnPosition)) * before;
         painter.Sprite(painter.Icons.Get("heading", 30, painter.PixelsPerUnit), new Rect(-15, -15, 30, 30), Color.White);
         painter.Transform = before;
-    }
-
-    private void Dot(Painter painter, Vector3 place, Color colour, float size)
-    {
-        var at = Place(place);
-        painter.Sprite(painter.Icons.Ring(size + 4, size / 2 + 2, painter.PixelsPerUnit), new Rect(at - new Vector2(size / 2 + 2), new(size + 4)), Theme.Ink);
-        painter.Sprite(painter.Icons.Ring(size, size / 2, painter.PixelsPerUnit), new Rect(at - new Vector2(size / 2), new(size)), colour);
     }
 
     private Vector2 Place(Vector3 position) => Vector2.Transform(Flat(position), _toMap);
