@@ -41,7 +41,7 @@ public sealed class Compass : Widget
         {
             var bearing = Rotations.Degrees(Rotations.Wrap(player.Yaw + i * MathF.Tau / _letters.Length));
             _letters[i].Shift = new(bearing * UnitsPerDegree, 0);
-            _letters[i].Alpha = Math.Clamp((180 - MathF.Abs(bearing)) / 14, 0, 1);
+            _letters[i].Alpha = Math.Clamp((168 - MathF.Abs(bearing)) / 14, 0, 1);
         }
     }
 

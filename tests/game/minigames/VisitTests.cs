@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.Json.Nodes;
 using Engine;
 using Engine.Storage;
 using Engine.UI;
@@ -29,8 +30,9 @@ public sealed class VisitTests : GameTest
     [Fact]
     public void A_round_through_all_minigames_leaves_nothing_behind()
     {
-        var errors = new List<string>();
+        var (errors, exits) = (new List<string>(), new List<string>());
         Log.Written += Notice;
+        EventLog.Recorded += NoticeExit;
         GameStart.Begin();
         ArriveAtTheDealers();
         // From now on he always comes back to the same spot.
@@ -52,7 +54,15 @@ public sealed class VisitTests : GameTest
             Assert.True(differences.Length == 0, $"after round {round}:\n{differences}");
         }
         Log.Written -= Notice;
+        EventLog.Recorded -= NoticeExit;
         Assert.Empty(errors);
+        // Told once each time, by whichever door he left.
+        Assert.Equal(["Boxing", "TPS", "TPS", "TPS"], exits);
+
+        void NoticeExit(string line, JsonObject values)
+        {
+            if (line.EndsWith("Mission:Exit", StringComparison.Ordinal)) exits.Add(line.Split(':', ' ')[2]);
+        }
 
         void Notice(LogLevel level, string text)
         {
