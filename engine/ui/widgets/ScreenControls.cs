@@ -5,7 +5,7 @@ public sealed class ScreenControls : Widget
 {
     public ScreenControls()
     {
-        Mirrors = false;
+        (Mirrors, Alpha) = (false, 0);
         this.Filling();
     }
 
