@@ -2,7 +2,7 @@ using Game.Progression;
 
 namespace Game.Content;
 
-/// <summary>Four weeks of the season pass, ten steps each. Every week ends with something to wear or to drive.</summary>
+/// <summary>Four weeks of the season pass. Every week ends with something to wear or to drive.</summary>
 public static class Season
 {
     private static readonly PassReward[] Common =
@@ -21,6 +21,9 @@ public static class Season
         new("Vip.hoodie", Wear("hoodie-season")), new("Vip.robe", Wear("robe-season")), new("Vip.trainers", Wear("trainers-season")), new("Vip.car", new CarReward(GiftCars.Monsoon)),
     ];
 
+    /// <summary>Small gifts before the prize of each week. A step is a level, and each level takes longer than the one before.</summary>
+    private static readonly int[] StepsToPrize = [9, 6, 4, 3];
+
     public static OrvelPassRewardsHolder Pass { get; } = new()
     {
         AllRewards = [.. Common, .. Vip],
@@ -34,11 +37,12 @@ public static class Season
     private static OrvelPassEntry Week(int week)
     {
         const int Small = 9;
+        var steps = StepsToPrize[week];
         var ladder = new List<OrvelPassRewardEntry?>();
         foreach (var rewards in (PassReward[][])[Common, Vip])
         {
-            for (var step = 0; step < Small; step++) ladder.Add(new(rewards[(step + week * 2) % Small].Id, step + 1));
-            ladder.Add(new(rewards[Small + week].Id, Small + 1));
+            for (var step = 0; step < steps; step++) ladder.Add(new(rewards[(step + week * 2) % Small].Id, step + 1));
+            ladder.Add(new(rewards[Small + week].Id, steps + 1));
         }
         return new(ladder);
     }

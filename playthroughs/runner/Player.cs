@@ -42,6 +42,8 @@ public sealed class Player
     private long _frame;
     private (string Name, float Every, float Left, int Taken)? _camera;
     private (string[] Facts, float Every, float Left)? _notes;
+    private bool _answers;
+    private float _open;
 
     /// <param name="saveFolder">Where the saved game is and stays; without it each play is somebody's first.</param>
     /// <param name="recording">The .wav file for all that is heard.</param>
@@ -135,6 +137,7 @@ public sealed class Player
             case "wait": Wait(Number(words[1])); break;
             case "hold": _input.Hold(Key(words[1]), Number(words[2])); Wait(Number(words[2])); break;
             case "press": _input.Hold(Key(words[1]), Number(words[2])); break;
+            case "answer": _answers = words[1] == "cards"; break;
             case "tap": _input.Tap(Key(words[1])); UntilInputIsDone(); break;
             case "click": _input.Click(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
             case "drag":
@@ -211,6 +214,17 @@ public sealed class Player
         _frame++;
         if (_failures.Count > 0) throw new ScriptException($"the game failed: {_failures[0].GetType().Name}: {_failures[0].Message}");
         TakeNotes();
+        if (_answers) AnswerCards();
+    }
+
+    /// <summary>Whoever is surprised by one reads it, and wants to go on.</summary>
+    private void AnswerCards()
+    {
+        const float ReadingTime = 4;
+        _open = GameWindow.Canvas.TopScreen is null ? 0 : _open + FrameTime;
+        if (_open < ReadingTime) return;
+        _open = 0;
+        _input.Tap(Control.Enter);
     }
 
     /// <summary>Pictures and facts that are wanted while other commands run.</summary>

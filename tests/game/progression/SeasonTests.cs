@@ -59,6 +59,11 @@ public class SeasonTests : GameTest
     }
 
     [Fact]
-    public void Every_week_of_the_games_own_season_has_ten_full_steps() =>
-        Assert.All(Season.Pass.Season.OrvelPassEntries!, static week => Assert.Equal(10, Season.Pass.Ladder(week).Count));
+    public void Every_week_of_the_games_own_season_leads_to_its_prize_without_a_missing_step() =>
+        Assert.All(Season.Pass.Season.OrvelPassEntries!, static week =>
+        {
+            var ladder = Season.Pass.Ladder(week);
+            Assert.Equal(week!.RewardsList!.Max(static reward => reward!.RewardLevel), ladder.Count);
+            Assert.IsType<ClothReward>(ladder[^1].Common.Gift);
+        });
 }
