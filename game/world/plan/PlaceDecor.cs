@@ -5,9 +5,6 @@ namespace Game.World;
 /// <summary>What stands at named places of a kind, so that one sees from afar what they are for.</summary>
 static class PlaceDecor
 {
-    /// <summary>A part at a place: metres to its right and ahead of it, turned against its own direction.</summary>
-    private readonly record struct Thing(string Part, float Right, float Ahead, float TurnDegrees = 0);
-
     private static readonly Thing[]
         TankWars =
         [
@@ -80,6 +77,5 @@ static class PlaceDecor
         return Put(middle, StartArch).Concat(Put(middle, [.. StartFlags.Select(flag => flag with { Right = flag.Right * edge })]));
     }
 
-    private static IEnumerable<Prop> Put(Place place, Thing[] things) => things.Select(thing =>
-        new Prop(thing.Part, place.Position + place.Right * thing.Right + place.Forward * thing.Ahead, place.Yaw - float.DegreesToRadians(thing.TurnDegrees)));
+    private static IEnumerable<Prop> Put(Place place, Thing[] things) => things.Select(thing => thing.At(place.Position, place.Yaw));
 }

@@ -76,6 +76,7 @@ sealed class Furniture
         foreach (var lawn in plan.Layout.Lawns)
             furniture.FlowerBed(lawn);
         furniture.Banks();
+        furniture.Yards();
         furniture.Plants();
         furniture.Pits();
         return furniture._props;
@@ -271,6 +272,29 @@ sealed class Furniture
                     return (away, house);
             return null;
         }
+    }
+
+    /// <summary>Where a yard has room, somebody uses it.</summary>
+    private void Yards()
+    {
+        const float step = 5;
+        var random = new Random(11);
+        var (west, north, east, south) = _plan.Layout.Bounds;
+        for (var z = north; z < south; z += step)
+            for (var x = west; x < east; x += step)
+            {
+                var at = new Vector2(x, z);
+                if (HousePlanner.ZoneAt(_plan.Layout, at) is not { } zone) continue;
+                var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+                if (!_plan.Plots.IsFree(at, new(sin, -cos), YardScenes.Width, YardScenes.Depth) || IsTaken(at, 5.5f)) continue;
+                Take(at, 7);
+                var scenes = zone.Style == BuildingStyle.Industrial ? YardScenes.Harbour : YardScenes.Town;
+                foreach (var thing in scenes[random.Next(scenes.Length)])
+                {
+                    var prop = thing.At(new(x, 0, z), MathF.Atan2(-sin, cos));
+                    _props.Add(prop with { Position = _plan.OnGround(prop.Position.X, prop.Position.Z) });
+                }
+            }
     }
 
     private void Plants()
