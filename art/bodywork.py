@@ -174,10 +174,12 @@ class Metal:
             f.normal_update()
         for v in {v for f in faces for v in f.verts}:
             normal = sum((f.normal for f in v.link_faces if f in faces), Vector())
-            moved[v] = self.bm.verts.new(v.co - normal.normalized() * depth)
+            # Each part has corners of its own: a face that ran on from a door into the body would swing through it.
+            for part in {f[self.part] for f in v.link_faces}:
+                moved[v, part] = self.bm.verts.new(v.co - normal.normalized() * depth)
         made = []
         for f in faces:
-            inner = self.face([moved[v] for v in reversed(f.verts)], 0, "solid", hue)
+            inner = self.face([moved[v, f[self.part]] for v in reversed(f.verts)], 0, "solid", hue)
             inner[self.part] = f[self.part]
             made.append(inner)
         self.simplify(made)
@@ -250,7 +252,7 @@ def arches(form):
     """The lower edge from front to rear, with a round opening over each wheel."""
     points = []
     radius = form.wheel_radius + form.arch_gap
-    steps = 4 if form.far else 10
+    steps = 4 if form.far else 16
     for axle in form.wheels:
         drop = math.asin(clamp((form.wheel_radius - form.sill) / radius))
         for s in range(steps + 1):
@@ -465,6 +467,11 @@ def build_cabin(form):
         metal.dress(pane, *(("solid", ("glass", 0.35)) if form.far else ("glass", "glass")))
         for f in pane:
             f[metal.part] = part
+    if not form.far:
+        # Slanting pillars bow with the cabin: in one piece, a window beside them would stand out over the paint.
+        for foot, head in ((form.cabin[0][0], form.cabin[1][0]), (form.cabin[-1][0], form.cabin[-2][0])):
+            for share in (0.2, 0.4, 0.6, 0.8) if abs(head - foot) > 0.25 else ():
+                metal.cut(metal.bm.faces[:], (0, foot + (head - foot) * share, 0), (0, 1, 0))
     if form.doors and not form.far:
         foot = max(form.cabin[0][1], form.cabin[-1][1]) + form.pillar + 0.03
 
@@ -480,7 +487,9 @@ def build_cabin(form):
     if form.roof_colour:
         metal.dress([f for f in metal.bm.faces if f.material_index == slot("paint")], "solid", form.roof_colour)
     if not form.far:
-        metal.lining([f for f in metal.bm.faces if f.material_index != slot("glass") and f[metal.part] == BODY], 0.025, ("plaster_shade", 0.45))
+        # Not at the pillars' feet, which stand in the metal: there it would come out beside the bonnet.
+        metal.lining([f for f in metal.bm.faces if f.material_index != slot("glass") and f[metal.part] == BODY
+                      and f.calc_center_median().z > form.belt + 0.04], 0.025, ("plaster_shade", 0.45))
     for v in metal.bm.verts:
         v.co = form.bend_cabin(v.co)
     return metal
@@ -496,7 +505,8 @@ def thicken_doors(metal, hue):
             continue
         chosen = set(faces)
         edges = {e for f in faces for e in f.edges if sum(g in chosen for g in e.link_faces) == 1}
-        inner = {v: bm.verts.new(v.co - Vector((sign * 0.055, 0, 0))) for v in {v for f in faces for v in f.verts}}
+        # Below the shoulder, where that lies flat: it would show beside the pillar.
+        inner = {v: bm.verts.new(v.co - Vector((sign * 0.055, 0, 0.035 * max(0, v.normal.z)))) for v in {v for f in faces for v in f.verts}}
         # Facet by facet: any flatter, and it would come through the metal where that bends inwards.
         for f in faces:
             made = metal.face([inner[v] for v in reversed(f.verts)], 0, "solid", hue)
@@ -544,7 +554,7 @@ class Surface:
             flat=False, both=False, rim=None, skirt=True):
         """Throws a flat outline onto the metal as a raised piece. `both` repeats it on the other side of the car.
 
-        `rim` colours the bevel and the skirt: a lamp in its housing is one piece.
+        `rim` colours the bevel and the skirt: a lamp in its housing is one piece. Answers how far out its front lies.
         """
         if both:
             rest = (thick, hue, material, bevel, grid, sink, flat, False, rim, skirt)
@@ -607,6 +617,7 @@ class Surface:
             piece.dress([f for f in piece.bm.faces if any(e.is_boundary for e in f.edges)], "solid", rim)
         self.share_out(piece, view)
         self.absorb(piece)
+        return known[0] - thick
 
     def share_out(self, piece, view):
         """What sits on a door goes with it."""
@@ -615,8 +626,8 @@ class Surface:
                 if min(self.doors) < f.calc_center_median().y < max(self.doors):
                     f[piece.part] = DOOR_R if view == "right" else DOOR_L
 
-    def write(self, view, text, u, v, height, hue="white"):
-        """Painted letters, centred on (u, v)."""
+    def write(self, view, text, u, v, height, hue="white", depth=None):
+        """Painted letters, centred on (u, v): on the metal, or flat where `put` said that a plate is."""
         if self.far:
             return
         place, ray = self.VIEWS[view]
@@ -626,8 +637,8 @@ class Surface:
         verts = []
         for vertex in letters.data.vertices:
             start = place(u + along * vertex.co.x, v + vertex.co.z)
-            hit = self.tree.ray_cast(start, ray)[0]
-            verts.append(piece.bm.verts.new((hit or start) - ray * 0.02))
+            hit = start + ray * depth if depth else self.tree.ray_cast(start, ray)[0]
+            verts.append(piece.bm.verts.new((hit or start) - ray * (0.003 if depth else 0.02)))
         for polygon in letters.data.polygons:
             f = piece.face([verts[i] for i in polygon.vertices], 0, "solid", hue)
             f.normal_update()
@@ -661,16 +672,18 @@ def lathe(name, profile, sides, hue="white", material="solid", shade=None):
     return to_object(metal, name)
 
 
-def wheel(name, radius, width, rim="spokes", spokes=5, rim_colour="chrome", size=0.68, sides=16, wall=None):
+def wheel(name, radius, width, rim="spokes", spokes=5, rim_colour="chrome", size=0.68, sides=28, wall=None):
     """A right-hand wheel round X: tyre with tread, rim, disc, spokes and nut cap."""
     w, r, lip = width / 2, radius, radius * size
     grooves = {2: 0.55, 3: 0.8, 4: 0.55}
 
     def tread(i, s):
-        if wall and i == 0:
-            return (wall, 1.0)
+        if i == 0:
+            return (wall, 1.0) if wall else ("asphalt", 1.0)
+        if i == 1:
+            return ("asphalt", 0.75)
         if i in grooves:
-            return ("rubber", 0.55 if (s + (i % 2)) % 2 else 1.1)
+            return ("rubber", 0.55 if (s // 2 + (i % 2)) % 2 else 1.1)
         return ("rubber", 1.0)
 
     tyre = lathe(name + "_tyre", [(w * 0.86, lip), (w, r * (0.8 if wall else 0.86)), (w * 0.84, r * 0.97), (w * 0.3, r), (-w * 0.3, r),

@@ -1,8 +1,9 @@
 """What a vehicle's design consists of, and the fittings that many share."""
 import math
+import zlib
 from dataclasses import dataclass, field
 
-from mathutils import Vector
+from mathutils import Vector, geometry
 
 import bodywork as bw
 import kit
@@ -41,7 +42,13 @@ class Design:
             self.livery(body, cabin, form)
 
     def fit(self, surface, form):
+        surface.number = self.number()
         self.fittings(surface, form)
+        light_band(surface, form)
+
+    def number(self):
+        """What stands on its plates."""
+        return f"{zlib.crc32(self.name.encode()) % 90000 + 10000}"
 
     def extras(self, surface, form):
         things = []
@@ -61,14 +68,43 @@ class Design:
 # Fittings that many cars share ------------------------------------------------------------------------
 
 def plate(s, z, view="back", wide=0.26):
-    s.put(view, rounded(-wide, z - 0.055, wide, z + 0.055, 0.015, 1), 0.022, "marking", bevel=0, flat=True)
+    face = s.put(view, rounded(-wide, z - 0.055, wide, z + 0.055, 0.015, 1), 0.022, "marking", bevel=0, flat=True)
     if not s.far:
-        s.put(view, rounded(-wide * 0.8, z - 0.022, wide * 0.8, z + 0.022, 0.01, 1), 0.026, "teal_dark", bevel=0, flat=True)
+        s.write(view, s.number, 0, z, 0.078, "teal_dark", face)
 
 
 def lamp(s, view, outline, hue, glow, rim="black", thick=0.03, margin=0.02, both=True):
     """A lens in a dark or bright housing, on both sides of the car."""
-    s.put(view, outline, thick, hue, "glow_" + glow, bevel=margin, grid=0.12, both=both, rim=rim)
+    if glow != "head" or s.far:
+        s.put(view, outline, thick, hue, "glow_" + glow, bevel=margin, grid=0.12, both=both, rim=rim)
+        return
+    s.put(view, outline, thick, ("chrome", 0.72), bevel=margin, grid=0.12, both=both, rim=rim)
+    for u, v, radius in reflectors(outline, margin):
+        s.put(view, circle(u, v, radius, 16), thick + 0.006, hue, "glow_" + glow, bevel=radius * 0.2, both=both, rim=("steel_dark", 0.8), sink=0)
+        # Two strokes of sky, always from the same side.
+        for at, wide in ((-0.30, 0.11), (-0.02, 0.05)):
+            for side in (-1, 1) if both else (1,):
+                x, r = side * u + at * radius, radius
+                s.put(view, [(x - (wide + 0.2) * r, v - 0.4 * r), (x + (wide - 0.2) * r, v - 0.4 * r), (x + (wide + 0.2) * r, v + 0.4 * r), (x + (0.2 - wide) * r, v + 0.4 * r)],
+                      thick + 0.010, "white", bevel=0, skirt=False)
+
+
+def reflectors(outline, margin):
+    """The round mirrors that fit into a lamp of any shape: one, or two side by side where it is long."""
+    sides = [(Vector(a), Vector(b)) for a, b in zip(outline, outline[1:] + outline[:1])]
+    us = [p[0] for p in outline]
+    long = max(us) - min(us)
+
+    def fitting(u):
+        heights = [a.y + (b.y - a.y) * (u - a.x) / (b.x - a.x) for a, b in sides if (a.x - u) * (b.x - u) < 0]
+        middle = Vector((u, (min(heights) + max(heights)) / 2))
+        room = min((middle - geometry.intersect_point_line(middle, a, b)[0].xy).length for a, b in sides)
+        return middle.x, middle.y, (room - margin) * 0.98
+
+    one = fitting(min(us) + long * 0.5)
+    if long < one[2] * 4.6:
+        return [one]
+    return [fitting(min(us) + long * 0.30), fitting(min(us) + long * 0.68)]
 
 
 def handle(s, y, z, hue="chrome"):
@@ -87,6 +123,16 @@ def grille(s, outline, bars, hue="black", bar_hue="chrome", rim="chrome"):
         for i in range(bars):
             z = low + (high - low) * (i + 1) / (bars + 1)
             s.put("front", [(min(us) + 0.02, z - 0.008), (max(us) - 0.02, z - 0.008), (max(us) - 0.02, z + 0.008), (min(us) + 0.02, z + 0.008)], 0.034, bar_hue, bevel=0, sink=0)
+
+
+def light_band(s, form):
+    """The sky's reflection, drawn across the windscreen as two slanting stripes."""
+    if s.far or not form.cabin:
+        return
+    low, high = form.cabin[-1][1], form.cabin[-2][1]
+    low, high, slant = low + (high - low) * 0.22, low + (high - low) * 0.80, (high - low) * 0.55
+    for x, wide in ((0.12, 0.15), (0.34, 0.05)):
+        s.put("front", [(x, low), (x + wide, low), (x + wide + slant, high), (x + slant, high)], 0.004, "white", "glass", bevel=0, skirt=False)
 
 
 def wipers(s, y, z_out=0.02, reach=0.5):

@@ -112,7 +112,7 @@ def assemble(design, far):
     surface = bw.Surface(metals, form)
     design.fit(surface, form)
     if not far and form.doors:
-        bw.thicken_doors(body, design.trim)
+        bw.thicken_doors(body, ("plaster_light", 0.82))
     metals.append(surface.metal)
 
     parts = {"body": [bw.to_object(m, "metal", bw.BODY) for m in metals]}
@@ -131,6 +131,10 @@ def assemble(design, far):
     if not far:
         parts["body"] += interior(design, form, surface)
     made = {name: kit.join([t for t in things if t], name) for name, things in parts.items()}
+    for name in made.keys() & {"door_l", "door_r"}:
+        low, high = box_of([made[name]])
+        # The window may be longer than the metal.
+        assert min(form.doors) - 0.5 < low[1] and high[1] < max(form.doors) + 0.5, f"{design.name}: {name} reaches into the body: {low[1]:.2f} to {high[1]:.2f}"
     for thing in made.values():
         bw.soften(thing)
     wheels = wheels_of(design, form, far)
