@@ -18,7 +18,7 @@ def saloon_fittings(s, form):
     lamp(s, "front", soft([(0.49, 0.64), (0.85, 0.66), (0.85, 0.80), (0.46, 0.78)], 0.03), "lamp", "head")
     small_lamps(s, "front", 0.72, 0.425, "ui_primary", "indicator", 0.08, 0.025)
     grille(s, soft([(-0.39, 0.64), (0.39, 0.64), (0.42, 0.77), (-0.42, 0.77)], 0.03), 3)
-    s.put("front", soft([(-0.55, 0.31), (0.55, 0.31), (0.48, 0.43), (-0.48, 0.43)], 0.03), 0.024, "black", bevel=0, grid=0.11)
+    s.put("front", soft([(-0.55, 0.30), (0.55, 0.30), (0.48, 0.408), (-0.48, 0.408)], 0.03), 0.024, "black", bevel=0, grid=0.11)
     plate(s, 0.47, "front", 0.22)
     lamp(s, "back", soft([(0.50, 0.70), (0.86, 0.70), (0.86, 0.92), (0.56, 0.92)], 0.03), "brake_light", "brake")
     small_lamps(s, "back", 0.46, 0.750, "white", "reverse", 0.04, 0.050)
