@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Navigation;
 using Engine.Physics;
 using Engine;
 using Game.Avatar;
@@ -127,6 +128,35 @@ public sealed class PoliceTests : GameTest
         victim.States.Fallen.Knock(Vector3.UnitY, (isHisCar ? own : other).Body);
         Assert.Equal(stars, _police.CurrentStars);
         Frames(5);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_house_between_them_hides_him_though_they_are_near(bool isHidden)
+    {
+        new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300) });
+        if (isHidden) new SceneObject("house").At(new(15, 3, 0)).Add(new BoxCollider { Size = new(4, 8, 60) });
+        PlayerSpawnerTemplate.Build().Get<PlayerController>()!.Motor.SetPose(new(0, 0.1f, 0), Quaternion.Identity);
+        var force = new SceneObject("police");
+        force.Add(new CopSystemArrestHandler { SpawnPosition = (new(-20, 0, 10), 0) });
+        force.Add(new CopSystemEntitySpawner { Paths = new PathFinder(new WalkGrid(-100, -100, 2, 100, 100)) });
+        Frames(2);
+        _crimes.AddCriminalScore(100);
+        CopSystemEntitySpawner.Instance!.Send(new(36, 0.1f, 0), Quaternion.Identity);
+        Frames(60);
+        Assert.Equal(isHidden, _police.CurrentEvasionScore > 0);
+    }
+
+    [Fact]
+    public void They_tire_of_a_long_chase_until_he_gives_them_another_reason()
+    {
+        _crimes.AddCriminalScore(100);
+        Assert.Equal(1, _police.Zeal);
+        Frames(60 * 60);
+        Assert.Equal(0, _police.Zeal);
+        _crimes.AddCriminalScore(25);
+        Assert.Equal(1, _police.Zeal);
     }
 
     [Theory]
