@@ -22,11 +22,12 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
 
     private static readonly float[] Views = [0, 25, -25, 50, -50, 75, -75, 100, -100, 140, -140];
 
-    private readonly ClearView _clear = new();
+    private readonly ClearView _clear = new() { Rise = 1.1f };
     private IPlayerController? _player;
     private Vector3 _target;
     private float _distance;
     private float _aside;
+    private float _sinceLook;
     private float _xOrbit;
     private float _yOrbit;
 
@@ -109,19 +110,40 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         if (_player is not null)
         {
             var look = _player.GetLookInputVector();
+            _sinceLook = look == default ? _sinceLook + Clock.RealFrameTime : 0;
             _xOrbit -= look.X * orbitSmoothness;
             _yOrbit = Math.Clamp(_yOrbit + look.Y * orbitSmoothness * 0.5f, LowestPitch, HighestPitch);
         }
         var ahead = _target - Transform.Position;
         ahead = new Vector3(ahead.X, 0, ahead.Z);
         ahead = ahead.Length() < 1e-4f ? Transform.Forward : Vector3.Normalize(ahead);
-        ahead = Vector3.Transform(ahead, Rotations.Yaw(Rotations.Radians(_xOrbit)));
+        ahead = Vector3.Transform(ahead, Rotations.Yaw(Rotations.Radians(_xOrbit + Swing(ahead))));
         _xOrbit = 0;
 
         var back = Vector3.UnitY * Height - ahead * _distance;
         var right = Vector3.Normalize(Vector3.Cross(ahead, Vector3.UnitY));
         back = Vector3.Transform(back, Quaternion.CreateFromAxisAngle(right, -Rotations.Radians(_yOrbit)));
         Place(back, Clock.RealFrameTime);
+    }
+
+    /// <summary>
+    /// Degrees by which it goes round him now, because he stands or runs with a wall right behind the lens. Not while
+    /// the player turns the view himself, nor soon after.
+    /// </summary>
+    private float Swing(Vector3 ahead)
+    {
+        const float tight = 1.2f, roomy = 2.4f, degreesASecond = 110;
+        var isMoving = _player is PlayerController { MoveInputVector: var move } && move != default;
+        if (_sinceLook < (isMoving ? 0.4f : 1.5f) || RoomBehind(0) > tight) return 0;
+        foreach (var degrees in Views)
+            if (RoomBehind(degrees) > roomy) return MathF.CopySign(MathF.Min(MathF.Abs(degrees), degreesASecond * Clock.RealFrameTime), degrees);
+        return 0;
+
+        float RoomBehind(float degrees)
+        {
+            var back = Vector3.UnitY * Height - Vector3.Transform(ahead, Rotations.Yaw(Rotations.Radians(degrees))) * _distance;
+            return ClearView.Room(_target, Vector3.Normalize(back), back.Length());
+        }
     }
 
     private void Focus(Transform focus, float time)
