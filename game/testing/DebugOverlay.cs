@@ -8,6 +8,7 @@ namespace Game.Testing;
 /// <summary>
 /// Pages of plain text for developers, over the running game: F3 turns them. They are there only when the game runs from
 /// its sources. Whoever has something to say adds a page: <c>DebugOverlay.Pages["Cars"] = () => "...";</c>
+/// Below them are gifts, for who holds Alt to free the pointer.
 /// </summary>
 public sealed class DebugOverlay : Component
 {
@@ -19,7 +20,7 @@ public sealed class DebugOverlay : Component
     private double _nextLook;
 
     public DebugOverlay() =>
-        _panel = new Panel(BoxStyle.Well with { Face = Theme.Ink.Fade(0.86f), Radius = 10 }) { _text }.Padded(new(14, 10)).Sized(620).At(Anchor.TopStart, 10, 80).NeverMirrored();
+        _panel = new Panel(BoxStyle.Well with { Face = Theme.Ink.Fade(0.86f), Radius = 10 }) { new Column(8) { Across = Across.Stretch }.With(_text, Gifts()) }.Padded(new(14, 10)).Sized(620).At(Anchor.TopStart, 10, 80).NeverMirrored();
 
     public static CallsByName<Func<string>> Pages { get; } = new()
     {
@@ -31,7 +32,7 @@ public sealed class DebugOverlay : Component
     protected override void OnCreated()
     {
         Object.SurviveSceneLoads();
-        (_panel.Visible, _panel.PassesInput) = (false, true);
+        _panel.Visible = false;
         GameWindow.Canvas.Overlay.Add(_panel);
     }
 
@@ -50,6 +51,14 @@ public sealed class DebugOverlay : Component
         _nextLook = Clock.RealNow + SecondsBetweenLooks;
         var title = Pages.Names.ElementAt(_page);
         _text.Text = $"{title.ToUpperInvariant()} ({_page + 1} of {Pages.Names.Count}, F3 for the next)\n{Pages[title]?.Invoke() ?? "There is nobody here who could say."}";
+    }
+
+    private static Grid Gifts()
+    {
+        var gifts = new Grid(3, 6);
+        foreach (var (what, amount) in ((string, int)[])[("coins", 10_000), ("gems", 100), ("xp", 500), ("energy", 900), ("fuel", 100), ("hours", 24)])
+            gifts.Add(new Button($"{what} +{amount}", () => Cheats.Give(what, amount)) { ReachedByKeys = false }.Sized(190, 44));
+        return gifts;
     }
 
     private static string Show(object? value) => value is System.Collections.IEnumerable and not string
