@@ -60,8 +60,9 @@ internal sealed class FocusNavigator
         var screen = _canvas.TopScreen;
         if (screen != _screen)
         {
-            _screen?.LastFocus = Current;
+            if (_screen is not null) (_screen.LastFocus, _screen.LastFocusPlace) = (Current, _place);
             _screen = screen;
+            _place = screen?.LastFocusPlace ?? default;
             _moving = null;
             Set(screen?.LastFocus ?? screen?.FirstFocus);
         }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.UI;
 
 /// <summary>
@@ -33,6 +35,7 @@ public class Screen : Widget
 
     /// <summary>Where they left off when another panel came in front.</summary>
     internal Widget? LastFocus { get; set; }
+    internal Vector2 LastFocusPlace { get; set; }
 
     /// <summary>Escape, or the gamepad's back button; closes the panel when nothing else is set.</summary>
     public Action? OnBack { get; set; }

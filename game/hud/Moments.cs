@@ -45,7 +45,7 @@ public sealed class Moments : SingletonComponent<Moments>
         else _visit = begun;
     }
 
-    private bool IsFree(Moment kind) => _news is not { IsDone: false } && (kind < Moment.Gift ? kind == Moment.Pay || !GameHud.Hidden.Any : _visit is not { IsDone: false } && IsCalm)
+    private bool IsFree(Moment kind) => _news is not { IsDone: false } && (kind < Moment.Gift ? kind == Moment.Pay || !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null : _visit is not { IsDone: false } && IsCalm)
         && (kind != Moment.Offer || RaceCarPhysics.PlayerCar is null);
 
     private bool FindNext(out Moment kind)

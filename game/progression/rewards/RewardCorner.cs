@@ -64,7 +64,11 @@ public sealed class RewardCorner : Component
     private void MarkFeats(int claimable) => _feats.Mark(claimable > 0 ? $"{claimable}" : "");
 
     private void MarkSeason(int available) => _season.Mark(available > 0 ? $"{available}" : "");
-    private void TellOfStep(int level) => Moments.I?.Add(Moment.Feat, this, Tell(level));
+    private void TellOfStep(int level)
+    {
+        // On the ladder itself he sees it.
+        if (GameWindow.Canvas.TopScreen is null) Moments.I?.Add(Moment.Feat, this, Tell(level));
+    }
 
     private static IEnumerable<Wait> Tell(int step)
     {
