@@ -22,7 +22,7 @@ public sealed class RaceIntroScreen : Component
     private readonly List<(Label Label, Row Row)> _rows = [];
     private readonly Panel _board;
     private RaceManager? _race;
-    private Panel? _result;
+    private Column? _result;
     private Label? _reward;
     private float _untilUpdate;
 
@@ -101,18 +101,20 @@ public sealed class RaceIntroScreen : Component
     {
         if (place == 0) return;
         _result?.Destroy();
-        _reward = new Label("", TextStyle.Heading with { Size = 22 }) { Visible = false };
-        _result = new Panel(BoxStyle.Panel)
+        _reward = new Label("", TextStyle.Heading with { Size = 19 }) { Visible = false };
+        var panel = new Panel(BoxStyle.Panel)
         {
-            new Row(18)
+            new Row(12)
             {
-                new Icon(place == 1 ? "trophy" : "race_flag", 64), new Label(RaceTexts.Places[place - 1], TextStyle.Huge with { Size = 52 }),
+                new Icon(place == 1 ? "trophy" : "race_flag", 46), new Label(RaceTexts.Places[place - 1], TextStyle.Huge with { Size = 38, OutlineWidth = 4, Drop = 3 }),
                 new Column(0) { Across = Across.Start }.With(
-                    new Label(place == 1 ? RaceTexts.Win : RaceTexts.Lose, TextStyle.Heading with { Size = 28 }),
-                    new Label((_race!.IsRecord ? RaceTexts.BestTime : RaceTexts.YourTime).With(RaceTexts.Format(_race.Time)), TextStyle.Body with { Size = 20 }), _reward),
+                    new Label(place == 1 ? RaceTexts.Win : RaceTexts.Lose, TextStyle.Heading with { Size = 24 }),
+                    new Label((_race!.IsRecord ? RaceTexts.BestTime : RaceTexts.YourTime).With(RaceTexts.Format(_race.Time)), TextStyle.Body with { Size = 17 }), _reward),
             },
-        }.Padded(new(28, 8, 28, 16));
-        _result.PassesInput = true;
+        }.Padded(new(18, 4, 18, 10));
+        // Below the counters, which leave little room between them.
+        _result = new Column(0) { panel }.Padded(new(0, 52, 0, 0));
+        _result.PassesInput = panel.PassesInput = true;
         // He still drives: the road stays free.
         GameHud.Instance?[HudPlace.Top].Add(_result);
         _result.Scale = 0.5f;
