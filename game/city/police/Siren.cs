@@ -54,8 +54,11 @@ public sealed class Siren : Component, IEffect
     void IEffect.Draw(EffectCanvas canvas)
     {
         var (strength, colour, side) = _red > _blue ? (_red, Red, -0.45f) : (_blue, Blue, 0.45f);
-        if (strength < 0.05f || Vector3.DistanceSquared(canvas.View.Position, Transform.DrawnPosition) > 160 * 160) return;
         var lamp = Vector3.Transform(new Vector3(side, LampHeight, 0.1f), Transform.DrawnMatrix);
+        var away = Vector3.Distance(canvas.View.Position, lamp);
+        // Right before the lens it would fill the whole picture.
+        strength *= Math.Clamp((away - 2.5f) / 7, 0, 1);
+        if (strength < 0.05f || away > 160) return;
         canvas.Sprite(Sprite.Dot, lamp, 2.6f, colour with { W = 0.75f * strength }, shine: 1);
         canvas.Sprite(Sprite.Dot, lamp, 0.7f, new Vector4(1, 1, 1, 0.6f * strength), shine: 1);
         var ground = Vector3.Transform(new Vector3(side * 5, 0.12f, 0), Transform.DrawnMatrix);
