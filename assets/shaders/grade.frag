@@ -12,8 +12,7 @@ void main() {
     vec4 taken = texture(picture, place);
     vec3 colour = taken.rgb;
 #ifdef GLOW
-    vec3 shine = texture(glow, place).rgb;
-    colour = 1.0 - (1.0 - colour) * (1.0 - shine * amounts.x);
+    colour = shine(colour, texture(glow, place).rgb * amounts.x);
 #endif
     colour = grade(colour, place, amounts.y);
 #ifdef TOP_DOWN

@@ -1,3 +1,6 @@
+// Bright things shine over their edges.
+vec3 shine(vec3 colour, vec3 glow) { return 1.0 - (1.0 - colour) * (1.0 - glow); }
+
 // The mood of the picture.
 vec3 grade(vec3 colour, vec2 place, float vignette) {
     float grey = dot(colour, vec3(0.30, 0.59, 0.11));

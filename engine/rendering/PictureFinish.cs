@@ -3,44 +3,46 @@ using Engine.Rendering.Gl;
 namespace Engine.Rendering;
 
 /// <summary>Brings the finished picture to where it is shown: smooth edges, size, glow, colour grade.</summary>
-internal sealed class PictureFinish
+internal sealed unsafe class PictureFinish
 {
-    private const float Vignette = 0.32f;
+    private const float Vignette = 0.32f, Shine = 0.55f;
 
     private readonly ShaderProgram _plain = new("picture.vert", "grade.frag");
     private readonly ShaderProgram _glowing = new("picture.vert", "grade.frag", "GLOW");
     private readonly ShaderProgram _topDown = new("picture.vert", "grade.frag", "TOP_DOWN");
     private readonly ShaderProgram _smooth = new("picture.vert", "smooth.frag");
     private readonly ShaderProgram _smoothAndGraded = new("picture.vert", "smooth.frag", "GRADED");
-    private readonly Blur _glow = new();
+    private readonly ShaderProgram _smoothAndGlowing = new("picture.vert", "smooth.frag", "GRADED", "GLOW");
+    private readonly Blur _blur = new();
     private RenderTarget? _smoothed;
 
-    public unsafe void ShowInWindow(RenderTarget picture, int width, int height, bool glow)
+    public void ShowInWindow(RenderTarget picture, int width, int height, bool glows)
     {
         GL.Disable(GL.DepthTest);
-        if (!glow && picture.Samples == 1)
-        {
-            // All is done while the picture is still small. Without a graphics card each pixel counts.
-            SmoothEdges(picture, _smoothAndGraded).ShowInWindow(width, height);
-            GL.Enable(GL.DepthTest);
-            return;
-        }
-        picture = SmoothEdges(picture, _smooth);
-        var shine = glow ? _glow.Apply(picture.Texture, width / 5, height / 5, bright: 0.86f) : null;
-        GL.BindFramebuffer(GL.Framebuffer, 0);
-        GL.Viewport(0, 0, width, height);
-        var program = shine is null ? _plain : _glowing;
-        program.Use();
-        program.Texture("picture", 0, picture.Texture);
-        if (shine is not null)
-            program.Texture("glow", 1, shine.Texture);
-        program.Set("amounts", 0.55f, Vignette);
-        ScreenTriangle.Draw();
+        var glow = glows ? _blur.Apply(picture.Texture, width / 5, height / 5, bright: 0.86f) : null;
+        // All is done while the picture is still small: without a graphics card each pixel counts.
+        if (picture.Samples == 1)
+            SmoothEdges(picture, glow is null ? _smoothAndGraded : _smoothAndGlowing, glow).ShowInWindow(width, height);
+        else
+            Grade(picture, glow, width, height);
         GL.Enable(GL.DepthTest);
     }
 
+    private void Grade(RenderTarget picture, RenderTarget? glow, int width, int height)
+    {
+        GL.BindFramebuffer(GL.Framebuffer, 0);
+        GL.Viewport(0, 0, width, height);
+        var program = glow is null ? _plain : _glowing;
+        program.Use();
+        program.Texture("picture", 0, picture.Texture);
+        if (glow is not null)
+            program.Texture("glow", 1, glow.Texture);
+        program.Set("amounts", Shine, Vignette);
+        ScreenTriangle.Draw();
+    }
+
     /// <summary>The same for a picture that screens or boards in the world show. The first row is the top one.</summary>
-    public unsafe void ShowIn(RenderTarget target, RenderTarget picture)
+    public void ShowIn(RenderTarget target, RenderTarget picture)
     {
         GL.Disable(GL.DepthTest);
         picture = SmoothEdges(picture, _smooth);
@@ -52,7 +54,7 @@ internal sealed class PictureFinish
         GL.Enable(GL.DepthTest);
     }
 
-    private RenderTarget SmoothEdges(RenderTarget picture, ShaderProgram program)
+    private RenderTarget SmoothEdges(RenderTarget picture, ShaderProgram program, RenderTarget? glow = null)
     {
         if (picture.Samples > 1)
             return picture;
@@ -60,7 +62,9 @@ internal sealed class PictureFinish
         _smoothed.Bind();
         program.Use();
         program.Texture("picture", 0, picture.Texture);
-        program.Set("amounts", 1f / picture.Width, 1f / picture.Height, Vignette);
+        if (glow is not null)
+            program.Texture("glow", 1, glow.Texture);
+        program.Set("amounts", 1f / picture.Width, 1f / picture.Height, Vignette, Shine);
         ScreenTriangle.Draw();
         return _smoothed;
     }

@@ -20,7 +20,7 @@ public sealed record CityModel(
 public sealed class CityBuilder
 {
     /// <summary>Beyond this distance houses are drawn as their simple twins.</summary>
-    public const float DetailSeen = 80;
+    public const float DetailSeen = 100;
     private const float Tile = 80, Block = 50, GroundSeen = 170;
 
     private readonly CityPlan _plan;
