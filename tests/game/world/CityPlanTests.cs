@@ -204,7 +204,7 @@ public class CityPlanTests
         foreach (var start in Plan.All(PlaceKind.RaceStart))
         {
             var course = Plan.Courses[start.Name];
-            Assert.InRange(course.Length, 600, 1500);
+            Assert.InRange(course.Length, 1200, 2100);
             Assert.True(Vector3.Distance(course.Points[0], start.Position) < 12, $"{start.Name} does not start at its place");
             Assert.True(Vector3.Dot(Vector3.Normalize(course.Points[2] - course.Points[0]), start.Forward) > 0.9f, $"{start.Name} looks the wrong way");
         }
