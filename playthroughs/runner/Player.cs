@@ -5,6 +5,7 @@ using Engine.Physics;
 using Engine.Platform;
 using Engine.Storage;
 using Engine;
+using Game.Avatar;
 using Game.City;
 using Game.Foundation;
 using Game.Hud;
@@ -161,6 +162,7 @@ public sealed class Player
             case "traffic": SwitchTraffic(words[1] == "on"); break;
             case "race": Race(words.Length > 1 ? Number(words[1]) : 999); break;
             case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;
+            case "fumble": Fumble(Number(words[1])); break;
             case "drift": Drift(Number(words[1])); break;
             case "follow": Follow(Number(words[1]), words.Length > 2 ? Number(words[2]) : 70); break;
             case "give": Cheats.Give(words[1], (int)Number(words[2])); break;
@@ -321,6 +323,41 @@ public sealed class Player
         }
         RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"raced {race.Start.Course.Length:0} m in {race.Time:0.0} s, came in as number {race.Place}"));
+    }
+
+    /// <summary>Presses anything for so long. Afterwards a player must find back to his feet and walk on.</summary>
+    private void Fumble(float seconds)
+    {
+        var fumbler = new Fumbler(_input, new Random(_seed));
+        for (var left = seconds; left > 0; left -= FrameTime)
+        {
+            fumbler.Press(FrameTime);
+            Frame(_frame % FramesBetweenPictures == 0);
+        }
+        _input.ReleaseAll();
+        Console.WriteLine($"{fumbler.Actions} actions, then in {Scenes.Active.Name}, {Text(Facts.Get("state"))}, panel {Text(Facts.Get("panel"))}");
+        if (Scenes.Active.BuildIndex != CityScene.BuildIndex) Cheats.GoToScene("City");
+        WalkOn();
+    }
+
+    /// <summary>Closes what is open, gets out of what he sits in, and takes some steps in whichever direction is free.</summary>
+    private void WalkOn()
+    {
+        const float patience = 90, farEnough = 3;
+        Control[] ways = [Control.W, Control.D, Control.S, Control.A];
+        for (var left = patience; left > 0; left--)
+        {
+            if (GameWindow.Canvas.TopScreen is not null) _input.Tap((int)left % 3 == 0 ? Control.Enter : Control.Escape);
+            else if (RaceCarPhysics.PlayerCar is not null) _input.Tap(Control.E);
+            else _input.Hold(ways[(int)left / 2 % 4], 1);
+            var from = PlayerController.Instance?.Transform.Position;
+            Wait(1);
+            if (PlayerController.Instance is not { } hero || from is not { } start || hero.CurrentState == hero.States.InCar) continue;
+            var below = CityScene.Plan.HeightAt(hero.Transform.Position.X, hero.Transform.Position.Z) - hero.Transform.Position.Y;
+            if (below > 1) throw new ScriptException($"the hero is {below:0.0} m under the ground at {hero.Transform.Position}");
+            if (Vector3.Distance(start with { Y = 0 }, hero.Transform.Position with { Y = 0 }) > farEnough) return;
+        }
+        throw new ScriptException($"after {patience} s he can't walk on: {Text(Facts.Get("state"))}, panel {Text(Facts.Get("panel"))}");
     }
 
     private static RaceCarPhysics Driven => RaceCarPhysics.PlayerCar ?? throw new ScriptException("nobody drives: get into a car, or use 'car' first");
