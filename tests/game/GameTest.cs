@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Game;
 using Game.Foundation;
 using Game.Saves;
 using Tests.Engine;
@@ -17,6 +18,8 @@ public abstract class GameTest : EngineTest
     public override void Dispose()
     {
         base.Dispose();
+        // A question that nobody answered would pause the tests that follow.
+        GameWindow.Canvas.Screens.Clear();
         Directory.Delete(Preferences.Folder, recursive: true);
         Preferences.Folder = _previousFolder;
         GC.SuppressFinalize(this);
