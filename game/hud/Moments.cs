@@ -45,8 +45,14 @@ public sealed class Moments : SingletonComponent<Moments>
         else _visit = begun;
     }
 
-    private bool IsFree(Moment kind) => _news is not { IsDone: false } && (kind < Moment.Gift ? kind == Moment.Pay || !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null : _visit is not { IsDone: false } && IsCalm)
-        && (kind != Moment.Offer || RaceCarPhysics.PlayerCar is null);
+    private bool IsFree(Moment kind) => _news is not { IsDone: false } && kind switch
+    {
+        Moment.Pay => true,
+        < Moment.Gift => !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null,
+        // Nobody shops at the wheel.
+        Moment.Offer when RaceCarPhysics.PlayerCar is not null => false,
+        _ => _visit is not { IsDone: false } && IsCalm,
+    };
 
     private bool FindNext(out Moment kind)
     {

@@ -83,17 +83,17 @@ public sealed class OptionsMenuController : Screen
         new Row(30) { Across = Across.Start }.With(
             Keys(ControlTexts.OnFootTitle, ControlTexts.OnFoot).Growing(),
             Keys(ControlTexts.AtTheWheelTitle, ControlTexts.AtTheWheel).Growing(0.85f),
-            Keys(ControlTexts.InTownTitle, ControlTexts.InTown).Growing(0.85f)),
+            Keys(ControlTexts.InTownTitle, ControlTexts.InTown, PlayerActions.Pause).Growing(0.85f)),
     }.Sized(height: PageHeight);
 
-    private static Column Keys(StringLocalized title, (StringLocalized, InputAction[])[] list)
+    private static Column Keys(StringLocalized title, (StringLocalized, InputAction[])[] list, InputAction? otherwise = null)
     {
         var lines = new Column(1) { Across = Across.Stretch };
         lines.Add(new Label(title, TextStyle.Heading with { Size = 24, Colour = Theme.Accent }));
         foreach (var (text, actions) in list)
         {
             var keys = new Row(5);
-            foreach (var action in actions) keys.Add(new KeyHint(action, 32));
+            foreach (var action in actions) keys.Add(new KeyHint(action, 32) { Otherwise = otherwise });
             // Keys lie on the desk as they lie, whatever the language.
             lines.Add(new Row(6) { new Label(text, TextStyle.Body with { Size = 18, Weight = 700 }).Growing(), keys.NeverMirrored() });
         }

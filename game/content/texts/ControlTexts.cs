@@ -18,7 +18,7 @@ public static class ControlTexts
         PauseText = new("Pause", "استراحة"),
         PointerText = new("Free the pointer", "تحرير المؤشر"), NewsText = new("What's new", "الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
         GiftsText = new("Daily gift", "الهدية اليومية"), FeatsText = new("Feats", "الإنجازات"),
-        PlacesText = new("Places, my cars", "الأماكن وسياراتي"), MapText = new("Map", "الخريطة"), ClaimText = new("Take a reward", "خذ المكافأة"),
+        PlacesText = new("Places, my cars", "الأماكن وسياراتي"), MapText = new("Map", "الخريطة"), ClaimText = new("Way to the goal, reward", "الطريق إلى الهدف، المكافأة"),
         PaintGunText = new("Paint gun: shoot, refill", "مسدس الطلاء: إطلاق وتعبئة");
 
     public static readonly StringLocalized OnFootTitle = new("On foot", "سيرًا"), AtTheWheelTitle = new("At the wheel", "خلف المقود"), InTownTitle = new("In town", "في البلدة");
