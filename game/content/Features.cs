@@ -119,7 +119,7 @@ public static class Features
     public static LevelingCarRewardsElementSO LevelingCarsRewards { get; } = new()
     {
         ID = "io.korvane.levelingCarsRewards", featureName = "A car for a level", reawrdedCarsHolderSO = RewardedCars,
-        useFeaturePanel = true, featureImage = [new("vehicles/offroader", Paint: "ui_gold")],
+        useFeaturePanel = true, featureImage = [new("vehicles/offroader", Paint: "terracotta")],
         featureTitleLocal = new("A car for your third level", "سيارة عند المستوى الثالث"),
         featureDescriptionLocal = new("Some levels come with a car. Where it is parked, you will have to find out yourself.",
             "بعض المستويات يأتي معها سيارة، وعليك أن تكتشف بنفسك أين رُكنت."),

@@ -9,7 +9,7 @@ public static class GiftCars
     public static CarDesign SandFlea { get; } = new("offroader")
     {
         Title = new("Sand Flea", "برغوث الرمل"), PriceCoins = 9000, Stats = new(1, 4, 4, 4, 3, 2), Drive = WheelType.AWD,
-        Engine = Sounds.DieselEngine, SpringFrequency = 1.5f, Paint = "ui_gold",
+        Engine = Sounds.DieselEngine, SpringFrequency = 1.5f, Paint = "terracotta",
     };
 
     public static CarDesign Admiral { get; } = new("saloon")

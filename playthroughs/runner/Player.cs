@@ -298,7 +298,7 @@ public sealed class Player
         var way = arrow.MinimapRoutes.Ahead.ToArray().Select(static point => new Vector2(point.X, point.Z)).ToArray();
         var driver = new RoadDriver(Driven, Curve.Through(way[..^1], closed: false), fastestKmh, goal: way[^1]);
         RaceCarPhysics.OnCarPlayerCollision += SayWhat;
-        for (var left = patience; !Driven.externalController && (arrow.isActive || Driven.speed > 3); left -= FrameTime)
+        for (var left = patience; !IsStopped() && (arrow.isActive || Driven.speed > 3); left -= FrameTime)
         {
             if (left < 0) throw new ScriptException($"after {patience} s there are still {arrow.MinimapRoutes.Remaining:0} m to go");
             driver.Press(_input, FrameTime);
@@ -359,6 +359,9 @@ public sealed class Player
         }
         throw new ScriptException($"after {patience} s he can't walk on: {Text(Facts.Get("state"))}, panel {Text(Facts.Get("panel"))}");
     }
+
+    /// <summary>By somebody who gets in or out: films and cards hold the car too, but it goes on after them.</summary>
+    private static bool IsStopped() => Driven.externalController && Cutscene.Current is null && GameWindow.Canvas.TopScreen is null;
 
     private static RaceCarPhysics Driven => RaceCarPhysics.PlayerCar ?? throw new ScriptException("nobody drives: get into a car, or use 'car' first");
 

@@ -31,9 +31,12 @@ public sealed class Dialog_CanBuyHouse : AffordableTip
     }
 }
 
-/// <summary>He stands before a house that he cannot afford, and has worked long enough.</summary>
+/// <summary>He stands before a house that he cannot quite afford, and has worked long enough.</summary>
 public sealed class Dialog_EnterUnownedHouse : DialogBase
 {
+    /// <summary>Of the price: neighbours help who has saved, or there would be nothing to save for.</summary>
+    private const float LeastShare = 0.6f;
+
     public required float requriedPlayTime { get; init; }
     public required uint housePrice { get; init; }
     public required uint bonusCoins { get; init; }
@@ -58,7 +61,7 @@ public sealed class Dialog_EnterUnownedHouse : DialogBase
     private void Admire()
     {
         if (Has("CanBuyHouseDialogShown") || IsOutdated) StopListening();
-        else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime) QueueShowDialog();
+        else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime && EconomySystem.Coins >= housePrice * LeastShare) QueueShowDialog();
     }
 
     private void Hear(IDialog tip, IDialog.State state)
