@@ -128,19 +128,31 @@ def blinks(*times):
     return [(t + d, {"blink": v}) for t in times for d, v in ((0, 0), (0.07, 1), (0.11, 1), (0.20, 0))]
 
 
-clip("idle", 4.0, [(0, STAND | BREATH_OUT | {"hx": 0.012, "tilt": -1.5, "side": 2}), (0.9, BREATH_IN), (2.0, BREATH_OUT | {"hx": 0.016, "tilt": -2.0, "side": 2.6, "cock": 2}),
-                   (2.9, BREATH_IN), (3.2, {"cock": -1}), *blinks(1.1, 3.3)], loop=True)
+# The weight on the right leg, the other knee loose: from behind, which is how the player sees him, nobody stands straight.
+ON_RIGHT = {"hx": 0.036, "tilt": -4.5, "side": 6.5, "turn": -3} | right(pitch=0) | left(pitch=-13)
+ON_LEFT = {"hx": -0.034, "tilt": 4.5, "side": -6.5, "turn": 3} | right(pitch=-13) | left(pitch=0)
+EASY = both(fx=0.005, fist=0.34, flex=7, shrug=0) | right(fy=-0.03, yaw=12, out=0.085, fwd=0.035, up=-0.428) | left(fx=0.030, fy=0.055, yaw=17, out=0.115, fwd=0.060, up=-0.415)
+CHEST_OUT, CHEST_IN = {"hz": -0.012, "bend": 1.5, "nod": 1} | both(shrug=0), {"hz": -0.009, "bend": -2.0, "nod": -1} | both(shrug=2.4)
+
+clip("idle", 4.0, [(0, EASY | ON_RIGHT | CHEST_OUT), (0.9, CHEST_IN), (2.0, CHEST_OUT | {"hx": 0.042, "tilt": -5.2, "side": 7.5, "cock": 2}),
+                   (2.9, CHEST_IN), (3.2, {"cock": -1}), *blinks(1.1, 3.3)], loop=True)
+CLIPS["idle_left"] = CLIPS["idle"].mirrored("idle_left")
 clip("idle_look", 5.0, [
-    (0, STAND | BREATH_OUT | {"hx": 0.012, "tilt": -1.5, "look": 0, "twist": 0, "turn": 0, "brow": 0}),
-    (0.5, {"look": 0, "twist": 0}), (0.85, {"look": 44, "twist": 7, "brow": 0.4, "cock": -4}), (1.0, BREATH_IN), (1.9, {"look": 48, "twist": 9, "brow": 0.5} | BREATH_OUT),
-    (2.3, {"hx": -0.02, "tilt": 2, "look": -10}), (2.6, {"look": -46, "twist": -9, "brow": 0.2, "cock": 5}), (3.0, BREATH_IN), (3.6, {"look": -42, "twist": -8}),
-    (4.2, {"look": 0, "twist": 0, "brow": 0, "cock": 0, "hx": 0.004}), (4.5, {"tilt": -1, "hx": 0.012}), *blinks(0.6, 2.25, 4.0)], loop=True)
+    (0, EASY | ON_RIGHT | CHEST_OUT | {"look": 0, "twist": 0, "brow": 0}),
+    (0.5, {"look": 0, "twist": 0}), (0.85, {"look": 50, "twist": 9, "brow": 0.4, "cock": -4}), (1.0, CHEST_IN), (1.9, {"look": 54, "twist": 11, "brow": 0.5} | CHEST_OUT),
+    (2.0, ON_RIGHT), (2.35, {"look": -10, "hz": -0.022}), (2.7, ON_LEFT | {"look": -52, "twist": -11, "brow": 0.2, "cock": 5, "hz": -0.012}), (3.0, CHEST_IN), (3.6, ON_LEFT | {"look": -48, "twist": -10}),
+    (4.3, ON_RIGHT | {"look": 0, "twist": 0, "brow": 0, "cock": 0}), *blinks(0.6, 2.25, 4.0)], loop=True)
 clip("idle_stretch", 3.4, [
-    (0, STAND | BREATH_OUT), (0.5, {"hz": -0.045, "bend": 10, "nod": 12} | both(out=0.08, fwd=0.14, up=-0.36, fist=0.4)),
-    (1.2, {"hz": 0.0, "bend": -14, "nod": -14, "blink": 0.9, "jaw": 14} | both(out=0.10, fwd=0.05, up=0.43, fist=0.9, palm=40, shrug=14)),
-    (1.9, {"bend": -17, "nod": -18, "side": 7, "blink": 1, "jaw": 17}), (2.3, {"side": -5, "jaw": 5}),
-    (2.8, {"hz": -0.028, "bend": 5, "nod": 4, "side": 0, "blink": 0, "jaw": 0} | both(out=0.16, fwd=0.10, up=-0.36, fist=0.3, palm=0, shrug=0)),
-    (3.4, STAND | BREATH_OUT | both(out=0.075, fwd=0.035))])
+    (0, EASY | ON_RIGHT | CHEST_OUT), (0.5, {"hx": 0, "tilt": 0, "side": 0, "turn": 0, "hz": -0.045, "bend": 10, "nod": 12} | both(out=0.08, fwd=0.14, up=-0.36, fist=0.4, pitch=0)),
+    (1.2, {"hz": 0.0, "bend": -14, "nod": -14, "blink": 0.9, "jaw": 14} | both(out=0.10, fwd=0.05, up=0.43, fist=0.9, palm=40, shrug=14, pitch=-16)),
+    (1.9, {"bend": -17, "nod": -18, "side": 7, "blink": 1, "jaw": 17} | both(pitch=-20)), (2.3, {"side": -5, "jaw": 5}),
+    (2.8, {"hz": -0.028, "bend": 5, "nod": 4, "side": 0, "blink": 0, "jaw": 0} | both(out=0.16, fwd=0.10, up=-0.36, fist=0.3, palm=0, shrug=0, pitch=0)),
+    (3.4, EASY | ON_RIGHT | CHEST_OUT)])
+clip("idle_kick", 2.2, [
+    (0, EASY | ON_RIGHT | CHEST_OUT | left(fz=0)), (0.45, {"nod": 24, "look": 8, "bend": 5} | left(pitch=-13)),
+    (0.80, {"hx": 0.060, "hz": -0.03, "tilt": -6} | left(fy=-0.20, fz=0.075, pitch=-42, fwd=0.14) | right(fwd=-0.06)),
+    (0.98, {"turn": -9, "hz": -0.014} | left(fy=0.26, fz=0.055, pitch=2, fwd=-0.10, out=0.15) | right(fwd=0.13)), (1.14, {"nod": 14} | left(fy=0.31, fz=0.12, pitch=10)),
+    (1.55, {"nod": -2, "look": 0, "bend": 1} | left(fz=0.01)), (2.2, EASY | ON_RIGHT | CHEST_OUT | left(fz=0))])
 clip("tired", 2.2, [
     (0, {"hz": -0.065, "hy": -0.06, "lean": 18, "bend": 24, "nod": 14, "steady": 0.3, "jaw": 6, "blink": 0.35, "frown": -16} | both(fx=0.05, out=0.02, fwd=0.26, up=-0.335, palm=25, fist=0.25, wing=40, shrug=4)),
     (0.9, {"hz": -0.050, "bend": 15, "nod": 6, "jaw": 13} | both(shrug=12)), (1.3, {"jaw": 13}), (2.2, {"hz": -0.065, "bend": 24, "nod": 14, "jaw": 6} | both(shrug=4))], loop=True)

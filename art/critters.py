@@ -95,7 +95,7 @@ def chicken():
         shade = np.array(kit.colour("sand_dark")[:3])
         low = np.clip((0.19 - p[:, 2]) / 0.10, 0, 1) * 0.45 + np.clip((-p[:, 1] - 0.08) / 0.08, 0, 1) * 0.5
         return colours * (1 - low[:, None]) + shade * low[:, None]
-    c.hang(carve(trunk, *box, 460, "limewash", tint=plumage, step=0.009), ("body", (0, -0.01, 0.19), 0.10), ("neck", (0, 0.085, 0.275), 0.05), ("head", (0, 0.112, 0.345), 0.045), ("tail", (0, -0.15, 0.27), 0.05))
+    c.hang(carve(trunk, *box, 460, "limewash", "paint", tint=plumage, step=0.009), ("body", (0, -0.01, 0.19), 0.10), ("neck", (0, 0.085, 0.275), 0.05), ("head", (0, 0.112, 0.345), 0.045), ("tail", (0, -0.15, 0.27), 0.05))
     feathers = blend(0.004, *[limb((x * 0.3, -0.125, 0.255), (x, -0.200 + abs(x) * 0.5, 0.350 - abs(x) * 0.9), 0.018, 0.012, ((1, 0, 0), 0.6)) for x in (-0.045, -0.016, 0.016, 0.045)])
     c.hang(carve(feathers, *box, 220, "terracotta", step=0.006), "tail")
     comb = blend(0.004, *[egg((0, y, z), (0.009, 0.016, 0.021)) for y, z in ((0.130, 0.388), (0.108, 0.397), (0.086, 0.386))])
@@ -106,9 +106,9 @@ def chicken():
     c.hang(carve(limb((0, 0.146, 0.334), (0, 0.174, 0.328), 0.010, 0.002), *box, 30, "taxi", step=0.005), "beak")
     for side, s in (("_l", -1), ("_r", 1)):
         wing = blend(0.010, egg((s * 0.084, 0.005, 0.212), (0.016, 0.072, 0.050), (-18, 0, 0)), *[limb((s * 0.088, -0.02, 0.205 - 0.018 * i), (s * 0.090, -0.092 + 0.012 * i, 0.188 - 0.020 * i), 0.015, 0.009) for i in range(3)])
-        c.hang(carve(wing, *box, 150, "plaster", step=0.007), "wing" + side)
+        c.hang(carve(wing, *box, 150, "plaster", "paint", step=0.007), "wing" + side)
         eye(c, "head", (s * 0.032, 0.128, 0.357), 0.0160, 0.0118, out=(s, 0.55, 0.1))
-        c.hang(carve(limb((s * 0.038, 0, 0.135), (s * 0.038, 0, 0.105), 0.028, 0.012), *box, 50, "plaster_light", step=0.007), "leg" + side)
+        c.hang(carve(limb((s * 0.038, 0, 0.135), (s * 0.038, 0, 0.105), 0.028, 0.012), *box, 50, "plaster_light", "paint", step=0.007), "leg" + side)
         c.hang(carve(limb((s * 0.038, 0, 0.11), (s * 0.038, -0.004, 0.02), 0.0065, 0.006), *box, 30, "ui_primary", step=0.004), "leg" + side)
         toes = blend(0.003, *[limb((s * 0.038, -0.004, 0.012), (s * 0.038 + x, y, 0.005), 0.0075, 0.004) for x, y in ((-0.026, 0.036), (0, 0.046), (0.026, 0.036), (0, -0.030))])
         c.hang(carve(common(0.001, toes, half_space((0, 0, 0), (0, 0, -1))), *box, 100, "ui_primary", step=0.004), "foot" + side)

@@ -52,7 +52,7 @@ def sleeve(thick, until, loose=0.0):
 
 def cuffs(cloth, end, along, high, thick=0.004):
     """The last bit of a sleeve, a little thicker."""
-    return common(0.002, grow(cloth, thick), both_sides(half_space(end + along * 0.002, along)), both_sides(half_space(end - along * high, -along)),
+    return common(0.002, grow(cloth, thick), both_sides(half_space(end + along * 0.007, along)), both_sides(half_space(end - along * high, -along)),
                   both_sides(limb(end - along * high, end, 0.11, 0.11)))
 
 
@@ -68,6 +68,16 @@ def folded_collar(thick, wide=0.104, gap=0.036, low=1.262):
                   lambda p: np.where(p[:, 1] > 0, gap + 0.25 * np.clip(p[:, 2] - low + 0.012, 0, 1) - np.abs(p[:, 0]), -1.0))
 
 
+def braid(cloth, heights, aside, half, tint="ui_gold", raised=0.009):
+    """A ribbon sewn down the front of a garment, its middle `aside` from the body's at each height."""
+    def ribbon(heights, across):
+        rows = [heads.onto(cloth, np.array([aside(z) + x for x, _ in across]), np.full(len(across), z), np.array([out for _, out in across])) for z in heights]
+        return strip(rows, [heads.tone(tint)] * len(rows))
+    shell = ribbon(heights, [(-half, -0.003), (-half * 0.75, raised), (half * 0.75, raised), (half, -0.003)])
+    shell.far = ribbon(heights[::4], [(-half, raised + 0.004), (half, raised + 0.004)])
+    return shell
+
+
 FRONT = half_space((0, 0.04, 0), (0, -1, 0))
 
 
@@ -79,7 +89,7 @@ def top(thick=0.014, until=0.62, hem=0.84, loose=0.0, neck=NECK_HOLE, creases=0.
     arms, end, along = sleeve(thick, until, loose)
     body = grow(trunk, thick)
     tail = limb((0, -0.004, 1.06), (0, -0.006, 0.70), 0.132 + thick, 0.184 + thick, ((0, 1, 0), 0.76))
-    over_belt = common(0.01, grow(seat(0), thick + 0.014), half_space((0, 0, 0.985), (0, 0, 1)))
+    over_belt = common(0.01, grow(seat(0), thick + 0.019), half_space((0, 0, 0.985), (0, 0, 1)))
     whole = blend(0.015, blend(0.035, body, arms, tail), over_belt)
     whole = grow(whole, ripples(creases, (0.12, 0.05, 1.20)))
     whole = grow(whole, ripples(creases, (0.09, 0.08, 0.98), 110))
@@ -127,8 +137,8 @@ def tucked(thick, until, neck=NECK_HOLE):
 @piece("shirt_tee")
 def tee():
     cloth, end, along = top(until=0.66)
-    hems = cuffs(cloth, end, along, 0.016, 0.003)
-    return [dress(cloth, 680, kind="paint"), dress(hems, 160, "white", "paint", shade=0.8), collar("white", "paint", 0.008), forearms(0.45), *hands()]
+    hems = cuffs(cloth, end, along, 0.018, 0.006)
+    return [dress(cloth, 680, kind="paint"), dress(hems, 260, "white", "paint", shade=0.86, step=0.008), collar("white", "paint", 0.008), forearms(0.45), *hands()]
 
 
 def sun_over_sea(cloth):
@@ -205,8 +215,13 @@ def waistcoat():
             shell.colours *= np.array(colour("plaster_light")[:3])
     vest, _, _ = top(0.030, 0.16, 0.855, 0, egg((0, 0.08, 1.36), (0.066, 0.10, 0.125)), 0.002)
     vest = cut(vest, common(0.002, lambda p: np.abs(p[:, 0]) - 0.012 - 0.06 * np.clip(0.97 - p[:, 2], 0, 1), half_space((0, 0.02, 0), (0, -1, 0))), k=0.004)
-    edge = common(0.002, grow(vest, 0.0035), lambda p: np.abs(np.abs(p[:, 0]) - 0.030 - 0.045 * np.clip((p[:, 2] - 1.22) / 0.14, 0, 1)) - 0.008, half_space((0, 0.03, 0), (0, -1, 0)))
-    return [*shirt, dress(vest, 600, kind="paint"), dress(edge, 180, "ui_gold"), *hands()]
+    closed, _, _ = top(0.030, 0.16, 0.855, 0, egg((0, 0, 9), (0.01, 0.01, 0.01)), 0.002)
+
+    def edge(z):
+        throat = 0.066 * np.sqrt(max(0, 1 - ((1.36 - z) / 0.125) ** 2))
+        return max(0.024 + 0.05 * max(0, 0.97 - z), throat + 0.012)
+    edges = [follow(braid(closed, np.linspace(0.860, 1.335, 29), lambda z, s=side: s * edge(z), 0.0075), TRUNK + ["thigh_l", "thigh_r"]) for side in (-1, 1)]
+    return [*shirt, dress(vest, 900, kind="paint"), *edges, *hands()]
 
 
 @piece("shirt_police")
@@ -262,7 +277,7 @@ def seat(thick=0.013):
 
 def trousers(thick=0.013, end=0.085, flare=0.004, creases=0.005, wide=0.0):
     legs = both_sides(blend(0.02, limb(HIP, KNEE, 0.080 + thick, 0.060 + thick + wide), limb(KNEE, ANKLE, 0.060 + thick + wide, 0.042 + thick + flare)))
-    whole = blend(0.030, legs, grow(SEAT, thick))
+    whole = blend(0.055, legs, grow(SEAT, thick))
     whole = grow(whole, ripples(creases, (0.1, -0.03, 0.49), 95))
     whole = grow(whole, ripples(creases, (0.1, 0.04, 0.17), 120))
     return common(0.005, whole, half_space((0, 0, end), (0, 0, -1)), half_space((0, 0, 0.965), (0, 0, 1)))
@@ -272,7 +287,7 @@ def wear_low(field, triangles, tint="white", kind="solid", box=PANTS_BOX, **more
     return follow(carve(field, *box, triangles, tint, kind, 0.011, occluder=everybody, **more), ["hips", "spine"] + LEGS)
 
 
-def belt(tint="wood_dark", thick=0.007, high=0.964, low=0.930):
+def belt(tint="wood_dark", thick=0.005, high=0.964, low=0.930):
     band = common(0.003, grow(blend(0.03, seat(), grow(trunk, 0.010)), thick), half_space((0, 0, high), (0, 0, 1)), half_space((0, 0, low), (0, 0, -1)))
     shell = wear_low(band, 160, tint)
     shell.far = None
@@ -398,10 +413,9 @@ def white_robe():
 def abaya():
     cloth, end, along = robe(0.235, 0.022, 0.016, 0.010, 0.05)
     shell = drape(carve(cloth, *ROBE_BOX, 1150, "white", "paint", 0.012, occluder=everybody))
-    trim = common(0.002, grow(cloth, 0.004), lambda p: np.abs(p[:, 0]) - 0.011, half_space((0, 0.03, 0), (0, -1, 0)))
-    border = drape(carve(trim, *ROBE_BOX, 160, "ui_gold", step=0.010))
+    border = drape(braid(cloth, np.linspace(0.055, 1.325, 49), lambda z: 0.0, 0.012))
     ends = cuffs(cloth, end, along, 0.022)
-    return [shell, border, dress(ends, 160, "ui_gold"), *hands()]
+    return [shell, border, dress(ends, 240, "ui_gold"), *hands()]
 
 
 # --- hats and glasses -----------------------------------------------------------------------------------------

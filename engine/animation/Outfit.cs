@@ -16,6 +16,10 @@ public sealed record Outfit(params Garment[] Wears)
     public string Skin { get; init; } = "skin";
     public string Hair { get; init; } = "hair";
 
+    /// <summary>How much taller and broader than the skeleton he stands.</summary>
+    public (float Width, float Height) Build { get; init; } = (1, 1);
+    public Vector3 Stature => new(Build.Width, Build.Height, Build.Width);
+
     /// <summary>All pieces as one model: a dressed person costs one draw. With the wardrobe's far model it has a light version.</summary>
     public Model Tailor(Model wardrobe) => new(Join(wardrobe.File))
     {

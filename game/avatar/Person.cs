@@ -31,6 +31,13 @@ public static class Person
         return animator;
     }
 
+    /// <summary>The same for somebody on his own feet, who is as tall and broad as he is: no roof bends him.</summary>
+    public static Animator Stand(SceneObject thing, Outfit outfit, AnimatorGraph movements)
+    {
+        thing.Transform.LocalScale = outfit.Stature;
+        return Embody(thing, outfit, movements);
+    }
+
     /// <summary>Under his hips, which is where he is when he lies or leans as well.</summary>
     private static Vector3? Standing(Animator animator) => animator.State() == "In Car" ? null
         : animator.Bone(animator.Set.Skeleton.Find("hips")).Translation with { Y = animator.Transform.DrawnPosition.Y };

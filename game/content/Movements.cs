@@ -41,9 +41,11 @@ public static class Movements
     public static readonly AnimatorGraph Hero = new(
         new AnimatorLayer("Body",
         [
-            new("Idle", "idle", [.. Mishaps, Off, new("Look Around") { After = 3, Fade = 0.4f }]),
-            new("Look Around", "idle_look", [.. Mishaps, Off, new("Stretch") { After = 2, Fade = 0.4f }]),
-            new("Stretch", "idle_stretch", [.. Mishaps, Off, new("Idle") { After = 1, Fade = 0.3f }]),
+            new("Idle", "idle", [.. Mishaps, Off, new("Look Around") { After = 1.5f, Fade = 0.4f }]),
+            new("Look Around", "idle_look", [.. Mishaps, Off, new("Stretch") { After = 1, Fade = 0.4f }]),
+            new("Stretch", "idle_stretch", [.. Mishaps, Off, new("Stand Easy") { After = 1, Fade = 0.6f }]),
+            new("Stand Easy", "idle_left", [.. Mishaps, Off, new("Kick Pebble") { After = 3, Fade = 0.5f }]),
+            new("Kick Pebble", "idle_kick", [.. Mishaps, Off, new("Idle") { After = 1, Fade = 0.3f }]),
             new("Move", OnFoot, [.. Mishaps, new("Idle", Below("Speed", 0.15f)) { Fade = 0.2f }]) { FeetFollow = "Speed" },
             new("Dash", "dash", new Transition("Move") { After = 2, Fade = 0.25f }) { FeetFollow = "Speed" },
 

@@ -28,6 +28,6 @@ public static class PeopleStage
     {
         var person = new SceneObject($"person {place + 1}");
         person.Transform.Place(new Vector3((place - (count - 1) / 2f) * 0.95f, 0, 0), Rotations.Yaw(MathF.PI + 0.25f));
-        Person.Embody(person, outfit, movements);
+        Person.Stand(person, outfit, movements);
     }
 }

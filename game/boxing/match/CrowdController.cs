@@ -40,7 +40,7 @@ public sealed class CrowdController : Component
                     var place = Vector3.Transform(new(aside, StepHeight * (step + 1), BoxingGym.StandDistance + StepDepth * (step + 0.5f)), Rotations.Yaw(yaw));
                     var spectator = new SceneObject("Spectator", Object).At(Transform.Position + place, yaw);
                     _steps.Add(step);
-                    _crowd.Add(Person.Embody(spectator, People.Townspeople[who % People.Townspeople.Length], Movements.Townsfolk));
+                    _crowd.Add(Person.Stand(spectator, People.Townspeople[who % People.Townspeople.Length], Movements.Townsfolk));
                     spectator.Get<ModelRenderer>()!.Look.Tint = FrontRow * (1 - step * 0.12f);
                 }
         for (var i = 0; i < 4; i++)

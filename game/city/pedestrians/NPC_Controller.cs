@@ -48,7 +48,7 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
     public static SceneObject Build(Townsperson who)
     {
         var thing = new SceneObject("Pedestrian") { Tag = "Character", Layer = GameLayers.Character };
-        var body = Person.Embody(thing, who.Wears, Movements.Townsfolk);
+        var body = Person.Stand(thing, who.Wears, Movements.Townsfolk);
         thing.Add(new NPC_Controller { Animator = body, Voice = who.Voice });
         thing.Add(new NPC_Trigger_CarAvoid());
         return thing;

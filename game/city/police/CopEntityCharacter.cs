@@ -59,7 +59,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     {
         var thing = new SceneObject("Police officer", scene: car.Scene) { Tag = "Character", Layer = GameLayers.Character, Active = false };
         thing.Add(new MiniMapItem { Icon = "police_star", Size = 22, Order = 5, Kind = MapItemKind.Other });
-        return thing.Add(new CopEntityCharacter { Vehicle = car, Animator = Person.Embody(thing, People.Officer, Movements.Officer) });
+        return thing.Add(new CopEntityCharacter { Vehicle = car, Animator = Person.Stand(thing, People.Officer, Movements.Officer) });
     });
 
     public void SetState(CopCharacterState state)

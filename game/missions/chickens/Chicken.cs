@@ -95,7 +95,7 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
         Object.Add(_body);
         var look = Object.Add(new ModelRenderer("people/chicken")).Look;
         look.Bones = _body.Palette;
-        if (IsGolden) look.Tint = Colours.Linear("ui_gold");
+        if (IsGolden) (look.Paint, look.Gloss) = (Colours.Linear("ui_gold"), 1);
         _motor = Object.Add(new CapsuleMover { Radius = 0.15f, Height = 0.42f, StepHeight = 0.22f, Mass = 2, PushForce = 0, Controller = this });
         _stars = new SceneObject("Stars", Object).Add(new ParticleEmitter(ParticleStyles.PickUp));
         _stars.Transform.LocalPosition = Vector3.UnitY * 0.5f;

@@ -56,7 +56,7 @@ public sealed class PickupableTaxiCustomer(Townsperson who) : PickupableItem
     {
         base.OnCreated();
         _figure = new SceneObject("Customer", Object);
-        Person.Embody(_figure, who.Wears, Movements.Townsfolk);
+        Person.Stand(_figure, who.Wears, Movements.Townsfolk);
     }
 
     protected override IEnumerable<Wait> GetIn(EnterExitVehicle car, Action done)

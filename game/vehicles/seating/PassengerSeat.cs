@@ -12,6 +12,7 @@ public sealed class PassengerSeat : Component
 {
     private EnterExitVehicle _car = null!;
     private DoorSide _side;
+    private Vector3 _stature = Vector3.One;
 
     private Animator Body => field ??= Get<Animator>()!;
     public Vector3 Head => Transform.DrawnPosition + Vector3.UnitY * (0.85f * Transform.LocalScale.Y);
@@ -22,8 +23,8 @@ public sealed class PassengerSeat : Component
         var rider = Scenes.Build(() =>
         {
             var thing = new SceneObject("Passenger", car.Object);
-            Person.Embody(thing, outfit, Movements.Townsfolk);
-            return thing.Add(new PassengerSeat { _car = car, _side = side });
+            Person.Stand(thing, outfit, Movements.Townsfolk);
+            return thing.Add(new PassengerSeat { _car = car, _side = side, _stature = outfit.Stature });
         });
         car.passenger = rider.Object;
         rider.Run(rider.Climb("Enter", car.Transform.ToLocal(from), into: true, () =>
@@ -64,7 +65,7 @@ public sealed class PassengerSeat : Component
     {
         var shape = _car.Model.Shape;
         var seat = shape.PlaceOn(Math.Min(2, shape.Seats.Length - 1));
-        var size = Person.SeatedScale(shape.Roof.Y - seat.Y);
+        var seated = Vector3.Min(_stature, Vector3.One) * Person.SeatedScale(shape.Roof.Y - seat.Y);
         // He comes facing the door, and leaves facing the road.
         var facing = !into ? Quaternion.Identity : Rotations.Yaw(_side == DoorSide.Left ? -MathF.PI / 2 : MathF.PI / 2);
         Body.Play($"{clip} {_side}", fade: into ? 0 : 0.12f);
@@ -75,7 +76,7 @@ public sealed class PassengerSeat : Component
             var inside = into ? progress : 1 - progress;
             Transform.LocalPosition = Vector3.Lerp(ground, seat, inside);
             Transform.LocalRotation = Quaternion.Slerp(facing, Quaternion.Identity, MathF.Min(1, inside * 1.5f));
-            Transform.LocalScale = new(float.Lerp(1, size, inside));
+            Transform.LocalScale = Vector3.Lerp(_stature, seated, inside);
             _car.Model.OpenDoor(Door, Boarding.DoorAt(time));
             yield return Wait.Frame;
         }

@@ -77,7 +77,7 @@ public sealed class DriftCrowd : Component
                 // Nobody sits in rank and file.
                 var aside = (seat - (Seats - 1) / 2f + Chance.Looks.NextSingle() * 0.4f - 0.2f) * SeatWidth;
                 var person = new SceneObject("Spectator", Object).At(middle + ahead * aside + Vector3.UnitY * height, yaw - MathF.PI / 2);
-                _people.Add(Person.Embody(person, People.Townspeople[_people.Count % People.Townspeople.Length], Movements.Townsfolk));
+                _people.Add(Person.Stand(person, People.Townspeople[_people.Count % People.Townspeople.Length], Movements.Townsfolk));
             }
         }
         new SceneObject("Roof", Object).At(foot - outside * (RowDepth / 2), yaw - MathF.PI / 2).Add(new ModelRenderer("town/stand_roof")).Look.Still = true;
