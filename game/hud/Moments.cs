@@ -1,6 +1,7 @@
 using Engine;
 using Game.City;
 using Game.Foundation;
+using Game.Menus;
 using Game.Vehicles;
 
 namespace Game.Hud;
@@ -48,7 +49,7 @@ public sealed class Moments : SingletonComponent<Moments>
     private bool IsFree(Moment kind) => _news is not { IsDone: false } && kind switch
     {
         Moment.Pay => true,
-        < Moment.Gift => !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null,
+        < Moment.Gift => !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null && !PausePanelHandler.IsArriving,
         // Nobody shops at the wheel.
         Moment.Offer when RaceCarPhysics.PlayerCar is not null => false,
         _ => _visit is not { IsDone: false } && IsCalm,
