@@ -12,8 +12,8 @@ namespace Game.Avatar;
 public sealed class ClearView
 {
     private const float EyeRadius = 0.25f, Returning = 6;
-    /// <summary>Radians by which it looks over things, and how quickly it gets there and back.</summary>
-    private const float HighestLift = 0.9f, LiftStep = 0.15f, Lifting = 5, Sinking = 1.5f, Crossing = 7;
+    /// <summary>Radians by which it looks over things, and how quickly it gets there and back. What hides him still gives way.</summary>
+    private const float HighestLift = 0.5f, LiftStep = 0.1f, Lifting = 5, Sinking = 1.5f, Crossing = 7;
     /// <summary>Seconds for which a car may pass between the two.</summary>
     private const float Patience = 0.3f;
     private const int Directions = 16;
@@ -103,8 +103,7 @@ public sealed class ClearView
         _lift += (wanted - _lift) * (1 - MathF.Exp(-(wanted > _lift ? Lifting : Sinking) * time));
         return Raised(way, _lift);
 
-        bool IsHidden(Vector3 direction) => PhysicsWorld.SphereCast(subject, EyeRadius, direction, length, out _, looking)
-            || PhysicsWorld.Raycast(subject, direction, length, out _, looking);
+        bool IsHidden(Vector3 direction) => PhysicsWorld.Raycast(subject, direction, length, out _, looking);
     }
 
     private static Vector3 Raised(Vector3 way, float angle)

@@ -51,6 +51,7 @@ public sealed class FOVTransitionController : VirtualCamera
 
     protected override void OnFrame()
     {
+        Subject = _from.Alive()?.Subject;
         if (_from.Alive() is { Object.ActiveInHierarchy: true }) return;
         _zoom?.Kill();
         Object.Active = false;
