@@ -2,6 +2,8 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Engine;
 using Engine.Platform;
+using Engine.Storage;
+using Game.Navigation;
 using Game.Services;
 using Game.World;
 
@@ -12,6 +14,11 @@ public static class Program
     public static int Main(string[] arguments)
     {
         Engine.Platform.NativeMemory.KeepTidy();
+        if (arguments is ["--make-city"])
+        {
+            MakeCity();
+            return 0;
+        }
         // The city is drawn up while the window opens.
         CityScene.Prepare();
         try
@@ -26,6 +33,14 @@ public static class Program
         Window.SetVerticalSync(true);
         foreach (var link in arguments.Where(static argument => argument.StartsWith(DeepLinks.LinkDomian))) DeepLinks.Receive(link);
         return Play() ? 0 : 1;
+    }
+
+    /// <summary>For the build of the game: leaves beside the program what the first start would have to work out.</summary>
+    private static void MakeCity()
+    {
+        Preferences.CacheFolder = CityCache.ShippedFolder;
+        new CityBuilder(CityScene.Plan).Build();
+        _ = CityMap.Picture;
     }
 
     /// <summary>However the game ends, by the player, the desktop or a fault, what he has reached is saved.</summary>

@@ -10,25 +10,26 @@ using Engine.Storage;
 namespace Game.World;
 
 /// <summary>
-/// Keeps the finished land on disk, so that only the first start has to work it out.
-/// A file of another version of the game or of the kit of parts is ignored and written anew.
+/// Keeps the finished land on disk, so that nobody waits for it twice. It may come with the game, made when that was built,
+/// or from an earlier start. A file of another version of the game or of the kit of parts is ignored and written anew.
 /// </summary>
 static class CityCache
 {
+    private const int VersionLength = 16;
+
+    /// <summary>Where the build of the game puts what it made ahead.</summary>
+    public static string ShippedFolder { get; } = Path.Combine(AppContext.BaseDirectory, "city");
+
     private static readonly Surface[] Surfaces =
         [Surface.Asphalt, Surface.Concrete, Surface.Stone, Surface.Sand, Surface.Dirt, Surface.Grass, Surface.Wood];
 
     public static (List<CityPiece>, List<(Surface, Vector3[], int[])>)? Read(string name)
     {
-        var path = Path.Combine(Preferences.CacheFolder, name + ".city");
-        if (!File.Exists(path))
-            return null;
         try
         {
-            var data = File.ReadAllBytes(path);
-            var at = 0;
-            if (new Guid(Take<byte>(data, ref at)) != Version())
+            if (Load(name) is not { } data)
                 return null;
+            var at = VersionLength;
             var pieces = new CityPiece[Take<int>(data, ref at)[0]];
             for (var i = 0; i < pieces.Length; i++)
             {
@@ -43,14 +44,68 @@ static class CityCache
                 ground[i] = (Surfaces[Take<int>(data, ref at)[0]], Take<Vector3>(data, ref at), Take<int>(data, ref at));
             return ([.. pieces], [.. ground]);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or IndexOutOfRangeException)
+        catch (Exception e) when (e is ArgumentException or IndexOutOfRangeException)
         {
             Log.Warn($"The stored city could not be read ({e.Message}); it is built anew.");
             return null;
         }
     }
 
-    public static void Write(string name, List<CityPiece> pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> ground)
+    public static void Write(string name, List<CityPiece> pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> ground) => Store(name, file =>
+    {
+        Put<int>(file, [pieces.Count]);
+        foreach (var piece in pieces)
+        {
+            Put<char>(file, piece.Mesh.Material.ToCharArray());
+            Put<float>(file, [piece.From, piece.To, piece.CastsShadow ? 1f : 0f]);
+            Put<Vector3>(file, piece.Mesh.Positions);
+            Put<Vector3>(file, piece.Mesh.Normals);
+            Put<Vector4>(file, piece.Mesh.Colours);
+            Put<int>(file, piece.Mesh.Indices);
+        }
+        Put<int>(file, [ground.Count]);
+        foreach (var (surface, vertices, indices) in ground)
+        {
+            Put<int>(file, [Array.IndexOf(Surfaces, surface)]);
+            Put<Vector3>(file, vertices);
+            Put<int>(file, indices);
+        }
+    });
+
+    /// <summary>What takes long to make comes from an earlier time if it can.</summary>
+    public static byte[] Keep(string name, Func<byte[]> make)
+    {
+        if (Load(name) is { } data) return data[VersionLength..];
+        var made = make();
+        Store(name, file => file.Write(made));
+        return made;
+    }
+
+    private static byte[]? Load(string name)
+    {
+        foreach (var folder in (string[])[ShippedFolder, Preferences.CacheFolder])
+        {
+            var path = Path.Combine(folder, name + ".city");
+            try
+            {
+                if (!File.Exists(path)) continue;
+                using var file = File.OpenRead(path);
+                var data = new byte[file.Length];
+                // Only a file of this very game is worth reading to its end.
+                file.ReadExactly(data, 0, VersionLength);
+                if (new Guid(data.AsSpan(0, VersionLength)) != Version()) continue;
+                file.ReadExactly(data, VersionLength, data.Length - VersionLength);
+                return data;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                Log.Warn($"{path} could not be read ({e.Message}); it is made anew.");
+            }
+        }
+        return null;
+    }
+
+    private static void Store(string name, Action<Stream> write)
     {
         try
         {
@@ -59,58 +114,15 @@ static class CityCache
             var unfinished = path + "." + Environment.ProcessId;
             using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write, FileShare.None, 1 << 20))
             {
-                Put<byte>(file, Version().ToByteArray());
-                Put<int>(file, [pieces.Count]);
-                foreach (var piece in pieces)
-                {
-                    Put<char>(file, piece.Mesh.Material.ToCharArray());
-                    Put<float>(file, [piece.From, piece.To, piece.CastsShadow ? 1f : 0f]);
-                    Put<Vector3>(file, piece.Mesh.Positions);
-                    Put<Vector3>(file, piece.Mesh.Normals);
-                    Put<Vector4>(file, piece.Mesh.Colours);
-                    Put<int>(file, piece.Mesh.Indices);
-                }
-                Put<int>(file, [ground.Count]);
-                foreach (var (surface, vertices, indices) in ground)
-                {
-                    Put<int>(file, [Array.IndexOf(Surfaces, surface)]);
-                    Put<Vector3>(file, vertices);
-                    Put<int>(file, indices);
-                }
+                file.Write(Version().ToByteArray());
+                write(file);
             }
             File.Move(unfinished, path, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warn($"The city could not be stored ({e.Message}); the next start takes a little longer.");
+            Log.Warn($"{name} could not be stored ({e.Message}); the next start takes a little longer.");
         }
-    }
-
-    /// <summary>What takes long to make comes from an earlier start if there was one.</summary>
-    public static byte[] Keep(string name, Func<byte[]> make)
-    {
-        var path = Path.Combine(Preferences.CacheFolder, name + ".city");
-        try
-        {
-            if (File.Exists(path) && File.ReadAllBytes(path) is var data && new Guid(data.AsSpan(0, 16)) == Version()) return data[16..];
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
-        {
-            Log.Warn($"{path} could not be read ({e.Message}); it is made anew.");
-        }
-        var made = make();
-        try
-        {
-            Directory.CreateDirectory(Preferences.CacheFolder);
-            var unfinished = path + "." + Environment.ProcessId;
-            File.WriteAllBytes(unfinished, [.. Version().ToByteArray(), .. made]);
-            File.Move(unfinished, path, overwrite: true);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warn($"{path} could not be written ({e.Message}); the next start takes a little longer.");
-        }
-        return made;
     }
 
     /// <summary>Changes with the program and with the models that houses are made of.</summary>
