@@ -26,6 +26,9 @@ public sealed class CameraTransitioner : VirtualCamera
     /// <summary>The camera that gives the picture away, and the one that gets it.</summary>
     public static Signal<VirtualCamera, VirtualCamera> OnCameraChanged { get; set; } = new();
 
+    /// <summary>The camera that has the picture, or gets it when the flight arrives. Fly from and back to this one, never to a flight.</summary>
+    public static VirtualCamera? Settled => Cameras.OnAir is CameraTransitioner flight ? flight._to.Alive() : Cameras.OnAir;
+
     public bool IsAnimating => _flight is { IsDone: false };
 
     /// <summary>

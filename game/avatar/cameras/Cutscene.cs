@@ -20,7 +20,7 @@ public sealed class Cutscene : Component
 
     private readonly CinematicEffect _film = CinematicEffect.Instance;
     private readonly Component _owner;
-    private readonly VirtualCamera? _home = Cameras.OnAir;
+    private readonly VirtualCamera? _home = CameraTransitioner.Settled;
     private readonly RaceCarPhysics? _car = RaceCarPhysics.PlayerCar;
     private readonly double _endsAt;
     private VirtualCamera? _shown;
@@ -46,7 +46,7 @@ public sealed class Cutscene : Component
     {
         if (_isEnding) return;
         var before = _shown;
-        if ((before ?? Cameras.OnAir) is not { } from) return;
+        if ((before ?? CameraTransitioner.Settled) is not { } from) return;
         _shown = camera;
         CameraTransitioner.Instance.TransitionTo(from, camera, Arrive, seconds, PositionProcessor: bend);
 

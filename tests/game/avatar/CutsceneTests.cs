@@ -34,6 +34,25 @@ public class CutsceneTests : GameTest
     }
 
     [Fact]
+    public void A_scene_that_begins_while_the_last_one_still_flies_home_comes_home_too()
+    {
+        var (home, first, second) = (Camera(0), Camera(100), Camera(100));
+        Frames(2);
+        var director = new SceneObject("director").Add(new Director());
+        foreach (var guest in (VirtualCamera[])[first, second])
+        {
+            var scene = Cutscene.Begin(director)!;
+            scene.FlyTo(guest, 0.5f);
+            Frames(60);
+            Assert.Same(guest, Cameras.OnAir);
+            scene.End(1);
+            Frames(10);
+        }
+        Frames(90);
+        Assert.Same(home, Cameras.OnAir);
+    }
+
+    [Fact]
     public void A_flight_arrives_while_the_game_is_paused_and_at_once_when_the_next_begins()
     {
         var (home, guest) = (Camera(0), Camera(100));
