@@ -483,7 +483,8 @@ def build_cabin(form):
         over = [f for f in rail() if min(form.doors) < f.calc_center_median().y < max(form.doors)]
         for f in over:
             f[metal.part] = DOOR_R if f.calc_center_median().x > 0 else DOOR_L
-        metal.lining(over, 0.02, ("black", 1.4))
+        # The pillar's tip is thinner than its lining.
+        metal.lining([f for f in over if f.calc_center_median().y < form.cabin[-1][0] - 0.14], 0.02, ("black", 1.4))
     if form.roof_colour:
         metal.dress([f for f in metal.bm.faces if f.material_index == slot("paint")], "solid", form.roof_colour)
     if not form.far:
@@ -505,8 +506,9 @@ def thicken_doors(metal, hue):
             continue
         chosen = set(faces)
         edges = {e for f in faces for e in f.edges if sum(g in chosen for g in e.link_faces) == 1}
-        # Below the shoulder, where that lies flat: it would show beside the pillar.
-        inner = {v: bm.verts.new(v.co - Vector((sign * 0.055, 0, 0.035 * max(0, v.normal.z)))) for v in {v for f in faces for v in f.verts}}
+        # Straight into the metal, also where the shoulder lies flat: it would show beside the pillar.
+        inwards = {v: -Vector((v.normal.x, 0, v.normal.z)).normalized() for v in {v for f in faces for v in f.verts}}
+        inner = {v: bm.verts.new(v.co + way * 0.055) for v, way in inwards.items()}
         # Facet by facet: any flatter, and it would come through the metal where that bends inwards.
         for f in faces:
             made = metal.face([inner[v] for v in reversed(f.verts)], 0, "solid", hue)
@@ -519,7 +521,7 @@ def thicken_doors(metal, hue):
             rim = metal.face([b, a, inner[a], inner[b]], 0, "solid", ("black", 1.3))
             rim[metal.part] = part
             # The body's side of the gap: the same strip seen from the other side, a hair further out.
-            jamb = [bm.verts.new(v.co - Vector((sign * d, 0, 0))) for v, d in ((a, 0.002), (b, 0.002), (b, 0.07), (a, 0.07))]
+            jamb = [bm.verts.new(v.co + inwards[v] * d) for v, d in ((a, 0.002), (b, 0.002), (b, 0.07), (a, 0.07))]
             metal.face(jamb, 0, "solid", ("black", 1.3))
 
 

@@ -130,7 +130,7 @@ def light_band(s, form):
     if s.far or not form.cabin:
         return
     low, high = form.cabin[-1][1], form.cabin[-2][1]
-    low, high, slant = low + (high - low) * 0.22, low + (high - low) * 0.80, (high - low) * 0.55
+    low, high, slant = low + (high - low) * 0.22, low + (high - low) * 0.70, (high - low) * 0.55
     for x, wide in ((0.12, 0.15), (0.34, 0.05)):
         s.put("front", [(x, low), (x + wide, low), (x + wide + slant, high), (x + slant, high)], 0.004, "white", "glass", bevel=0, skirt=False)
 

@@ -75,8 +75,12 @@ def interior(design, form, surface):
         sides = [surface.point("right", y + dy, low + (high - low) * share) for dy in (-0.06, 0, 0.06) for share in (0.1, 0.3, 0.5, 0.7, 0.9)]
         return min([wide] + [2 * (p.x - 0.075) for p in sides if p and p.x > 0.3])
 
+    fire = across(y1 + 0.02, floor, form.belt)
+    # Where wings fall off to the sides, it stays below them.
+    lids = [surface.point("top", fire / 2, y1 + dy) for dy in (-0.02, 0.06)]
+    top = min([form.belt - 0.02] + [p.z - 0.035 for p in lids if p and p.z > form.belt - 0.2])
     things = [kit.box("floor", (wide * 0.96, y1 - y0 + 0.05, 0.05), (0, (y0 + y1) / 2, floor), "black", bevel=0, shade=1.4),
-              kit.box("firewall", (across(y1 + 0.02, floor, form.belt), 0.05, form.belt - floor), (0, y1 + 0.02, (form.belt + floor) / 2 - 0.02), "black", bevel=0, shade=1.4),
+              kit.box("firewall", (fire, 0.05, top - floor), (0, y1 + 0.02, (top + floor) / 2), "black", bevel=0, shade=1.4),
               kit.box("bulkhead", (across(y0 - 0.02, floor, form.belt) * 0.96, 0.05, form.belt - floor), (0, y0 - 0.02, (form.belt + floor) / 2 - 0.02), "black", bevel=0, shade=1.8),
               kit.box("dash", (across(front, form.belt - 0.27, form.belt - 0.03), 0.34, 0.24), (0, front, form.belt - 0.15), "black", bevel=0.05, shade=2.2),
               kit.box("dials", (0.34, 0.12, 0.09), (design.seats[0][0], front - 0.12, form.belt - 0.03), "black", bevel=0.03, shade=1.5)]
