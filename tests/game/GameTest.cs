@@ -2,6 +2,7 @@ using Engine.Storage;
 using Game;
 using Game.Foundation;
 using Game.Saves;
+using Game.Services;
 using Tests.Engine;
 
 namespace Tests.Game;
@@ -18,6 +19,8 @@ public abstract class GameTest : EngineTest
     public override void Dispose()
     {
         base.Dispose();
+        // Else the next one would find everything tuned already, and no feature told.
+        RemoteConfigs.Reset();
         // A question that nobody answered would pause the tests that follow.
         GameWindow.Canvas.Screens.Clear();
         Directory.Delete(Preferences.Folder, recursive: true);
