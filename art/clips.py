@@ -165,8 +165,8 @@ clip("dizzy", 2.4, [
 # --- air and ground -------------------------------------------------------------------------------------
 
 clip("jump", 0.34, [
-    (0, {"hz": -0.14, "lean": 12, "bend": 14, "nod": 4} | both(out=0.10, fwd=-0.24, up=-0.36, fist=0.6, fy=-0.02)),
-    (0.10, {"hz": 0.02, "lean": 6, "bend": -4, "nod": -8, "brow": 0.6} | both(fwd=0.12, up=-0.20, pitch=-48)),
+    (0, {"hz": -0.14, "hy": -0.05, "lean": 11, "bend": 10, "nod": 4} | both(out=0.10, fwd=-0.24, up=-0.36, fist=0.6, fy=-0.02)),
+    (0.10, {"hz": 0.02, "hy": 0, "lean": 6, "bend": -4, "nod": -8, "brow": 0.6} | both(fwd=0.12, up=-0.20, pitch=-48)),
     (0.20, {"hz": 0.06, "bend": -9} | both(out=0.16, fwd=0.26, up=0.14, fz=0.04, pitch=-58)),
     (0.34, {"hz": 0.04, "lean": 5, "bend": -3, "nod": 0} | both(out=0.20, fwd=0.18, up=0.06, fist=0.2) | right(fy=0.22, fz=0.30, pitch=-18) | left(fy=-0.22, fz=0.16, pitch=-50))])
 AIR = {"hz": 0.04, "lean": 5, "bend": -3, "brow": 0.5} | both(out=0.22, fwd=0.16, up=0.04, fist=0.15) | right(fy=0.22, fz=0.30, pitch=-18) | left(fy=-0.22, fz=0.16, pitch=-50)
@@ -176,7 +176,8 @@ clip("fall", 0.7, [
     (0.35, {"tilt": 6, "side": -5} | right(out=0.36, fwd=-0.08, up=0.0) | left(out=0.34, fwd=0.12, up=0.22) | right(fy=-0.20, fz=0.24, pitch=-42) | left(fy=0.14, fz=0.22, pitch=-15)), (0.53, {"tilt": 0, "side": 0})], loop=True)
 clip("land", 0.42, [
     (0, {"hz": -0.02, "lean": 4, "bend": 2} | both(out=0.26, fwd=0.10, up=-0.05, fist=0.2, pitch=-14) | right(fy=0.07) | left(fy=-0.05)),
-    (0.09, {"hz": -0.20, "hy": -0.04, "lean": 18, "bend": 20, "nod": 10, "blink": 0.8} | both(out=0.22, fwd=0.10, up=-0.34, pitch=0)),
+    # He sits back into it, his head over his toes: who jumps against a wall does not land inside.
+    (0.09, {"hz": -0.20, "hy": -0.11, "lean": 16, "bend": 13, "nod": 6, "blink": 0.8} | both(out=0.24, fwd=0.08, up=-0.34, pitch=0)),
     (0.16, {"hz": -0.21, "blink": 0.6}), (0.42, STAND | BREATH_OUT | {"hy": 0, "lean": 0, "blink": 0} | both(out=0.075, fwd=0.035, fist=0.3))], events=[(0.02, "land")])
 clip("leap", 1.0, [
     (0, {"hz": -0.17, "lean": 26, "bend": 16, "nod": 0} | both(out=0.08, fwd=-0.26, up=-0.34) | right(fy=0.08) | left(fy=-0.20, pitch=-30)),
@@ -259,11 +260,11 @@ def chatter(start, end, size=9):
 
 REST_ARMS = both(out=0.075, fwd=0.035, up=-0.44, palm=0, fist=0.3, flex=4, elbow=0, point=0, splay=0)
 clip("talk", 3.2, [
-    (0, STAND | REST_ARMS | {"hx": 0.012, "tilt": -1.5, "nod": 0, "brow": 0, "bend": 1, "cock": 0, "side": 1}), *chatter(0.15, 2.7),
+    (0, EASY | REST_ARMS | ON_RIGHT | {"nod": 0, "brow": 0, "bend": 1, "cock": 0, "hz": -0.012}), *chatter(0.15, 2.7),
     (0.35, {"nod": 5, "brow": 0.5} | right(out=0.06, fwd=0.27, up=-0.26, palm=-45, fist=0.12, flex=-8)), (0.7, {"nod": -3, "cock": 5} | right(out=0.17, fwd=0.27, up=-0.21, palm=-70)),
-    (1.1, {"nod": 4, "hx": -0.012, "tilt": 1.5} | right(out=0.08, fwd=0.28, up=-0.27, palm=-40) | left(out=0.08, fwd=0.20, up=-0.30, palm=-30)),
+    (1.1, {"nod": 4, "hx": 0.012, "tilt": -1, "side": 2} | right(out=0.08, fwd=0.28, up=-0.27, palm=-40) | left(out=0.08, fwd=0.20, up=-0.30, palm=-30)),
     (1.5, {"nod": -2, "cock": -5, "brow": 0.7} | left(out=0.15, fwd=0.28, up=-0.20, palm=-65, fist=0.1) | right(out=0.15, fwd=0.28, up=-0.20, palm=-65)),
-    (2.0, {"nod": 6, "brow": 0.2} | both(out=0.05, fwd=0.24, up=-0.29, palm=-30)), (2.6, {"nod": 1, "cock": 0, "brow": 0} | REST_ARMS), (3.2, {"hx": 0.012, "tilt": -1.5}), *blinks(0.9, 2.2)], loop=True)
+    (2.0, {"nod": 6, "brow": 0.2} | both(out=0.05, fwd=0.24, up=-0.29, palm=-30)), (2.6, {"nod": 1, "cock": 0, "brow": 0} | REST_ARMS), (3.2, ON_RIGHT), *blinks(0.9, 2.2)], loop=True)
 clip("gesture_shrug", 1.6, [
     (0, STAND | REST_ARMS | {"brow": 0, "cock": 0}), (0.18, {"hz": -0.03, "nod": 6} | both(up=-0.42, fwd=0.06, shrug=-3)),
     (0.48, {"hz": 0.0, "cock": 13, "brow": 1, "nod": -2, "bend": -3} | both(out=0.20, fwd=0.21, up=-0.22, palm=-80, fist=0.05, shrug=18, flex=-25)), (0.95, {"cock": 11, "jaw": 3} | both(shrug=16)),

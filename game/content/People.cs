@@ -17,7 +17,7 @@ public static class People
     public static readonly Outfit Merchant = new("head_fisher", "hair_pressed", ("hat_kufi", "container_red"), ("shirt_vest", "teal_dark"), ("pants_slacks", "sand"), "boots_sandals") { Skin = "skin_dark", Build = (1.1f, 1.02f) };
     public static readonly Outfit Aunt = new("head_aunt", ("hat_shayla", "terracotta"), ("costume_abaya", "teal_dark"), "boots_sandals") { Build = (1.13f, 0.91f) };
     public static readonly Outfit Musician = new("head_woman", "hair_woman", ("shirt_overshirt", "ui_primary"), ("pants_jeans", "steel_dark"), ("boots_trainers", "bougainvillea")) { Build = (0.93f, 1) };
-    public static readonly Outfit Mechanic = new("head_officer", "hair_pressed", ("hat_cap", "container_red"), ("shirt_buttoned", "steel"), ("pants_jeans", "steel_dark"), ("boots_leather", "wood")) { Build = (1.1f, 1.05f) };
+    public static readonly Outfit Mechanic = new("head_officer", "hair_pressed", ("hat_cap", "teal_dark"), ("shirt_buttoned", "steel"), ("pants_jeans", "steel_dark"), ("boots_leather", "wood")) { Build = (1.1f, 1.05f) };
 
     public static readonly Outfit Officer = new("head_officer", "hair_pressed", "hat_police", "shirt_police", ("pants_slacks", "police"), ("boots_leather", "black")) { Build = (1.08f, 1.04f) };
     public static readonly Outfit Soldier = new("head_officer", "hair_pressed", ("hat_cap", "palm_dark"), ("shirt_buttoned", "palm"), ("pants_slacks", "palm_dark"), ("boots_leather", "black"));
