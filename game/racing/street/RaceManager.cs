@@ -35,7 +35,7 @@ public sealed class RaceManager : Component
     /// <summary>How long those who are beaten have to come in before the streets are cleared.</summary>
     private const float RollOutTime = 9;
     /// <summary>Metres that the three would like to be ahead of the player: one leads, one stays in sight, one is there to be passed.</summary>
-    private static readonly float[] Leads = [38, 16, -6];
+    private static readonly float[] Leads = [32, 10, -10];
 
     private readonly List<SceneObject> _built = [];
     private VirtualCamera _introCamera = null!;

@@ -8,9 +8,10 @@ namespace Game.Racing;
 /// </summary>
 public sealed class RaceTension : Component
 {
-    private const float SlowestPace = 17, Memory = 10, Patience = 0.22f;
+    private const float SlowestPace = 14, Memory = 10, Patience = 0.22f;
+    private const float Bumper = 35, GivesWay = 0.85f;
     /// <summary>From here on nobody waits for anybody.</summary>
-    private const float LastStretch = 0.84f, Courtesy = 0.97f;
+    private const float LastStretch = 0.84f, Courtesy = 0.92f;
 
     private float _before, _pace, _seconds;
 
@@ -19,9 +20,11 @@ public sealed class RaceTension : Component
     /// <summary>Metres a second that somebody may drive who would like to be so many metres ahead of the player.</summary>
     public float Limit(RaceCarPathController rival, float lead)
     {
-        if (Player.precent > LastStretch) return MathF.Max(SlowestPace, Player.Along / _seconds * Courtesy);
-        var wanted = lead * (1 - Player.precent);
-        return MathF.Max(SlowestPace, _pace + (Player.Along + wanted - rival.Along) * Patience);
+        if (Player.precent > LastStretch) return MathF.Max(SlowestPace, (Player.Along / _seconds + _pace) / 2 * Courtesy);
+        var ahead = rival.Along - Player.Along;
+        // Nobody is a road block for somebody at his bumper: he can be passed, but has to be.
+        var slowest = ahead is > 0 and < Bumper ? MathF.Max(SlowestPace, Player.Car.Along * GivesWay) : SlowestPace;
+        return MathF.Max(slowest, _pace + (lead * (1 - Player.precent) - ahead) * Patience);
     }
 
     protected override void OnStep()
