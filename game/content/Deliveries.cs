@@ -46,7 +46,7 @@ public static class Deliveries
         Name = nameof(Sweets), Icon = "sweets", Colour = "bougainvillea", Title = JobTexts.Sweets, Order = JobTexts.SweetsOrder,
         MissionSettings = new DeliveryMissionSettings
         {
-            CoinsMin = 200, CoinsMax = 600, ExperienceMin = 45, ExperienceMax = 135,
+            CoinsMin = 200, CoinsMax = 600, ExperienceMin = 65, ExperienceMax = 190,
             DeliveryItemPrefabs = [Goods("sweets_box", 2, 0.4f, Confectioner, GoodsTalk.Sweets)],
             PickupLocations = new() { Places = PlaceKind.SweetsPickUp }, DropoffLocations = new() { Places = PlaceKind.SweetsDropOff },
             ConcurrentInstancesCountVillage = 2,
@@ -71,7 +71,7 @@ public static class Deliveries
         Name = nameof(GoldenTaxi), Icon = "crown", Title = JobTexts.GoldenTaxi, Order = JobTexts.TaxiOrder, Offer = JobTexts.GoldenTaxiOffer, Feature = Features.GoldenTaxi.ID,
         MissionSettings = new DeliveryMissionSettings
         {
-            CoinsMin = 400, CoinsMax = 1200, ExperienceMin = 75, ExperienceMax = 180, GemsMin = 2, GemsMax = 5,
+            CoinsMin = 400, CoinsMax = 1200, ExperienceMin = 110, ExperienceMax = 260, GemsMin = 2, GemsMax = 5,
             DeliveryItemPrefabs = [Customer(GoldenGuest)],
             PickupLocations = new() { Places = PlaceKind.GoldenCustomer }, DropoffLocations = new() { Places = PlaceKind.GoldenDestination },
         },

@@ -15,9 +15,9 @@ public static class Economy
         useRemoteConfigValue = true,
 
         // Jobs; the level coefficient is multiplied in when they pay.
-        taxiMissionMinCoinsRewards = 150, taxiMissionMaxCoinsRewards = 740, taxiMissionMinExpRewards = 30, taxiMissionMaxExpRewards = 150,
-        pizzaMissionMinCoinsRewards = 300, pizzaMissionMaxCoinsRewards = 500, pizzaMissionMinExpRewards = 45, pizzaMissionMaxExpRewards = 145,
-        chickenMissionMinCoinsRewards = 150, chickenMissionMaxCoinsRewards = 300, chickenMissionMinExpRewards = 30, chickenMissionMaxExpRewards = 90,
+        taxiMissionMinCoinsRewards = 150, taxiMissionMaxCoinsRewards = 740, taxiMissionMinExpRewards = 45, taxiMissionMaxExpRewards = 220,
+        pizzaMissionMinCoinsRewards = 300, pizzaMissionMaxCoinsRewards = 500, pizzaMissionMinExpRewards = 65, pizzaMissionMaxExpRewards = 200,
+        chickenMissionMinCoinsRewards = 150, chickenMissionMaxCoinsRewards = 300, chickenMissionMinExpRewards = 45, chickenMissionMaxExpRewards = 130,
         raceMissionMinCoinsRewards = 250, raceMissionMaxCoinsRewards = 480,
 
         // Found things: enough to smile about, not enough to stop working.
