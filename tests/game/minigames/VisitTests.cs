@@ -110,6 +110,7 @@ public sealed class VisitTests : GameTest
             var name = $"{property.DeclaringType!.Name}.{property.Name}";
             if (property.PropertyType.IsAssignableTo(typeof(ISignal))) Add($"listeners to {name}", ((ISignal)property.GetValue(null)!).ListenerCount);
             if (property.PropertyType == typeof(Holds)) Add($"hold {name}", ((Holds)property.GetValue(null)!).Any ? 1 : 0);
+            if (property.PropertyType.Namespace?.StartsWith("Engine") == true && property.GetIndexParameters().Length == 0 && property.GetValue(null) is { } lasting) Add($"events of {name}", EventListeners(lasting));
         }
         return count;
 
@@ -119,6 +120,9 @@ public sealed class VisitTests : GameTest
             foreach (var child in widget.Children) CountWidgets(child);
         }
     }
+
+    private static int EventListeners(object thing) => thing.GetType().GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
+        .Sum(field => (field.GetValue(thing) as MulticastDelegate)?.GetInvocationList().Length ?? 0);
 
     /// <summary>How many people and cars are about is a matter of luck.</summary>
     private static bool PassesBy(SceneObject thing) => thing.GetInParents<NPC_Controller>() is not null || thing.GetInParents<AIVehicle>() is not null;
