@@ -16,6 +16,7 @@ public static class GameStart
     public static void Begin()
     {
         ScreenLanguage.Follow(GameWindow.Canvas);
+        Log.Info($"{GameWindow.Title} {BuildDataAsset.Instance.GameVersion} on {Environment.OSVersion}");
         PlayerSettings.Apply();
         TellFacts();
         App.Quitting += MinigameTrip.ForgetVisit;

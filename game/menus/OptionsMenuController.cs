@@ -3,7 +3,6 @@ using Game.Foundation;
 using Engine.Input;
 using Engine.UI;
 using Game.Content;
-using Game.Hud;
 using Game.Saves;
 
 namespace Game.Menus;

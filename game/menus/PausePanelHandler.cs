@@ -1,4 +1,3 @@
-using Game.Foundation;
 using Engine;
 using Game.Content;
 using Game.Avatar;

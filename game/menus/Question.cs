@@ -1,4 +1,3 @@
-using Game.Foundation;
 using Engine.UI;
 
 namespace Game.Menus;

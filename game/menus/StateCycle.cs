@@ -1,5 +1,3 @@
-using Game.Hud;
-using Game.Foundation;
 using Engine.UI;
 
 namespace Game.Menus;

@@ -1,7 +1,5 @@
 using Engine;
 using Game.Boxing;
-using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Racing;
 using Game.Shooter;

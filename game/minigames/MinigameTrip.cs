@@ -1,9 +1,5 @@
-using Engine.UI;
-using Engine;
 using Game.Avatar;
-using Game.Content;
 using Game.Foundation;
-using Game.Menus;
 using Game.Saves;
 using Events = Game.Services.Events.Design.Missions;
 

@@ -1,4 +1,3 @@
-using Game.Foundation;
 using System.Collections;
 using System.Numerics;
 using System.Text.Json;

@@ -1,4 +1,3 @@
-using Game.Foundation;
 using Engine;
 using Engine.Platform;
 using Engine.UI;

@@ -2,7 +2,6 @@ using Game.Avatar;
 using System.Numerics;
 using Engine;
 using Engine.Platform;
-using Game.Foundation;
 using Game.Vehicles;
 using Game.World;
 

@@ -1,7 +1,6 @@
 using Game.Vehicles;
 using System.Numerics;
 using Engine;
-using Game.Content;
 using Game.Foundation;
 using Game.World;
 

@@ -1,6 +1,5 @@
 using Engine.Storage;
 using Engine;
-using Game.Foundation;
 using Game.Saves;
 
 namespace Game.Services;

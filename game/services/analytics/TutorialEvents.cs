@@ -1,5 +1,4 @@
 using Engine;
-using Game.Foundation;
 
 namespace Game.Services;
 
