@@ -44,13 +44,27 @@ public sealed class PatientWriter(Func<string, string, bool> write)
     {
         while (TakeNext() is var (path, text))
         {
-            var isWritten = write(path, text);
+            var isWritten = TryWrite(path, text);
             lock (_lock)
             {
                 if (isWritten) _refused.Remove(path);
                 else _refused.Add(path);
                 if (_waiting.GetValueOrDefault(path) == text) _waiting.Remove(path);
             }
+        }
+    }
+
+    /// <summary>Whatever goes wrong with one text, the next one is tried.</summary>
+    private bool TryWrite(string path, string text)
+    {
+        try
+        {
+            return write(path, text);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"Could not write {path}: {e}");
+            return false;
         }
     }
 

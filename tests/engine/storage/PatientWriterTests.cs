@@ -34,4 +34,16 @@ public sealed class PatientWriterTests : IDisposable
         Assert.Equal(["a: 1", "a: 99", "b: other"], written);
         Assert.Null(writer.Waiting("a"));
     }
+
+    [Fact]
+    public void A_text_that_can_not_be_written_does_not_stop_the_next()
+    {
+        var writer = new PatientWriter(static (_, text) => text == "good" ? true : throw new NotSupportedException("on purpose"));
+        writer.Write("a", "bad");
+        writer.Finish();
+        Assert.True(writer.WasRefused("a"));
+        writer.Write("a", "good");
+        writer.Finish();
+        Assert.False(writer.WasRefused("a"));
+    }
 }
