@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Game.Foundation;
 using Game.Progression;
 
 namespace Game.Content;

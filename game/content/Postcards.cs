@@ -1,5 +1,4 @@
 using Game.Avatar;
-using Game.Foundation;
 
 namespace Game.Content;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Physics;
-using Engine.Platform;
 using Engine.Rendering;
 using Engine;
 using Game.Avatar;

@@ -1,6 +1,5 @@
 using Engine;
 using System.Numerics;
-using Game.Foundation;
 using Game.Progression;
 
 namespace Game.City;

@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Game.Foundation;
-using Game.Menus;
 
 namespace Game.Content;
 

@@ -4,7 +4,6 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
-using Game.Foundation;
 
 namespace Game.Navigation;
 

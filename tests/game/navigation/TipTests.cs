@@ -1,6 +1,5 @@
 using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Missions;
 using Game.Navigation;
 using static Game.Missions.MissionEndState;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine;
-using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
 using Game.Services;

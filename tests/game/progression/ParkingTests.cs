@@ -3,10 +3,8 @@ using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
-using Game.Foundation;
 using Game.Progression;
 using Game.Vehicles;
-using Game.World;
 using Tests.Game.World;
 
 namespace Tests.Game.Progression;

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Progression;
 
 namespace Tests.Game.Progression;

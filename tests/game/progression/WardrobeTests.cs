@@ -1,5 +1,4 @@
 using Game.Content;
-using Game.Foundation;
 using Game.Progression;
 
 namespace Tests.Game.Progression;

@@ -2,7 +2,6 @@ using Game.Avatar;
 using Game.City;
 using Game.Foundation;
 using Game.Progression;
-using Game.Vehicles;
 using Game.World;
 
 namespace Game.Navigation;

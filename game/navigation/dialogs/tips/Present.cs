@@ -1,7 +1,6 @@
 using System.Numerics;
 using Game.Avatar;
 using Game.City;
-using Game.Foundation;
 using Game.Progression;
 
 namespace Game.Navigation;
