@@ -96,7 +96,7 @@ def door_trim(surface, form, sign):
     pieces = []
     for name, along, up, length, height, thick, hue, shade in (
             ("rest", 0.44, 0.64, long * 0.55, 0.055, 0.12, "black", 2.4), ("pull", 0.76, 0.80, 0.15, 0.03, 0.11, "chrome", 1.0),
-            ("strip", 0.50, 0.90, long * 0.84, 0.035, 0.09, "black", 2.4), ("pocket", 0.48, 0.26, long * 0.58, high * 0.20, 0.11, "black", 2.0),
+            ("strip", 0.50, 0.89, long * 0.84, 0.05, 0.12, "black", 2.4), ("pocket", 0.48, 0.26, long * 0.58, high * 0.20, 0.11, "black", 2.0),
             ("speaker", 0.80, 0.46, 0.13, 0.13, 0.09, "black", 1.4)):
         y, z = back + long * along, form.sill + high * up
         # Behind the metal, wherever that bends inwards.
@@ -116,7 +116,7 @@ def assemble(design, far):
     surface = bw.Surface(metals, form)
     design.fit(surface, form)
     if not far and form.doors:
-        bw.thicken_doors(body, ("plaster_light", 0.82))
+        bw.thicken_doors(body, ("steel", 1.1))
     metals.append(surface.metal)
 
     parts = {"body": [bw.to_object(m, "metal", bw.BODY) for m in metals]}
