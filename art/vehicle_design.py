@@ -75,8 +75,15 @@ def plate(s, z, view="back", wide=0.26):
 
 def lamp(s, view, outline, hue, glow, rim="black", thick=0.03, margin=0.02, both=True):
     """A lens in a dark or bright housing, on both sides of the car."""
-    if glow != "head" or s.far:
+    if s.far:
         s.put(view, outline, thick, hue, "glow_" + glow, bevel=margin, grid=0.12, both=both, rim=rim)
+        return
+    if glow != "head":
+        # Darker glass round a bright heart: the player looks at these all day.
+        s.put(view, outline, thick, (hue, 0.5), "glow_" + glow, bevel=margin, grid=0.12, both=both, rim=rim)
+        u, v = (sum(p[i] for p in outline) / len(outline) for i in (0, 1))
+        heart = [(u + (x - u) * 0.56, v + (y - v) * 0.56) for x, y in outline]
+        s.put(view, heart, thick + 0.007, hue, "glow_" + glow, bevel=0.012, grid=0.12, both=both, sink=0)
         return
     s.put(view, outline, thick, ("chrome", 0.72), bevel=margin, grid=0.12, both=both, rim=rim)
     for u, v, radius in reflectors(outline, margin):
