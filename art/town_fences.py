@@ -1,4 +1,5 @@
 """Walls round gardens and railings above the water, in pieces of three metres."""
+import math
 import os
 import sys
 
@@ -55,6 +56,21 @@ def gated(s):
     for turn in (0, 180):
         with s.at(turn=turn):
             leaf(s, 0, 0.96, 1.72, 0.02, "teal", 3)
+
+
+@part("fence", **STREET)
+def wall_splashed(s):
+    """Padded cover for a paintball yard; nobody missed it."""
+    s.box((3, 0.36, 0.66), (0, 0, 0), "ui_accent", "fblr", lambda p: 0.7 + 0.4 * min(1, p[2] / 0.6))
+    s.box((3.04, 0.46, 0.14), (0, 0, 0.62), "ui_gold", "fblrtd", bevel=0.04)
+    tones = ("bougainvillea", "ui_primary", "turquoise", "ui_gold", "limewash", "ui_xp")
+    for turn in (0, 180):
+        with s.at(turn=turn):
+            for i in range(7):
+                x, z, size = s.rng.uniform(-1.3, 1.3), s.rng.uniform(0.16, 0.5), s.rng.uniform(0.1, 0.2)
+                star = [(x + size * q * math.cos(a), z + size * q * math.sin(a)) for a, q in ((math.tau * k / 12, (1.25, 0.6)[k % 2] * s.rng.uniform(0.8, 1.1)) for k in range(12))]
+                s.face([(px, 0.185 + 0.002 * i, max(0.02, pz)) for px, pz in reversed(star)], tones[(i + turn) % 6])
+    s.solid((3, 0.35, 0.72), (0, 0, 0))
 
 
 for name, build in dict(wall_garden=lambda s: garden_wall(s), wall_garden_pierced=pierced, wall_garden_overgrown=overgrown, wall_garden_gate=gated).items():

@@ -104,6 +104,8 @@ public static class Arenas
         Patches = [new("yard", Concrete, new(-34, -30), new(34, -30), new(34, 30), new(-34, 30))],
         Decor =
         [
+            .. Decor.Row(-24, -25, 24, -25, 8, 0, 0, "banner_race"), .. Decor.Row(-24, 25, 24, 25, 8, 180, 0, "banner_race"), new("race_tower", -33, -26, 45), new("stand_roof", 0, 28.5f), new("stand_roof", 0, -28.5f, 180),
+
             // Nobody gets out, and no ball either.
             .. Decor.Row(-24.8f, -23, 25, -23, 6.2f, 90, 0, "container_blue", "container_white", "container_orange"),
             .. Decor.Row(-24.8f, 23, 25, 23, 6.2f, 90, 0, "container_green", "container_red", "container_rust"),
@@ -115,7 +117,7 @@ public static class Arenas
             // A crooked lane leads past the middle, with a roof's height of steel on both sides.
             new("container_orange", -4.5f, -3, 25), new("container_blue", 5, 3.5f, 25), new("forklift", 0.5f, 9, 200), new("pipes", -1, -11, 80),
             new("container_white", -16, 8, 90), new("container_green", 16, -8, 90), new("container_red", 15, 13, 0), new("container_rust", -15, -13, 0),
-            new("wall_low", -11, 2, 30), new("wall_low", 11, -2, 30), new("wall_low", -8, 13, 80), new("wall_low", 8, -14, 80), new("wall_low", 20, 2, 0), new("wall_low", -21, -3, 0),
+            new("wall_splashed", -11, 2, 30), new("wall_splashed", 11, -2, 30), new("wall_splashed", -8, 13, 80), new("wall_splashed", 8, -14, 80), new("wall_splashed", 20, 2, 0), new("wall_splashed", -21, -3, 0),
             new("cable_drum", -21, -8), new("cable_drum", 21, 8), new("pallets", -9, -8, 20), new("pallets", 9, 9, 60), new("barrels", -22, 15, 10), new("barrels", 22, -15, 190),
             new("tyres", 3, -18), new("tyres", -3, 18), new("sacks", 13, 4, 40), new("sacks", -13, -4, 220), new("cargo_pallet", -6, 7, 15), new("cargo_pallet", 6, -6, 15),
         ],
