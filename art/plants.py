@@ -63,9 +63,14 @@ def trunk(s, path, thick, rings, colour="wood_light"):
         points.append(p)
         radii.append(r * 0.9)
         shades.append(0.62)
+        if i == 0:
+            # The foot widens into roots, so that it grows out of the ground instead of being stuck into it.
+            radii[0] = thick * 2.1
+            for up, wide in ((0.12, 1.6), (0.34, 1.15)):
+                points.append(bezier(path, up / rings))
+                radii.append(thick * wide)
+                shades.append(0.6 + up)
     s.tube(points, radii, colour, 6, shades)
-    # The foot widens into roots, so that it grows out of the ground instead of being stuck into it.
-    s.lathe([(thick * 2.0, -0.06, colour, 0.45), (thick * 1.5, 0.1, colour, 0.75), (thick * 1.08, 0.42, colour, 0.9)], 7, (path[0][0], path[0][1], 0), colour)
     return points[-1]
 
 
