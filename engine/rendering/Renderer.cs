@@ -19,6 +19,7 @@ public sealed unsafe class Renderer
     private readonly Occlusion _occlusion = new();
     private RenderTarget? _picture;
     private ShadowMaps? _shadows;
+    private ShadowMode? _rehearsed;
 
     public Renderer()
     {
@@ -81,6 +82,8 @@ public sealed unsafe class Renderer
         _frameBuffer.Send(frame);
         target.Bind();
         GL.Clear(GL.DepthBufferBit | GL.ColorBufferBit);
+        if (_rehearsed != shadows && shadows != ShadowMode.None)
+            Rehearse(shadows);
         GatherVisible(world, view, frame.ViewProjection);
         _bones.Send();
         _list.DrawSolid(_programs.Lit, hidesBacks: true);
@@ -96,6 +99,19 @@ public sealed unsafe class Renderer
         var effectCalls = _effects.Flush();
         target.Resolve();
         Statistics = new RenderStatistics(_list.Calls + effectCalls, shadowCalls, _list.Triangles);
+    }
+
+    /// <summary>
+    /// Drivers finish a program when it is first drawn with, which can take longer than a frame. Houses that dissolve are
+    /// first met while driving, so theirs are tried out now, on a triangle that nobody sees.
+    /// </summary>
+    private void Rehearse(ShadowMode shadows)
+    {
+        _rehearsed = shadows;
+        using var nothing = new GpuMesh(new PackedMesh(new MeshData("solid", new Vector3[3], new Vector3[3], new Vector4[3], [0, 1, 2])), still: true);
+        foreach (var surface in (ReadOnlySpan<Surface>)[Surface.Solid, Surface.Foliage, Surface.Glass])
+            _list.Add(nothing, surface, InstanceData.Plain, share: (0, 0.5f));
+        _list.DrawSolid(_programs.Lit, hidesBacks: true);
     }
 
     private void DrawShadows(RenderWorld world, in CameraView view, ref FrameData frame)

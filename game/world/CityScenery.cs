@@ -227,8 +227,8 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
 
     /// <summary>Beyond it nobody sees a difference, however fine the picture.</summary>
     private float DetailSeen => CityBuilder.DetailSeen * MathF.Min(DetailDistance(), 1.15f);
-    private float BuildWithin => DetailSeen + 70;
-    private float DropBeyond => BuildWithin + 40;
+    private float BuildWithin => DetailSeen + 50;
+    private float DropBeyond => BuildWithin + 30;
 
     private static float Away(CityBlock block, Vector3 viewer) => Vector2.Distance(block.Middle, new Vector2(viewer.X, viewer.Z));
 }
