@@ -14,8 +14,8 @@ public static class Economy
         useRemoteConfigValue = true,
 
         // Jobs; the level coefficient is multiplied in when they pay.
-        taxiMissionMinCoinsRewards = 150, taxiMissionMaxCoinsRewards = 740, taxiMissionMinExpRewards = 45, taxiMissionMaxExpRewards = 220,
-        pizzaMissionMinCoinsRewards = 300, pizzaMissionMaxCoinsRewards = 500, pizzaMissionMinExpRewards = 65, pizzaMissionMaxExpRewards = 200,
+        taxiMissionMinCoinsRewards = 150, taxiMissionMaxCoinsRewards = 740, taxiMissionMinExpRewards = 80, taxiMissionMaxExpRewards = 180,
+        pizzaMissionMinCoinsRewards = 300, pizzaMissionMaxCoinsRewards = 500, pizzaMissionMinExpRewards = 90, pizzaMissionMaxExpRewards = 170,
         chickenMissionMinCoinsRewards = 150, chickenMissionMaxCoinsRewards = 300, chickenMissionMinExpRewards = 45, chickenMissionMaxExpRewards = 130,
         raceMissionMinCoinsRewards = 250, raceMissionMaxCoinsRewards = 480,
 

@@ -112,14 +112,14 @@ public static class Features
 
     public static ReawrdedCarsHolderSO RewardedCars { get; } = new()
     {
-        RewardedCarsWithRequiredLevels = new() { [3] = "sandflea", [7] = "admiral", [9] = "comet", [11] = "oryx", [14] = "simoom" },
+        RewardedCarsWithRequiredLevels = new() { [4] = "sandflea", [7] = "admiral", [9] = "comet", [11] = "oryx", [14] = "simoom" },
     };
 
     public static LevelingCarRewardsElementSO LevelingCarsRewards { get; } = new()
     {
         ID = "io.korvane.levelingCarsRewards", featureName = "A car for a level", reawrdedCarsHolderSO = RewardedCars,
         useFeaturePanel = true, featureImage = [new("vehicles/offroader", Paint: "terracotta")],
-        featureTitleLocal = new("A car for your third level", "سيارة عند المستوى الثالث"),
+        featureTitleLocal = new("A car for your fourth level", "سيارة عند المستوى الرابع"),
         featureDescriptionLocal = new("Some levels come with a car. Where it is parked, you will have to find out yourself.",
             "بعض المستويات يأتي معها سيارة، وعليك أن تكتشف بنفسك أين رُكنت."),
     };

@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>Cars that nobody sells, so that whoever is given one cannot have it already. What they cost is only what they are worth.</summary>
 public static class GiftCars
 {
-    /// <summary>For the level that opens the desert.</summary>
+    /// <summary>For the level after the one that opens the desert.</summary>
     public static CarDesign SandFlea { get; } = new("offroader")
     {
         Title = new("Sand Flea", "برغوث الرمل"), PriceCoins = 9000, Stats = new(1, 4, 4, 4, 3, 2), Drive = WheelType.AWD,
