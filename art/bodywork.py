@@ -1,9 +1,8 @@
-"""Bends sheet metal: car bodies, cabins, wheels and fittings from side profiles.
+"""Bends sheet metal: car bodies and cabins from side profiles.
 
 A body starts as its side contour, pushed out across the car with rounded shoulders. Wheel arches are part
 of the contour. Everything is drawn square, then `Form.bend` gives the whole its curves: tucked sills, flared
-wings, a bowed nose. Fittings (lamps, grilles, handles) are outlines thrown onto the finished metal, so
-they follow any curve. Right is +X, forward +Y, up +Z.
+wings, a bowed nose. Right is +X, forward +Y, up +Z.
 """
 import math
 from dataclasses import dataclass, field
@@ -11,7 +10,6 @@ from dataclasses import dataclass, field
 import bmesh
 import bpy
 from mathutils import Matrix, Vector
-from mathutils.bvhtree import BVHTree
 
 import kit
 
@@ -525,202 +523,6 @@ def thicken_doors(metal, hue):
             metal.face(jamb, 0, "solid", ("black", 1.3))
 
 
-class Surface:
-    """Finished metal onto which fittings are thrown."""
-    VIEWS = {
-        "front": (lambda u, v: Vector((u, 9, v)), Vector((0, -1, 0))),
-        "back": (lambda u, v: Vector((u, -9, v)), Vector((0, 1, 0))),
-        "right": (lambda u, v: Vector((9, u, v)), Vector((-1, 0, 0))),
-        "left": (lambda u, v: Vector((-9, u, v)), Vector((1, 0, 0))),
-        "top": (lambda u, v: Vector((u, v, 9)), Vector((0, 0, -1))),
-    }
-
-    def __init__(self, metals, form):
-        verts, faces = [], []
-        for metal in metals:
-            start = len(verts)
-            metal.bm.verts.index_update()
-            verts += [v.co.copy() for v in metal.bm.verts]
-            faces += [[start + v.index for v in f.verts] for f in metal.bm.faces]
-        self.tree = BVHTree.FromPolygons(verts, faces)
-        self.far = form.far
-        self.doors = None if form.far else form.doors
-        self.metal = Metal()
-
-    def point(self, view, u, v, out=0.0):
-        place, ray = self.VIEWS[view]
-        hit = self.tree.ray_cast(place(u, v), ray)[0]
-        return None if hit is None else hit - ray * out
-
-    def put(self, view, outline, thick=0.02, hue="white", material="solid", bevel=0.008, grid=0.22, sink=0.03,
-            flat=False, both=False, rim=None, skirt=True):
-        """Throws a flat outline onto the metal as a raised piece. `both` repeats it on the other side of the car.
-
-        `rim` colours the bevel and the skirt: a lamp in its housing is one piece. Answers how far out its front lies.
-        """
-        if both:
-            rest = (thick, hue, material, bevel, grid, sink, flat, False, rim, skirt)
-            self.put(view, outline, *rest)
-            if view in ("right", "left"):
-                self.put("left" if view == "right" else "right", outline, *rest)
-            else:
-                self.put(view, [(-u, v) for u, v in reversed(outline)], *rest)
-            return
-        if self.far and max(max(c) - min(c) for c in zip(*outline)) < 0.2:
-            return
-        place, ray = self.VIEWS[view]
-        piece = Metal()
-        face = piece.face([piece.bm.verts.new(place(u, v)) for u, v in outline], 0, material, hue)
-        face.normal_update()
-        if face.normal.dot(ray) > 0:
-            face.normal_flip()
-        if bevel and not self.far:
-            ring = bmesh.ops.inset_region(piece.bm, faces=[face], thickness=bevel, use_even_offset=True, use_boundary=True)["faces"]
-            if rim:
-                piece.dress(ring, "solid", rim)
-        if not self.far:
-            for axis in range(3):
-                if abs(ray[axis]) > 0.5:
-                    continue
-                values = [v.co[axis] for v in piece.bm.verts]
-                low, high = min(values), max(values)
-                parts = math.ceil((high - low) / grid)
-                for i in range(1, parts):
-                    at, normal = Vector(), Vector()
-                    at[axis], normal[axis] = low + (high - low) * i / parts, 1
-                    piece.cut(piece.bm.faces[:], at, normal)
-        if self.doors and view in ("right", "left"):
-            for y in self.doors:
-                piece.cut(piece.bm.faces[:], (0, y, 0), (0, 1, 0))
-        depths = {}
-        for v in piece.bm.verts:
-            hit = self.tree.ray_cast(v.co, ray)
-            depths[v] = hit[3] if hit[0] is not None else None
-        known = sorted(d for d in depths.values() if d is not None)
-        if not known:
-            print("nothing to hold", view, outline[:2])
-            return
-        middle = known[len(known) // 2]
-        border = {v for v in piece.bm.verts if v.is_boundary}
-        edges = [e for e in piece.bm.edges if e.is_boundary]
-        for v in piece.bm.verts:
-            depth = depths[v]
-            if depth is None or abs(depth - middle) > 0.45:
-                depth = middle
-            if flat:
-                depth = known[0]
-            raised = (thick + 0.02 * self.far) * (0.45 if bevel and not self.far and v in border else 1)
-            v.co += ray * (depth - raised)
-        skirt = () if self.far or not skirt else bmesh.ops.extrude_edge_only(piece.bm, edges=edges)["geom"]
-        for v in skirt:
-            if isinstance(v, bmesh.types.BMVert):
-                v.co += ray * (thick + sink)
-        if rim and not self.far:
-            piece.dress([f for f in piece.bm.faces if any(e.is_boundary for e in f.edges)], "solid", rim)
-        self.share_out(piece, view)
-        self.absorb(piece)
-        return known[0] - thick
-
-    def share_out(self, piece, view):
-        """What sits on a door goes with it."""
-        if self.doors and view in ("right", "left"):
-            for f in piece.bm.faces:
-                if min(self.doors) < f.calc_center_median().y < max(self.doors):
-                    f[piece.part] = DOOR_R if view == "right" else DOOR_L
-
-    def write(self, view, text, u, v, height, hue="white", depth=None):
-        """Painted letters, centred on (u, v): on the metal, or flat where `put` said that a plate is."""
-        if self.far:
-            return
-        place, ray = self.VIEWS[view]
-        along = -1 if view in ("front", "left") else 1
-        letters = kit.lettering("letters", text, height)
-        piece = Metal()
-        verts = []
-        for vertex in letters.data.vertices:
-            start = place(u + along * vertex.co.x, v + vertex.co.z)
-            hit = start + ray * depth if depth else self.tree.ray_cast(start, ray)[0]
-            verts.append(piece.bm.verts.new((hit or start) - ray * (0.003 if depth else 0.02)))
-        for polygon in letters.data.polygons:
-            f = piece.face([verts[i] for i in polygon.vertices], 0, "solid", hue)
-            f.normal_update()
-            if f.normal.dot(ray) > 0:
-                f.normal_flip()
-        self.share_out(piece, view)
-        bpy.data.objects.remove(letters)
-        self.absorb(piece)
-
-    def absorb(self, piece):
-        verts = {v: self.metal.bm.verts.new(v.co) for v in piece.bm.verts}
-        for f in piece.bm.faces:
-            made = self.metal.bm.faces.new([verts[v] for v in f.verts])
-            made.material_index = f.material_index
-            made[self.metal.hue], made[self.metal.part] = f[piece.hue], f[piece.part]
-        piece.bm.free()
-
-
-def lathe(name, profile, sides, hue="white", material="solid", shade=None):
-    """Turns (x, radius) points round the X axis; `shade(i, j)` may colour a face by its place."""
-    metal = Metal()
-    rings = []
-    for x, radius in profile:
-        rings.append([metal.bm.verts.new((x, radius * math.sin(2 * math.pi * s / sides), radius * math.cos(2 * math.pi * s / sides)))
-                      for s in range(sides)])
-    for i in range(len(rings) - 1):
-        for s in range(sides):
-            t = (s + 1) % sides
-            metal.face([rings[i][s], rings[i + 1][s], rings[i + 1][t], rings[i][t]], 0, material, shade(i, s) if shade else hue)
-    bmesh.ops.remove_doubles(metal.bm, verts=metal.bm.verts[:], dist=0.0005)
-    return to_object(metal, name)
-
-
-def wheel(name, radius, width, rim="spokes", spokes=5, rim_colour="chrome", size=0.68, sides=28, wall=None):
-    """A right-hand wheel round X: tyre with tread, rim, disc, spokes and nut cap."""
-    w, r, lip = width / 2, radius, radius * size
-    grooves = {2: 0.55, 3: 0.8, 4: 0.55}
-
-    def tread(i, s):
-        if i == 0:
-            return (wall, 1.0) if wall else ("asphalt", 1.0)
-        if i == 1:
-            return ("asphalt", 0.75)
-        if i in grooves:
-            return ("rubber", 0.55 if (s // 2 + (i % 2)) % 2 else 1.1)
-        return ("rubber", 1.0)
-
-    tyre = lathe(name + "_tyre", [(w * 0.86, lip), (w, r * (0.8 if wall else 0.86)), (w * 0.84, r * 0.97), (w * 0.3, r), (-w * 0.3, r),
-                                  (-w * 0.84, r * 0.97), (-w, r * 0.84), (-w * 0.8, 0.0)], sides, shade=tread)
-    things = [tyre]
-    things.append(lathe(name + "_rim", [(w * 0.25, lip * 0.9), (w * 0.78, lip * 0.92), (w * 0.93, lip * 0.97), (w * 0.9, lip * 1.02)][::-1], sides, rim_colour))
-    if rim == "dish":       # pressed steel with a bright cap
-        things.append(lathe(name + "_dish", [(w * 0.5, lip * 0.95), (w * 0.5, lip * 0.72), (w * 0.78, lip * 0.6), (w * 0.7, lip * 0.4)], sides, (rim_colour, 0.8)))
-        things.append(lathe(name + "_cap", [(w * 0.7, lip * 0.42), (w * 0.95, lip * 0.34), (w * 1.02, 0.0)], 12, "chrome"))
-    else:
-        things.append(lathe(name + "_disc", [(w * 0.3, lip * 0.92), (w * 0.36, lip * 0.6), (w * 0.36, 0.0)], sides, shade=lambda i, s: ("steel_dark", 0.5 if i == 0 else 1.0)))
-        for s in range(spokes):
-            turn = 360 * s / spokes
-            things.append(spoke(name, lip, w, turn, rim_colour, 0.30 if spokes <= 5 else 0.17))
-        things.append(lathe(name + "_cap", [(w * 0.55, lip * 0.26), (w * 0.84, lip * 0.22), (w * 0.86, 0.0)], 10, (rim_colour, 0.85)))
-    return kit.join(things, name)
-
-
-def spoke(name, lip, w, turn, hue, broad):
-    metal = Metal()
-    a, b = lip * 0.14, lip * 0.95
-    inner, outer = lip * broad * 0.62, lip * broad * 0.5
-    rows = []
-    for at, half, front in ((a, inner, w * 0.82), (b, outer, w * 0.82)):
-        rows.append([metal.bm.verts.new(p) for p in ((w * 0.45, -half, at), (front, -half * 0.6, at), (front, half * 0.6, at), (w * 0.45, half, at))])
-    for i in range(3):
-        metal.face([rows[0][i], rows[1][i], rows[1][i + 1], rows[0][i + 1]], 0, "solid", (hue, 1.0 if i == 1 else 0.75))
-    bmesh.ops.recalc_face_normals(metal.bm, faces=metal.bm.faces[:])
-    for f in metal.bm.faces:
-        if f.normal.x < 0:
-            f.normal_flip()
-    bmesh.ops.rotate(metal.bm, verts=metal.bm.verts[:], cent=(0, 0, 0), matrix=Matrix.Rotation(math.radians(turn), 3, "X"))
-    return to_object(metal, name + "_spoke", sharp=20)
-
-
 def turn_about(thing, pivot):
     """Gives an object its origin at `pivot` without moving what is seen."""
     thing.data.transform(Matrix.Translation(-Vector(pivot)))
@@ -734,32 +536,3 @@ def empty(name, at, turn=0):
     thing.rotation_euler = (0, 0, math.radians(turn))
     bpy.context.scene.collection.objects.link(thing)
     return thing
-
-
-def steering_wheel(radius=0.18):
-    """Round its local Z, the column, facing the driver."""
-    metal = Metal()
-    sides, around = 12, 4
-    rings = []
-    for s in range(sides):
-        a = 2 * math.pi * s / sides
-        rings.append([metal.bm.verts.new(((radius + 0.016 * math.cos(b)) * math.cos(a), (radius + 0.016 * math.cos(b)) * math.sin(a), 0.016 * math.sin(b)))
-                      for b in (2 * math.pi * k / around for k in range(around))])
-    for s in range(sides):
-        for k in range(around):
-            n, m = (s + 1) % sides, (k + 1) % around
-            metal.face([rings[s][k], rings[n][k], rings[n][m], rings[s][m]], 0, "solid", ("black", 1.4))
-    ring = to_object(metal, "ring")
-    bars = [kit.box("bar", (radius * 2, 0.035, 0.014), (0, 0, 0), "steel_dark", bevel=0),
-            kit.box("bar", (0.035, radius, 0.014), (0, -radius / 2, 0), "steel_dark", bevel=0),
-            kit.cylinder("hub", 0.05, 0.035, (0, 0, 0.004), "black", sides=8, shade=1.6)]
-    return kit.join([ring] + bars, "steering_wheel")
-
-
-def seat(x, y, z, hue="wood", shade=1.0, width=0.48, head=True):
-    """A cushion, a back that leans, a headrest. z is the height of the cushion's top."""
-    parts = [kit.box("cushion", (width, 0.5, 0.16), (x, y, z - 0.08), hue, bevel=0.04, shade=shade),
-             kit.box("back", (width * 0.96, 0.13, 0.56), (x, y - 0.29, z + 0.25), hue, bevel=0.04, turn=(12, 0, 0), shade=shade * 0.92)]
-    if head:
-        parts.append(kit.box("head", (width * 0.5, 0.09, 0.16), (x, y - 0.37, z + 0.6), hue, bevel=0.03, turn=(12, 0, 0), shade=shade * 0.85))
-    return parts

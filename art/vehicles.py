@@ -14,9 +14,11 @@ import bpy
 from mathutils import Vector
 
 import bodywork as bw
+import car_parts
 import kit
 import vehicle_designs
 import vehicles_tank
+from fittings import Surface
 
 CATALOGUE = os.path.join(kit.MODELS, "vehicles", "catalogue.json")
 
@@ -43,7 +45,7 @@ def wheels_of(design, form, far):
                 thing = bpy.data.objects.new(name, twin.data)
                 bpy.context.scene.collection.objects.link(thing)
             else:
-                thing = (far_wheel if far else bw.wheel)(name, form.wheel_radius, form.wheel_width, **({} if far else design.wheel))
+                thing = (far_wheel if far else car_parts.wheel)(name, form.wheel_radius, form.wheel_width, **({} if far else design.wheel))
                 if sign < 0:
                     # Half a turn keeps the faces' direction, which a mirror would not.
                     thing.data.transform(bw.Matrix.Rotation(bw.math.pi, 4, "Z"))
@@ -56,7 +58,7 @@ def wheels_of(design, form, far):
 
 def far_wheel(name, radius, width):
     w = width / 2
-    return bw.lathe(name, [(w * 0.9, 0.0), (w, radius * 0.66), (w, radius), (-w, radius)], 8,
+    return car_parts.lathe(name, [(w * 0.9, 0.0), (w, radius * 0.66), (w, radius), (-w, radius)], 8,
                     shade=lambda i, s: ("steel", 0.9) if i == 0 else ("rubber", 1.0))
 
 
@@ -85,7 +87,7 @@ def interior(design, form, surface):
               kit.box("dash", (across(front, form.belt - 0.27, form.belt - 0.03), 0.34, 0.24), (0, front, form.belt - 0.15), "black", bevel=0.05, shade=2.2),
               kit.box("dials", (0.34, 0.12, 0.09), (design.seats[0][0], front - 0.12, form.belt - 0.03), "black", bevel=0.03, shade=1.5)]
     for x, y, z, width in design.seats:
-        things += bw.seat(x, y, z, hue, shade, width, head=width < 0.7)
+        things += car_parts.seat(x, y, z, hue, shade, width, head=width < 0.7)
     return things
 
 
@@ -113,7 +115,7 @@ def assemble(design, far):
     cabin = bw.build_cabin(form) if form.cabin else None
     metals = [m for m in (body, cabin) if m]
     design.decorate(body, cabin, form)
-    surface = bw.Surface(metals, form)
+    surface = Surface(metals, form)
     design.fit(surface, form)
     if not far and form.doors:
         bw.thicken_doors(body, ("steel", 1.1))
@@ -161,7 +163,7 @@ def assemble(design, far):
             bw.turn_about(made[name], (sign * (form.half_width - 0.06), hinge, form.belt * 0.65))
     if design.seats:
         x, y, z, _ = design.seats[0]
-        wheel = bw.steering_wheel(design.steering)
+        wheel = car_parts.steering_wheel(design.steering)
         wheel.rotation_euler = (bw.math.radians(design.column), 0, 0)
         wheel.location = (x, design.dash - 0.27, form.belt - 0.02 + design.column_lift)
     for name, at in entry.pop("empties").items():
