@@ -42,7 +42,7 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
     /// <summary>On his feet, and free to do something else.</summary>
     public bool IsReady => CurrentState != States.Fallen && CurrentState != States.CarAvoid
         && Animator.State() is "Idle" or "Look Around" or "Talk" or "Move";
-    public Vector3 Head => Transform.DrawnPosition + Vector3.UnitY * 1.62f;
+    public Vector3 Head => Transform.DrawnPosition + Vector3.UnitY * (1.62f * Transform.LocalScale.Y);
     internal LimpFigure Limp => _limp ??= Object.Add(new LimpFigure { LimbLayer = GameLayers.Ragdoll });
 
     public static SceneObject Build(Townsperson who)
