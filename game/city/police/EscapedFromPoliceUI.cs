@@ -2,7 +2,7 @@ using Engine;
 using Engine.Audio;
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
+using Game.Hud;
 
 namespace Game.City;
 
@@ -11,7 +11,6 @@ public sealed class EscapedFromPoliceUI : Component
 {
     private readonly Label _gold = new("", TextStyle.Hud with { Size = 34 }), _experience = new("", TextStyle.Hud with { Size = 34 });
     private readonly Widget _banner;
-    private Tween? _hiding;
 
     public float hideAfter { get; init; } = 3.5f;
 
@@ -25,22 +24,24 @@ public sealed class EscapedFromPoliceUI : Component
                 new Label(PoliceTexts.Shaken, TextStyle.Small) { Align = TextAlign.Centre }.Sized(460, 28),
                 new Row(14) { new Icon("coin", 44), _gold, new Icon("xp", 44), _experience },
             }.At(Anchor.Centre),
-        }.Sized(520, 190).At(Anchor.Top, 0, 96);
+        }.Sized(520, 150);
         (_banner.Name, _banner.Visible, _banner.PassesInput) = ("escaped", false, true);
     }
 
-    protected override void OnCreated() => GameWindow.Canvas.Hud.Add(_banner);
-    protected override void OnActivated() => CopSystemSharedEvents.OnPlayerEvaded += Show;
+    protected override void OnActivated() => CopSystemSharedEvents.OnPlayerEvaded += Celebrate;
+    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Top].Add(_banner);
     protected override void OnDestroyed() => _banner.Destroy();
 
-    private void Show(int coins, int experience)
+    private void Celebrate(int coins, int experience) => Moments.I?.Add(Moment.Pay, this, Show(coins, experience));
+
+    private IEnumerable<Wait> Show(int coins, int experience)
     {
         (_gold.Text, _experience.Text) = ($"+{coins}", $"+{experience}");
         Mixer.Main.PlayOnce(Sounds.CrowdCheer);
         _banner.Scale = 0.6f;
         _banner.FadeIn(0.15f);
         _banner.ScaleTo(1, 0.35f);
-        _hiding?.Kill();
-        _hiding = Tween.Call(hideAfter, () => _banner.FadeOut(0.3f)).For(_banner);
+        yield return Wait.Seconds(hideAfter);
+        _banner.FadeOut(0.3f);
     }
 }

@@ -44,4 +44,23 @@ public static class TaxiTalk
         Exit = [ExitThanks, ExitLegs, ExitKeep],
         ExitLate = [LateMoon, LateShare],
         Left = [LeftAlone, LeftWalk];
+
+    /// <summary>What the driver says to that. Some things are better left alone.</summary>
+    public static readonly IReadOnlyDictionary<StringLocalized, StringLocalized> Answers = new Dictionary<StringLocalized, StringLocalized>
+    {
+        [EnterMother] = new("Mine too. Off we go!", "وحماتي أيضًا. هيا بنا!"),
+        [EnterSlow] = new("So, like every taxi.", "يعني مثل كل تاكسي."),
+        [EnterSeat] = new("The last customer was a baker.", "الزبون السابق كان خبازًا."),
+        [EnterWait] = new("I had to build it first.", "كان عليّ أن أبنيها أولًا."),
+        [FishSecret] = new("My nose knew already.", "أنفي كان يعرف."),
+        [Cousin] = new("Say hello to him.", "سلامي إليه."),
+        [Radio] = new("For that I need a third hand.", "أحتاج إلى يد ثالثة لهذا."),
+        [ShortCut] = new("Then we take the long way.", "إذن نسلك الطريق الطويل."),
+        [Licence] = new("No. It took two boxes.", "لا، احتجت إلى علبتين."),
+        [FastFly] = new("Both.", "كلاهما."),
+        [FastPray] = new("Say hello to it!", "سلامي إليها!"),
+        [LateBeard] = new("But it looks good!", "لكنها جميلة!"),
+        [BumpWall] = new("Not for much longer.", "لن يبقى طويلًا."),
+        [BumpTeeth] = new("Thirty-one... thirty-two. All there!", "واحدة وثلاثون... اثنتان وثلاثون. كلها هنا!"),
+    };
 }

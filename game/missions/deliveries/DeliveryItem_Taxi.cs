@@ -12,7 +12,9 @@ namespace Game.Missions;
 /// <summary>A customer: he waves, gets in beside the driver, has something to say about the ride, and gets out.</summary>
 public sealed class DeliveryItem_Taxi : DeliveryItem
 {
-    private const float BetweenRemarks = 8;
+    private const float BetweenRemarks = 9;
+    /// <summary>Seconds that the driver takes to think of an answer.</summary>
+    private const float Thinking = 0.2f;
     /// <summary>Kilometres an hour at which he begins to pray.</summary>
     private const float Frightening = 110;
     /// <summary>Metres a second straight into something.</summary>
@@ -23,7 +25,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
 
     private PassengerSeat? _seat;
     private SeparateHitColliderController? _bumps;
-    private double _nextRemark;
+    private double _nextRemark, _silentFrom;
 
     public override float LongestStop => 9;
 
@@ -89,14 +91,31 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         if (state == CollisionState.Enter && contact.ImpactSpeed > Bump) Remark(TaxiTalk.Bump, Who.Voice.Angry);
     }
 
+    /// <summary>One thing at a time: what comes to his mind while somebody talks stays unsaid.</summary>
     private void Remark(IReadOnlyList<StringLocalized> lines, Takes voice)
     {
+        if (_seat is not { } seat || Clock.Now < _silentFrom) return;
         _nextRemark = Clock.Now + BetweenRemarks;
-        if (_seat is not { } seat) return;
+        var line = lines.GetRandomItem();
+        var length = Say(line, voice, () => seat.IsRunning ? seat.Head : null);
+        seat.Talk(length);
+        _silentFrom = Clock.Now + length;
+        if (!TaxiTalk.Answers.TryGetValue(line, out var answer)) return;
+        _silentFrom += Thinking + Speech.ShortestLine;
+        After(length + Thinking, () =>
+        {
+            if (_seat == seat && seat.IsRunning) Say(answer, Sounds.HeroVoice.Talk, () => seat.IsRunning ? seat.DriversHead : null);
+        });
+    }
+
+    /// <returns>Seconds until it is said and read.</returns>
+    private float Say(StringLocalized words, Takes voice, Func<Vector3?> head)
+    {
         var clip = voice.Next();
-        seat.Talk(clip.Length);
+        var length = MathF.Max(Speech.ShortestLine, clip.Length + 0.8f);
         Mixer.Main.PlayOnce(clip, group: SoundsManager.Voice);
-        Speech.Show(() => seat.IsRunning ? seat.Head : null, lines.GetRandomItem(), Speech.HeardFrom, MathF.Max(Speech.ShortestLine, clip.Length + 0.8f));
+        Speech.Show(head, words, Speech.HeardFrom, length);
+        return length;
     }
 
     private static NPC_Controller SetDown(Townsperson who, Vector3 ground, StringLocalized words, Takes voice)

@@ -17,6 +17,8 @@ public sealed class PassengerSeat : Component
     private Animator Body => field ??= Get<Animator>()!;
     public Vector3 Head => Transform.DrawnPosition + Vector3.UnitY * (0.85f * Transform.LocalScale.Y);
 
+    public Vector3 DriversHead => _car.SeatPose().Position + Vector3.UnitY * 0.85f;
+
     /// <summary>He stands beside that door now.</summary>
     public static PassengerSeat Board(EnterExitVehicle car, DoorSide side, Vector3 from, Outfit outfit, Action seated)
     {
