@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Animation;
 using Engine.UI;
 using Game.Content;
 using Game.Foundation;
@@ -75,12 +76,14 @@ public sealed class CarReward(CarDesign design) : Reward
 public sealed class ClothReward(CharacterClothPrefabDataAsset item) : Reward
 {
     public override string Icon => item.Type is ClothType.Hat or ClothType.Head ? "crown" : "shirt";
-    /// <summary>A beard hangs on a head, and that has hair.</summary>
-    public override Widget Picture(float size) =>
-        new GarmentPicture([item.Prefab, .. People.Hero.Wears.Where(piece => item.Type == ClothType.Head && piece.Piece.StartsWith("hair_"))]).Sized(size * 1.5f, size * 1.3f);
+    public override Widget Picture(float size) => new GarmentPicture([item.Prefab, .. People.Hero.Wears.Where(IsNeededWith)]).Sized(size * 1.5f, size * 1.3f);
     public override UiText Text => item.Title;
     public override UiText Short => item.Title;
     public override void Claim() => SaveDataManager.SaveData.ClothesSaveData.Unlock(item.ID);
+
+    /// <summary>A beard comes with its head, which has hair; glasses by themselves are hardly more than a wire.</summary>
+    private bool IsNeededWith(Garment piece) =>
+        piece.Piece.StartsWith("hair_") && item.Type is ClothType.Head or ClothType.Glasses || piece.Piece.StartsWith("head_") && item.Type == ClothType.Glasses;
 }
 
 /// <summary>Sponsors keep their cards to themselves, but for those that he asks for.</summary>
