@@ -24,10 +24,13 @@ public sealed class MissionCompleteUI : Component
             new Column(8) { Across = Across.Centre }.With(
                 _title,
                 new Row(22) { Holder("coin", _gold), Holder("xp", _exp), _gemsHolder }),
-        }.Padded(new(34, 14, 34, 24)).At(Anchor.Top, 0, 220);
+        }.Padded(new(34, 14, 34, 24));
+        IsLow = false;
         (_panel.Visible, _panel.PassesInput, _panel.Name) = (false, true, "job done");
     }
 
+    /// <summary>At the lower edge, where the picture itself celebrates.</summary>
+    public bool IsLow { init => _panel.At(value ? Anchor.Bottom : Anchor.Top, 0, value ? -40 : 220); }
     public Clip? audioClip { get; init; } = Sounds.Claim;
     /// <summary>Seconds until it begins to go.</summary>
     public float hideAfter { get; init; } = 3;

@@ -11,12 +11,15 @@ public sealed class ProgressRing : Widget
 
     public float Value { get; set; } = 1;
     public Color Colour { get; set; } = Theme.Gold;
+    /// <summary>One looks through its middle, at whatever it lies around.</summary>
+    public bool IsOpen { get; init; }
 
     protected override void Paint(Painter painter)
     {
         var width = Size.X * 0.15f;
-        painter.Boxes.Draw(painter, Inside, new(Theme.Ink.Mix(Theme.Paper, 0.22f)) { Radius = 99, OutlineWidth = 3 }, Color.White);
         var ring = painter.Icons.Ring(Size.X - 6, width, painter.PixelsPerUnit);
+        if (IsOpen) painter.Pie(ring.Texture, ring.Uv, Inside.Grow(-3), 1, Theme.Ink.Fade(0.55f));
+        else painter.Boxes.Draw(painter, Inside, new(Theme.Ink.Mix(Theme.Paper, 0.22f)) { Radius = 99, OutlineWidth = 3 }, Color.White);
         painter.Pie(ring.Texture, ring.Uv, Inside.Grow(-3), Value, Colour);
     }
 }

@@ -15,7 +15,7 @@ public sealed class TPSCrosshairController : Component
     private const float HitmarkTime = 0.14f, DownmarkTime = 0.35f;
 
     private readonly Crosshair _sight = new();
-    private readonly ProgressRing _refill = new(64) { Value = 0 };
+    private readonly ProgressRing _refill = new(72) { Value = 0, IsOpen = true };
     private readonly Label _ammo = new("", TextStyle.Huge with { Size = 44 });
     private readonly Row _magazine;
 

@@ -12,6 +12,8 @@ public sealed class TPSPlayerCamera : CameraControllerBase
     private const float NearestAim = 0.5f, FurthestAim = 120;
     private const float WideView = 1.02f, CloseView = 0.86f, Breath = 6;
     private const float KickFades = 11, Rising = 2;
+    /// <summary>Metres round a head in which a wall still leaves it in sight.</summary>
+    private const float Around = 0.4f;
 
     private static readonly Vector3 Shoulder = new(0.95f, 0.3f, 3.1f);
 
@@ -19,6 +21,8 @@ public sealed class TPSPlayerCamera : CameraControllerBase
     private TPSCharacter _player = null!;
     private float _kick;
     private float _above;
+    /// <summary>From his head to where the eye is when it begins to rise.</summary>
+    private Vector3 _free;
 
     /// <summary>The picture widens and narrows slowly by itself, as for somebody who is not quite well.</summary>
     public bool Breathes { get; init; }
@@ -48,13 +52,19 @@ public sealed class TPSPlayerCamera : CameraControllerBase
         var rotation = TPSCharacter.View(_player.ViewYaw, _player.ViewPitch + _kick);
         var head = FollowTransform!.DrawnPosition;
         Camera.Subject = head;
-        _above = _player.CurrentState.IsSeenFromAbove ? _above + Rising * time : 0;
-        if (_above > 0)
+        if (_player.CurrentState.IsSeenFromAbove)
         {
-            Transform.Position = _clear.Eye(head, BackFrom(rotation) + Vector3.UnitY * _above, time);
+            // Who falls with his back to a wall is seen from another side.
+            if (_above == 0) _free = ClearView.FreeSide(head, BackFrom(rotation), Around);
+            _above += Rising * time;
+            Transform.Position = _clear.Eye(head, _free + Vector3.UnitY * _above, time);
             Transform.LookAt(head - Vector3.UnitY);
         }
-        else Transform.Place(_clear.EyeOverShoulder(head, rotation, Shoulder, time), rotation);
+        else
+        {
+            _above = 0;
+            Transform.Place(_clear.EyeOverShoulder(head, rotation, Shoulder, time), rotation);
+        }
         var wave = Breathes ? 0.5f - 0.5f * MathF.Cos((float)(Clock.Now % Breath) / Breath * MathF.Tau) : 0;
         Camera.FieldOfView = float.Lerp(WideView, CloseView, wave) + _kick * 0.6f;
         Aim(head);
