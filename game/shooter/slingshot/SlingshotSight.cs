@@ -17,7 +17,7 @@ public sealed class SlingshotSight : Component
     private const float WideView = 0.9f, CloseView = 0.66f, TurnsToTarget = 9, OwnWill = 0.02f;
     private static readonly Vector3 Shoulder = new(0.75f, 0.4f, 2.4f);
 
-    private readonly ProgressRing _ring = new(46) { Value = 0 };
+    private readonly ProgressRing _ring = new(52) { Value = 0, IsOpen = true };
     private readonly ClearView _clear = new() { Near = 1.4f, Rise = 0.45f };
     private VirtualCamera _camera = null!;
     /// <summary>Radians to the left and up from where the hero's own camera looks.</summary>
