@@ -1,4 +1,5 @@
 using Engine;
+using Game.Foundation;
 using Game.Racing;
 using Game.Vehicles;
 
@@ -47,18 +48,22 @@ public static class Races
 /// <summary>Whom one meets at the start line.</summary>
 public static class RaceNames
 {
-    private static readonly string[] All =
-        ["Salma", "Idris", "Noura", "Tariq", "Yara", "Hamza", "Layla", "Omar", "Rim", "Karim", "Dalia", "Faris", "Zaid", "Huda", "Samir", "Maha", "Nadim", "Jude"];
+    private static readonly StringLocalized[] All =
+    [
+        new("Salma", "سلمى"), new("Idris", "إدريس"), new("Noura", "نورة"), new("Tariq", "طارق"), new("Yara", "يارا"), new("Hamza", "حمزة"),
+        new("Layla", "ليلى"), new("Omar", "عمر"), new("Rim", "ريم"), new("Karim", "كريم"), new("Dalia", "داليا"), new("Faris", "فارس"),
+        new("Zaid", "زيد"), new("Huda", "هدى"), new("Samir", "سمير"), new("Maha", "مها"), new("Nadim", "نديم"), new("Jude", "جود"),
+    ];
 
-    public static string[] Draw(int count)
+    public static StringLocalized[] Draw(int count)
     {
-        var names = (string[])All.Clone();
+        var names = (StringLocalized[])All.Clone();
         Chance.Rules.Shuffle(names);
         return names[..count];
     }
 
     /// <summary>The same ones in the same order for the same course, visit after visit.</summary>
-    public static IEnumerable<string> Regulars(string course, int count)
+    public static IEnumerable<StringLocalized> Regulars(string course, int count)
     {
         var first = course.Sum(static letter => letter);
         // 7 and 18 have no divisor in common, so that nobody comes twice.

@@ -46,7 +46,7 @@ public sealed class RaceBoard : Component
         {
             var colour = record.IsPlayer ? "ui_gold" : "white";
             Put(record.Place.ToString(), row, -HalfWidth + 0.55f, RowSize, TextAlign.End, colour);
-            Put(record.IsPlayer ? RaceTexts.You.GetText() : record.Name, row, -HalfWidth + 0.85f, RowSize, TextAlign.Start, colour);
+            Put(record.Name.GetText(), row, -HalfWidth + 0.85f, RowSize, TextAlign.Start, colour);
             Put(RaceTexts.Format(record.Seconds), row++, HalfWidth, RowSize, TextAlign.End, colour);
         }
         var mesh = new StaticMesh(letters.ToMesh()) { CastsShadow = false, VisibleTo = ReadFrom };

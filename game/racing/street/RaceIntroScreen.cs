@@ -61,7 +61,7 @@ public sealed class RaceIntroScreen : Component
         for (var i = 0; i < race.data.Count; i++)
         {
             var one = race.data[i];
-            _rows[i].Label.Text = RaceTexts.Row.With(i + 1, one.IsPlayer ? RaceTexts.You.GetText() : one.playerName);
+            _rows[i].Label.Text = RaceTexts.Row.With(i + 1, one.playerName);
             _rows[i].Label.Style = RowStyle(one.IsPlayer);
         }
     }

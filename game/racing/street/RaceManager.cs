@@ -18,7 +18,7 @@ using Game.World;
 namespace Game.Racing;
 
 /// <summary>One driver in the race. The player's name is empty.</summary>
-public sealed record InRaceCarsData(string playerName, RaceCarPathController raceCarPath, RaceCar? Rival)
+public sealed record InRaceCarsData(StringLocalized playerName, RaceCarPathController raceCarPath, RaceCar? Rival)
 {
     public bool IsPlayer => Rival is null;
 }
@@ -102,7 +102,7 @@ public sealed class RaceManager : Component
         var difficulty = Start.Mission.Difficulty.For(Player.Get<CarSharedValuesController>()!.Stats);
         var names = RaceNames.Draw(Start.Rivals.Length);
         for (var i = 0; i < Start.Rivals.Length; i++) data.Add(AddRival(i, names[i], difficulty));
-        Hero = new("", Enter(Player, Start.Rivals.Length), null);
+        Hero = new(RaceTexts.You, Enter(Player, Start.Rivals.Length), null);
         data.Add(Hero);
         Player.SetExternalControl(true);
         Player.brakeInput = 1;
@@ -188,7 +188,7 @@ public sealed class RaceManager : Component
             (one.Rival!.Field, one.Rival.Tension, one.Rival.Lead, one.Rival.IsReleased) = (field, tension, lead, true);
     }
 
-    private InRaceCarsData AddRival(int slot, string name, DifficultyType difficulty)
+    private InRaceCarsData AddRival(int slot, StringLocalized name, DifficultyType difficulty)
     {
         var (design, paint) = Start.Rivals[slot];
         var (place, way) = SlotOf(slot);

@@ -1,14 +1,14 @@
 using System.Globalization;
 using Engine.Storage;
 using Game.Content;
+using Game.Foundation;
 
 namespace Game.Racing;
 
 /// <param name="Place">From 1.</param>
-/// <param name="Name">Empty for the player.</param>
-public readonly record struct RaceRecord(int Place, string Name, float Seconds)
+public readonly record struct RaceRecord(int Place, StringLocalized Name, float Seconds)
 {
-    public bool IsPlayer => Name.Length == 0;
+    public bool IsPlayer => Name == RaceTexts.You;
 }
 
 /// <summary>The times driven on one course: those of fifteen regulars, and the player's.</summary>
@@ -38,7 +38,7 @@ public sealed class RaceRecords(string course)
     {
         var par = Races.ParOf(course);
         var all = RaceNames.Regulars(course, Regulars).Select((name, i) => (Name: name, Seconds: par * (FastestShare + i * StepShare + i * i % 5 * 0.004f)));
-        if (Best is { } own) all = all.Append((Name: "", Seconds: own));
+        if (Best is { } own) all = all.Append((Name: RaceTexts.You, Seconds: own));
         RaceRecord[] ranked = [.. all.OrderBy(static one => one.Seconds).Select(static (one, i) => new RaceRecord(i + 1, one.Name, one.Seconds))];
         var first = Math.Clamp(Array.FindIndex(ranked, static one => one.IsPlayer) - Shown / 2, 0, ranked.Length - Shown);
         return ranked[first..(first + Shown)];

@@ -12,8 +12,6 @@ public sealed class TPSPlayerCamera : CameraControllerBase
     private const float NearestAim = 0.5f, FurthestAim = 120;
     private const float WideView = 1.02f, CloseView = 0.86f, Breath = 6;
     private const float KickFades = 11, Rising = 2;
-    /// <summary>Metres round a head in which a wall still leaves it in sight.</summary>
-    private const float Around = 0.4f;
 
     private static readonly Vector3 Shoulder = new(0.95f, 0.3f, 3.1f);
 
@@ -55,7 +53,7 @@ public sealed class TPSPlayerCamera : CameraControllerBase
         if (_player.CurrentState.IsSeenFromAbove)
         {
             // Who falls with his back to a wall is seen from another side.
-            if (_above == 0) _free = ClearView.FreeSide(head, BackFrom(rotation), Around);
+            if (_above == 0) _free = ClearView.FreeSide(head, BackFrom(rotation), around: 0);
             _above += Rising * time;
             Transform.Position = _clear.Eye(head, _free + Vector3.UnitY * _above, time);
             Transform.LookAt(head - Vector3.UnitY);

@@ -54,8 +54,9 @@ public sealed class TankWarsEndScene : Component
     {
         tank.Car.Body.Place(TankArena.Middle + Vector3.UnitY * 0.1f, Rotations.Yaw(MathF.PI));
         tank.Car.Body.Stop();
-        // Nobody poses on a smoking engine.
+        // Nobody poses on a smoking engine, nor between flames.
         tank.Repair(tank.Crew.Health);
+        tank.Boost(1, 0);
         tank.Head.Model.TurretYaw = 0.5f;
         Match.EmptyHatch(tank);
         var hero = Put(new Vector3(0, 2.12f, -0.15f), MathF.PI);

@@ -219,6 +219,8 @@ public sealed class TankWarsGameManager : Component
         (GameStarted, IsDecided) = (false, true);
         _gunner.Object.Active = false;
         Player.Car.SetCanControl(false);
+        // The winner poses where crates lie.
+        if (_boosters.Alive() is { } crates) crates.Object.Active = false;
         WinsInARow = playerWon ? WinsInARow + 1 : 0;
         if (playerWon) Win();
         else if (IsGolden) Events.GoldenTankWarsMissionLose();
