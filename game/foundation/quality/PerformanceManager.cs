@@ -92,7 +92,7 @@ public sealed class PerformanceManager : Component
                 SetQualityLevel((int)level);
                 yield return Wait.EndOfFrame;
                 TurningCamera.Instance?.BeginAnew();
-                (_windowFrame, _windowStart) = (Clock.Frame, Environment.TickCount64 / 1000.0);
+                (_windowFrame, _windowStart) = (Clock.Frame, Clock.RealNow);
                 yield return Wait.Seconds(MeasuringTime);
                 Record(level);
             }
@@ -106,7 +106,7 @@ public sealed class PerformanceManager : Component
 
     private void Record(QualityLevel level)
     {
-        var elapsed = Environment.TickCount64 / 1000.0 - _windowStart;
+        var elapsed = Clock.RealNow - _windowStart;
         if (elapsed > 1) _fpsData.Add((level, MathF.Floor((float)((Clock.Frame - _windowFrame) / elapsed))));
     }
 
