@@ -72,7 +72,8 @@ public sealed class FlagEventHandler : Component
         var place = _flags.Find(flag => flag.id == id)!.Transform.Position;
         _sparkle.Emit(40, place + System.Numerics.Vector3.UnitY * 2, System.Numerics.Vector3.UnitY * 3);
         Mixer.Main.PlayOnce(Sounds.Flag, 0.5f);
-        SnackBar.I?.Show(new(TreasureTexts.FlagCaught, $"{flagsCaptured} / {_flags.Count}", "flag", 1.6f));
+        // The last one is told by the feast.
+        if (flagsCaptured < _flags.Count) SnackBar.I?.Show(new(TreasureTexts.FlagCaught, $"{flagsCaptured} / {_flags.Count}", "flag", 1.6f));
         OnUpdateFlagUI.Invoke(flagsCaptured);
         SaveDataManager.Instance.Save();
         FinishIfComplete();

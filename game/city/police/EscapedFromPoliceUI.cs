@@ -16,16 +16,17 @@ public sealed class EscapedFromPoliceUI : Component
 
     public EscapedFromPoliceUI()
     {
-        _banner = new Panel(BoxStyle.Panel)
+        var panel = new Panel(BoxStyle.Panel)
         {
-            new Column(2)
-            {
+            new Column(2) { Across = Across.Centre }.With(
                 new Label(PoliceTexts.GotAway, TextStyle.Title) { Align = TextAlign.Centre }.Sized(460, 62),
                 new Label(PoliceTexts.Shaken, TextStyle.Small) { Align = TextAlign.Centre }.Sized(460, 28),
-                new Row(14) { new Icon("coin", 44), _gold, new Icon("xp", 44), _experience },
-            }.At(Anchor.Centre),
+                new Row(14) { new Icon("coin", 44), _gold, new Icon("xp", 44), _experience }).At(Anchor.Centre),
         }.Sized(520, 150);
-        (_banner.Name, _banner.Visible, _banner.PassesInput) = ("escaped", false, true);
+        // Below the counters, which leave little room between them.
+        _banner = new Column(0) { panel }.Padded(new(0, 52, 0, 0));
+        _banner.PassesInput = panel.PassesInput = true;
+        (_banner.Name, _banner.Visible) = ("escaped", false);
     }
 
     protected override void OnActivated() => CopSystemSharedEvents.OnPlayerEvaded += Celebrate;
