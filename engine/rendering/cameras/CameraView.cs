@@ -43,8 +43,26 @@ public readonly record struct CameraView(Vector3 Position, Quaternion Rotation, 
         return Vector3.Normalize(Forward + Right * x + Up * y);
     }
 
-    /// <summary>A view between two others.</summary>
+    /// <summary>A view between two others. Between two with a level horizon it stays level.</summary>
     public static CameraView Blend(in CameraView a, in CameraView b, float t) => new(
-        Vector3.Lerp(a.Position, b.Position, t), Quaternion.Slerp(a.Rotation, b.Rotation, t),
+        Vector3.Lerp(a.Position, b.Position, t), Turn(a.Rotation, b.Rotation, t),
         float.Lerp(a.FieldOfView, b.FieldOfView, t), float.Lerp(a.Near, b.Near, t), float.Lerp(a.Far, b.Far, t));
+
+    private static Quaternion Turn(Quaternion a, Quaternion b, float t)
+    {
+        var turn = Quaternion.Slerp(a, b, t);
+        var excess = Rotations.Wrap(Lean(turn) - float.Lerp(Lean(a), Lean(b), t));
+        return turn * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -excess * MathF.Min(1, Levelness(turn) * 3));
+    }
+
+    /// <summary>How far the head lies on its shoulder. Looking straight down there is no such thing.</summary>
+    private static float Lean(Quaternion turn) => Levelness(turn) < 0.05f ? 0
+        : MathF.Atan2(Vector3.Transform(Vector3.UnitX, turn).Y, Vector3.Transform(Vector3.UnitY, turn).Y);
+
+    /// <summary>1 looking at the horizon, 0 looking straight up or down.</summary>
+    private static float Levelness(Quaternion turn)
+    {
+        var way = Vector3.Transform(Vector3.UnitZ, turn);
+        return new Vector2(way.X, way.Z).Length();
+    }
 }

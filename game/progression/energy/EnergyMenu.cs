@@ -93,7 +93,7 @@ public sealed class EnergyMenu : Component
             screen.Close(() =>
             {
                 screen.Destroy();
-                StorePanel.OpenPanel();
+                StorePanel.OpenAt(static item => item.Rewards is [GemsReward]);
             });
         }
     }

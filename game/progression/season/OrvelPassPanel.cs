@@ -122,22 +122,22 @@ public sealed class OrvelPassPanel : Screen
     private void BuyStep()
     {
         if (Pass.TryPurchaseLevel()) Reveal();
-        else GoToStore(RewardTexts.NotEnoughGems, "gem");
+        else GoToStore(RewardTexts.NotEnoughGems, "gem", static item => item.Rewards is [GemsReward]);
     }
 
     private void UseTicket()
     {
         if (Pass.TryPurchaseUnlockVip()) Refresh();
-        else GoToStore(SeasonTexts.NoTicket, "crown");
+        else GoToStore(SeasonTexts.NoTicket, "crown", static item => item.Rewards is [VipTicketReward]);
     }
 
-    private void GoToStore(UiText why, string icon)
+    private void GoToStore(UiText why, string icon, Func<StoreItem, bool> wanted)
     {
         SnackBar.I?.Show(new(why, icon: icon));
         Close(() =>
         {
             Destroy();
-            StorePanel.OpenPanel();
+            StorePanel.OpenAt(wanted);
         });
     }
 

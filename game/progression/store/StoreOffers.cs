@@ -74,15 +74,15 @@ public sealed class StoreOffers : Component
         screen.OnBack = () => screen.Close(screen.Destroy);
         var gifts = new Row(26) { Gather = 0.5f };
         foreach (var reward in item.Rewards)
-            gifts.Add(new Column(2)
+            // A car's name stands above it already.
+            gifts.Add(reward is CarReward car ? new ModelStage([car.Prop]).Sized(300, 190) : new Column(2)
             {
-                reward is CarReward car ? new ModelStage([car.Prop]).Sized(300, 190) : new Icon(reward.Icon, 96),
-                new Label(reward.Short, TextStyle.Heading with { Size = 22 }) { Align = TextAlign.Centre },
+                new Icon(reward.Icon, 96), new Label(reward.Short, TextStyle.Heading with { Size = 22 }) { Align = TextAlign.Centre },
             });
         var look = new Button(StoreTexts.ToStore, () => screen.Close(() =>
         {
             screen.Destroy();
-            StorePanel.OpenPanel();
+            StorePanel.OpenAt(other => other == item);
         }), "shop") { Beckons = true };
         screen.Add(new Frame(item.Title, screen.Back, "gift")
         {

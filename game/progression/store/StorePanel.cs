@@ -14,6 +14,7 @@ public sealed class StorePanel : Screen
 
     private readonly ScrollView _strip = new(horizontal: true);
     private readonly List<Widget> _shelves = [];
+    private readonly Dictionary<StoreItem, Button> _prices = [];
     private readonly Tabs _tabs;
     private readonly Label _purse = new("", TextStyle.Heading with { Size = 22 });
 
@@ -33,7 +34,10 @@ public sealed class StorePanel : Screen
         Fill(catalogue);
     }
 
-    public static void OpenPanel()
+    public static void OpenPanel() => OpenAt(static _ => false);
+
+    /// <summary>Whoever comes for something stands before it.</summary>
+    public static void OpenAt(Func<StoreItem, bool> wanted)
     {
         if (!GameStore.IsAvailable || GameWindow.Canvas.TopScreen is StorePanel) return;
         if (!NetworkManager.IsInternetConnected)
@@ -44,7 +48,7 @@ public sealed class StorePanel : Screen
         GameStore.ForgetOpenPayments();
         var panel = new StorePanel(StoreCatalogue.Instance);
         GameWindow.Canvas.Screens.Add(panel);
-        panel.FirstFocus = panel._strip.Find<Button>();
+        panel.FirstFocus = panel._prices.FirstOrDefault(price => wanted(price.Key) && price.Value.Interactable).Value ?? panel._strip.Find<Button>();
         panel.Open();
     }
 
@@ -75,7 +79,12 @@ public sealed class StorePanel : Screen
         foreach (var category in catalogue.Categories)
         {
             var shelf = new Row(14);
-            foreach (var item in category.Items) shelf.Add(Card(item));
+            foreach (var item in category.Items)
+            {
+                var card = Card(item);
+                shelf.Add(card);
+                _prices[item] = card.Find<Button>()!;
+            }
             foreach (var item in category.LocalItems) shelf.Add(Card(item));
             _shelves.Add(shelf);
             strip.Add(shelf);
@@ -121,7 +130,7 @@ public sealed class StorePanel : Screen
     private void Celebrate(StoreItem item) => Close(() =>
     {
         Destroy();
-        RewardPanel.Show(item.Title, item.Rewards, OpenPanel);
+        RewardPanel.Show(item.Title, item.Rewards, () => OpenAt(other => other == item));
     });
 
     private static void Refuse(StoreItem item) => SnackBar.I?.Show(new(StoreTexts.NotPaid, StoreTexts.NotPaidHint, "bag"));

@@ -54,4 +54,21 @@ public class CamerasTests : EngineTest
         Assert.Equal(pixel.X, (clip.X / clip.W * 0.5f + 0.5f) * screen.X, 0.1f);
         Assert.Equal(pixel.Y, (0.5f - clip.Y / clip.W * 0.5f) * screen.Y, 0.1f);
     }
+
+    [Theory]
+    [InlineData(10, 60, 25, -140)]
+    [InlineData(-5, 0, 35, 100)]
+    [InlineData(0, 0, 70, 90)]
+    public void The_horizon_stays_level_on_the_way_between_level_views(float down, float yaw, float thenDown, float thenYaw)
+    {
+        var (a, b) = (View(down, yaw), View(thenDown, thenYaw));
+        for (var t = 0f; t <= 1; t += 0.1f)
+        {
+            var between = CameraView.Blend(a, b, t);
+            Assert.InRange(between.Right.Y, -0.02f, 0.02f);
+        }
+
+        static CameraView View(float down, float yaw) => new(default,
+            Rotations.Yaw(Rotations.Radians(yaw)) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -Rotations.Radians(down)));
+    }
 }
