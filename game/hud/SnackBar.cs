@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Foundation;
 using Engine.Audio;
 using Engine.UI;
@@ -11,9 +12,7 @@ public sealed record SnackBarData(UiText title, UiText description = default, st
 /// <summary>Short messages at the top of the screen, one after another: <c>SnackBar.I?.Show(new(ParkingTexts.Parked, icon: "car"));</c></summary>
 public sealed class SnackBar : SingletonComponent<SnackBar>
 {
-    /// <summary>Above the titles of panels, where there is only the darkened street.</summary>
-    private const float HigherOverPanels = -98;
-    private const float Gap = 10;
+    private const float Gap = 10, CornerMargin = 20;
 
     private readonly Toasts _toasts = new();
 
@@ -31,7 +30,15 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
         GameWindow.Canvas.Overlay.Add(_toasts);
     }
 
-    protected override void OnFrame() => _toasts.Shift = new(0, GameWindow.Canvas.TopScreen is null ? BelowWhatStandsThere() : HigherOverPanels);
+    protected override void OnFrame() => _toasts.Shift = GameWindow.Canvas.TopScreen is null ? new(0, BelowWhatStandsThere()) : BesideTheTitle();
+
+    /// <summary>The corner across from a panel's cross, where there is only the darkened street.</summary>
+    private Vector2 BesideTheTitle()
+    {
+        var canvas = GameWindow.Canvas;
+        var aside = (canvas.Size.X - _toasts.Size.X) / 2 - CornerMargin;
+        return new(canvas.RightToLeft ? aside : -aside, CornerMargin - Toasts.Top);
+    }
 
     /// <summary>Stars, countdowns and scores stay readable.</summary>
     private static float BelowWhatStandsThere() =>
