@@ -31,12 +31,16 @@ public sealed class SplashScreen : Component
     /// <summary>The first scene is made ready, but does not begin while this is held: nobody would see it.</summary>
     public static Holds Curtain { get; } = new();
 
+    /// <summary>Whatever lies behind the sign need not be shown out.</summary>
+    public static bool IsInFront { get; private set; }
+
     /// <summary>The sign stands, and nobody sees what goes on behind it.</summary>
     public static Signal OnSplashShown { get; set; } = new();
 
     protected override void OnFirstFrame()
     {
         GameWindow.Canvas.Overlay.Add(_sign);
+        IsInFront = true;
         Curtain.Take(this);
         Run(Steps());
     }
@@ -44,6 +48,7 @@ public sealed class SplashScreen : Component
     protected override void OnDestroyed()
     {
         Curtain.Release(this);
+        IsInFront = false;
         _sign.Destroy();
     }
 

@@ -87,7 +87,8 @@ public sealed class LoadingScreen : Component
     private void Uncover()
     {
         _sceneLoadingAsync = null;
-        _cover.FadeOut(0.3f);
+        if (SplashScreen.IsInFront) _cover.Visible = false;
+        else _cover.FadeOut(0.3f);
         FadeManager.I?.Clear();
         Events.Design.Game.LoadingComplete();
     }
