@@ -125,6 +125,8 @@ internal sealed class FocusNavigator
             var ahead = Vector2.Dot(candidate.CentreOnCanvas - from, way);
             if (ahead < 4 || Vector2.Dot(gap, way) < 0) continue;
             var aside = MathF.Abs(way.X != 0 ? gap.Y : gap.X);
+            // One that stands a little lower in the same row lies beside, not below.
+            if (aside > 0 && ahead < MathF.Min(Current.Size.X, Current.Size.Y) / 4) continue;
             var offCentre = MathF.Abs(way.X != 0 ? candidate.CentreOnCanvas.Y - from.Y : candidate.CentreOnCanvas.X - from.X);
             var cost = MathF.Abs(Vector2.Dot(gap, way)) + aside * 3 + offCentre * 0.1f;
             if (cost >= bestCost) continue;

@@ -8,8 +8,9 @@ public sealed class Toasts : Widget
 
     private const float MoveTime = 0.25f;
 
-    private readonly Queue<(Widget Toast, float Seconds)> _waiting = [];
+    private readonly Queue<(Widget Toast, float Seconds, string Words)> _waiting = [];
     private Widget? _current;
+    private string? _words;
     private float _time, _seconds;
 
     public Toasts()
@@ -18,8 +19,11 @@ public sealed class Toasts : Widget
         this.At(Anchor.Top, 0, Top);
     }
 
+    /// <summary>What is being said, or is about to be, is not said again.</summary>
     public void Show(UiText title, UiText text = default, string? icon = null, float seconds = 3)
     {
+        var words = $"{title.Now}\n{text.Now}";
+        if (_words == words || _waiting.Any(waiting => waiting.Words == words)) return;
         var lines = new Column(0) { Across = Across.Start };
         lines.Add(new Label(title, TextStyle.Hud with { Size = 24 }));
         if (text.Now.Length > 0) lines.Add(new Label(text, TextStyle.Body with { Size = 20, Colour = Theme.Paper }));
@@ -27,7 +31,7 @@ public sealed class Toasts : Widget
         if (icon is not null) row.Add(new Icon(icon, 52));
         row.Add(lines);
         var style = new BoxStyle(Theme.Ink.Mix(Theme.Accent, 0.12f)) { Radius = 26, Outline = Theme.Paper, OutlineWidth = 3, Shadow = 12 };
-        _waiting.Enqueue((new Panel(style) { row }.Padded(new(24, 10)), seconds));
+        _waiting.Enqueue((new Panel(style) { row }.Padded(new(24, 10)), seconds, words));
     }
 
     protected override void OnFrame(float seconds)
@@ -35,7 +39,7 @@ public sealed class Toasts : Widget
         if (_current is null)
         {
             if (!_waiting.TryDequeue(out var next)) return;
-            (_current, _seconds) = next;
+            (_current, _seconds, _words) = next;
             _time = 0;
             Add(_current);
         }
@@ -45,6 +49,6 @@ public sealed class Toasts : Widget
         _current.Shift = new(0, -50 * (1 - Eases.OutBack(shown)));
         if (_time < _seconds) return;
         _current.Destroy();
-        _current = null;
+        (_current, _words) = (null, null);
     }
 }

@@ -27,6 +27,8 @@ public static class StoreTexts
         Thanks = new("Thank you!", "شكرًا لك!"),
         NotPaid = new("Nothing was bought", "لم تشترِ شيئًا"),
         NotPaidHint = new("Your purse is as it was.", "محفظتك كما كانت."),
+        TooLight = new("Your purse is too light", "مصروفك لا يكفي"),
+        TooLightHint = new("Your aunt puts in a little each day.", "عمتك تضيف قليلًا كل يوم."),
         Closed = new("The store is closed", "المتجر مغلق"),
         ClosedHint = new("There is no connection. Try again later.", "لا يوجد اتصال. حاول لاحقًا."),
         ToStore = new("Let me see", "أرني"),

@@ -16,13 +16,15 @@ public sealed class StorePanel : Screen
     private readonly List<Widget> _shelves = [];
     private readonly Dictionary<StoreItem, Button> _prices = [];
     private readonly Tabs _tabs;
+    private int? _comingTo;
+    private float _at = float.NaN;
     private readonly Label _purse = new("", TextStyle.Heading with { Size = 22 });
 
     private StorePanel(StoreCatalogue catalogue)
     {
         (Name, PausesGame) = ("store", true);
         _tabs = new Tabs([.. catalogue.Categories.Select(static category => ((UiText)category.Name, (string?)category.Icon))]);
-        _tabs.Chosen += shelf => _strip.BringToStart(_shelves[shelf]);
+        _tabs.Chosen += shelf => _comingTo = shelf;
         Add(new Frame(StoreTexts.Store, Back, "shop") 
         {
             _tabs, _strip.Sized(height: StripHeight), new Row(10) { Gather = 0.5f }.With(new Icon("bag", 38), _purse),
@@ -48,7 +50,9 @@ public sealed class StorePanel : Screen
         GameStore.ForgetOpenPayments();
         var panel = new StorePanel(StoreCatalogue.Instance);
         GameWindow.Canvas.Screens.Add(panel);
-        panel.FirstFocus = panel._prices.FirstOrDefault(price => wanted(price.Key) && price.Value.Interactable).Value ?? panel._strip.Find<Button>();
+        var (item, price) = panel._prices.FirstOrDefault(price => wanted(price.Key) && price.Value.Interactable);
+        panel.FirstFocus = price ?? panel._strip.Find<Button>();
+        if (item is not null) panel._comingTo = StoreCatalogue.Instance.Categories.ToList().FindIndex(category => category.Items.Contains(item));
         panel.Open();
     }
 
@@ -56,12 +60,23 @@ public sealed class StorePanel : Screen
     {
         base.OnFrame(seconds);
         _purse.Text = StoreTexts.Purse.With(PocketMoney.Write(PocketMoney.Cents));
-        // The tab follows whoever scrolls.
+        if (_comingTo is { } shelf)
+        {
+            _strip.BringToStart(_shelves[shelf]);
+            (_comingTo, _tabs.Index, _at) = (null, shelf, float.NaN);
+        }
+        else if (!_strip.IsMoving) FollowScroll();
+    }
+
+    /// <summary>The tab follows whoever scrolls. One that was asked for stays, also where the strip ends before its shelf is in front.</summary>
+    private void FollowScroll()
+    {
+        var at = _shelves[0].CentreOnCanvas.X;
+        if (float.IsNaN(_at)) _at = at;
+        if (MathF.Abs(at - _at) < 1) return;
+        _at = at;
         var middle = _strip.CentreOnCanvas.X;
-        var nearest = 0;
-        for (var i = 1; i < _shelves.Count; i++)
-            if (Away(i) < Away(nearest)) nearest = i;
-        if (_tabs.Index != nearest && !_strip.IsMoving) _tabs.Index = nearest;
+        _tabs.Index = Enumerable.Range(0, _shelves.Count).MinBy(Away);
 
         float Away(int shelf) => MathF.Max(0, MathF.Abs(_shelves[shelf].CentreOnCanvas.X - middle) - _shelves[shelf].Size.X / 2);
     }
@@ -133,5 +148,6 @@ public sealed class StorePanel : Screen
         RewardPanel.Show(item.Title, item.Rewards, () => OpenAt(other => other == item));
     });
 
-    private static void Refuse(StoreItem item) => SnackBar.I?.Show(new(StoreTexts.NotPaid, StoreTexts.NotPaidHint, "bag"));
+    private static void Refuse(StoreItem item) => SnackBar.I?.Show(PocketMoney.Cents < GameStore.PriceOf(item)
+        ? new(StoreTexts.TooLight, StoreTexts.TooLightHint, "bag") : new(StoreTexts.NotPaid, StoreTexts.NotPaidHint, "bag"));
 }

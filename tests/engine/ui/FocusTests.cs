@@ -56,6 +56,19 @@ public sealed class FocusTests : UiTest
         Assert.Equal(["near"], _clicked);
     }
 
+    [Fact]
+    public void Down_leaves_a_row_of_tabs_though_the_marked_one_stands_higher_than_its_neighbours()
+    {
+        var tabs = new Tabs([("A", null), ("B", null), ("C", null)]) { Index = 1 };
+        var screen = new Screen { new Column(60) { tabs, NewButton("below") }.Sized(900).At(Anchor.Centre) };
+        screen.FirstFocus = tabs.Children[0].Children[1];
+        Canvas.Screens.Add(screen);
+        screen.Open();
+        Run(0.3f);
+        Tap(Control.Down);
+        Assert.Equal("below", Canvas.Focused?.Name);
+    }
+
     [Theory]
     [InlineData(Control.G, "G", "Esc")]
     [InlineData(Control.PadEast, "", "Menu")]
