@@ -19,6 +19,8 @@ namespace Game.City;
 public sealed class DestructibleEntityController : Component, IContactListener
 {
     private const float LongestAbsence = 25, GrowSeconds = 0.35f;
+    /// <summary>Seconds that a car may drag or carry it along.</summary>
+    private const float LongestLift = 0.7f;
     /// <summary>Metres a second that a rock gives it: more than a rock could, but one wants to see it fly.</summary>
     private const float SlingshotBlow = 6;
 
@@ -32,6 +34,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
     private Rigidbody? _body;
     private bool m_IsHit;
     private double _brokenAt;
+    private float _carriedFor;
 
     public required StandingProp Prop { get; init; }
     public Breakable Kind => Prop.Kind;
@@ -114,6 +117,15 @@ public sealed class DestructibleEntityController : Component, IContactListener
         KnockOver(contact.RelativeVelocity * 0.8f, contact.Other.Transform.Position);
     }
 
+    /// <summary>What has got caught on a car falls off, instead of riding through the town on its roof.</summary>
+    void IContactListener.OnContactStay(in Contact contact)
+    {
+        const float moving = 3;
+        if (!m_IsHit || contact.Other.Object.Layer != GameLayers.Vehicle || _body!.Velocity.Length() < moving) return;
+        _carriedFor += Clock.StepTime;
+        if (_carriedFor > LongestLift) Object.Layer = GameLayers.Furniture;
+    }
+
     protected override void OnActivated() => Destructibles.Add(this);
     protected override void OnDeactivated() => Destructibles.Remove(this);
 
@@ -142,6 +154,8 @@ public sealed class DestructibleEntityController : Component, IContactListener
         if (!m_IsHit) return;
         OnReset?.Invoke();
         m_IsHit = false;
+        _carriedFor = 0;
+        Object.Layer = GameLayers.Prop;
         Object.Destroy(_body!);
         _body = null;
         Transform.Place(Prop.Place.Position, Rotations.Yaw(Prop.Place.Yaw));

@@ -4,6 +4,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.City;
 using Game.Content;
+using Game.Foundation;
 using Game.Vehicles;
 using Game.World;
 
@@ -62,6 +63,25 @@ public class StreetTests : GameTest
         Frames(60 * 28);
         Assert.True(Vector3.Distance(home.Translation, thing.Look.Pose.Translation) < 0.01f);
         Assert.True(thing.Real?.IsHit() != true);
+    }
+
+    [Fact]
+    public void Nothing_rides_along_on_a_roof()
+    {
+        PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Furniture, false);
+        var lamp = _things.PutUp(new Prop("lamp_street", new(3, Ground, 0), 0));
+        Drive(0, seconds: 0);
+        lamp.Real!.KnockOver(default, Vector3.Zero);
+        var body = lamp.Real.Get<Rigidbody>()!;
+        // Its post hooks behind the car.
+        body.Place(_car.Transform.Position + new Vector3(0, 1.7f, -2), Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2));
+        for (var i = 0; i < 300; i++)
+        {
+            _car.Body.Velocity = -Vector3.UnitZ * MathF.Min(10, i * 0.1f);
+            Frames(1);
+        }
+        PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Furniture, true);
+        Assert.True(Vector3.Distance(lamp.Real.Transform.Position, _car.Transform.Position) > 15, $"{lamp.Real.Transform.Position} is still at the car at {_car.Transform.Position}");
     }
 
     [Theory]
