@@ -48,6 +48,32 @@ public readonly record struct CameraView(Vector3 Position, Quaternion Rotation, 
         Vector3.Lerp(a.Position, b.Position, t), Turn(a.Rotation, b.Rotation, t),
         float.Lerp(a.FieldOfView, b.FieldOfView, t), float.Lerp(a.Near, b.Near, t), float.Lerp(a.Far, b.Far, t));
 
+    /// <summary>
+    /// A view between two that look at the same thing from opposite sides: it goes round that thing and keeps it in
+    /// sight. None when they do not.
+    /// </summary>
+    public static CameraView? Around(in CameraView a, in CameraView b, float t)
+    {
+        const float farthest = 25, nearest = 0.5f, sameThing = 3, doubt = 0.05f;
+        var (apart, ahead, back) = (b.Position - a.Position, a.Forward, b.Forward);
+        if (apart.Length() > farthest || Vector3.Dot(ahead with { Y = 0 }, back with { Y = 0 }) > -0.3f) return null;
+        // Where their lines of sight meet; in the middle if they look straight at each other.
+        var (along, half) = (Vector3.Dot(ahead, back), apart.Length() / 2);
+        var (first, second) = (Vector3.Dot(apart, ahead) + doubt * half, -Vector3.Dot(apart, back) + doubt * half);
+        var scale = 1 / ((1 + doubt) * (1 + doubt) - along * along);
+        var (reachA, reachB) = (((1 + doubt) * first + along * second) * scale, ((1 + doubt) * second + along * first) * scale);
+        var (seenA, seenB) = (a.Position + ahead * reachA, b.Position + back * reachB);
+        if (reachA < nearest || reachB < nearest || Vector3.Distance(seenA, seenB) > sameThing) return null;
+
+        var middle = Vector3.Lerp(seenA, seenB, t);
+        var (fromA, fromB) = (a.Position - seenA, b.Position - seenB);
+        var angle = MathF.Atan2(fromA.X, fromA.Z);
+        angle += Rotations.Wrap(MathF.Atan2(fromB.X, fromB.Z) - angle) * t;
+        var radius = float.Lerp(new Vector2(fromA.X, fromA.Z).Length(), new Vector2(fromB.X, fromB.Z).Length(), t);
+        var place = middle + new Vector3(MathF.Sin(angle) * radius, float.Lerp(fromA.Y, fromB.Y, t), MathF.Cos(angle) * radius);
+        return Blend(a, b, t) with { Position = place, Rotation = Rotations.Looking(middle - place) };
+    }
+
     private static Quaternion Turn(Quaternion a, Quaternion b, float t)
     {
         var turn = Quaternion.Slerp(a, b, t);

@@ -19,6 +19,7 @@ public sealed class CameraTransitioner : VirtualCamera
     private Action? _completed;
     private Tween? _flight;
     private float _share;
+    private bool _goesRound;
     private CameraView _last;
 
     public static CameraTransitioner Instance { get => field.Alive() ?? new SceneObject("Camera in flight") { Active = false }.Add(new CameraTransitioner()); private set; }
@@ -40,6 +41,7 @@ public sealed class CameraTransitioner : VirtualCamera
         _flight?.Complete();
         (_from, _to, _bend, _completed, _share, _last) = (from, to, PositionProcessor, completed, 0, Cameras.View);
         to.Object.Active = true;
+        _goesRound = CameraView.Around(from.View, to.View, 0) is not null;
         Object.Active = true;
         OnCameraChanged.Invoke(from, this);
         _flight = Tween.Progress(duration, share => _share = share).With(ease ?? Eases.InOutSine).InRealTime().For(this).Then(Arrive);
@@ -50,7 +52,7 @@ public sealed class CameraTransitioner : VirtualCamera
         get
         {
             if (_from.Alive() is not { } from || _to.Alive() is not { } to) return _last;
-            var view = CameraView.Blend(from.View, to.View, _share);
+            var view = (_goesRound ? CameraView.Around(from.View, to.View, _share) : null) ?? CameraView.Blend(from.View, to.View, _share);
             var position = view.Position + Vector3.UnitY * (MathF.Sin(_share * MathF.PI) * Rise(from, to));
             _bend?.Invoke(ref position, _share);
             return _last = view with { Position = position };

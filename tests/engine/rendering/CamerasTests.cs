@@ -71,4 +71,23 @@ public class CamerasTests : EngineTest
         static CameraView View(float down, float yaw) => new(default,
             Rotations.Yaw(Rotations.Radians(yaw)) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -Rotations.Radians(down)));
     }
+
+    [Theory]
+    [InlineData(3, 4)]
+    [InlineData(0, 5)]
+    [InlineData(-2, 3)]
+    public void Between_the_front_and_the_back_of_somebody_the_picture_goes_round_him(float aside, float back)
+    {
+        var head = new Vector3(10, 1.5f, -4);
+        var front = CameraView.Looking(head + new Vector3(0.3f, 0.4f, -3), head + Vector3.UnitY * 0.2f);
+        var behind = CameraView.Looking(head + new Vector3(aside, 1.2f, back), head);
+        for (var t = 0f; t <= 1; t += 0.125f)
+        {
+            var view = CameraView.Around(front, behind, t)!.Value;
+            Assert.True(Vector3.Distance(view.Position, head) > 2, $"at {t} it is at {view.Position}");
+            Assert.True(Vector3.Dot(view.Forward, Vector3.Normalize(head - view.Position)) > 0.95f, $"at {t} he is out of the picture");
+            if (t is 0 or 1) Assert.True(Vector3.Distance(view.Position, (t == 0 ? front : behind).Position) < 0.01f);
+        }
+        Assert.Null(CameraView.Around(front, behind with { Rotation = front.Rotation }, 0.5f));
+    }
 }
