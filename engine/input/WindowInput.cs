@@ -62,6 +62,12 @@ public sealed class WindowInput : IInputSource
         {
             if (Raylib.IsKeyDown(key)) hub.Set(control, 1);
         }
+        // Between two slow frames a key can go down and up again; it was pressed all the same.
+        while (Raylib.GetKeyPressed() is var pressed and not 0)
+        {
+            foreach (var (control, key) in Keys)
+                if ((int)key == pressed) hub.Set(control, 1);
+        }
         ReadMouse(hub, justCaptured);
         ReadTouches(hub);
         ReadGamepad(hub);
