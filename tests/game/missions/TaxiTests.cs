@@ -18,6 +18,7 @@ public class TaxiTests : CarTest
     public void On_the_worst_ride_nobody_talks_while_another_does()
     {
         Save.FTUEFinished = true;
+        var saidElsewhere = Bubbles().ToHashSet();
         Vector3 customer = new(5, 0, 0), home = new(5, 0, -400);
         var job = new Mission_Taxi
         {
@@ -46,11 +47,13 @@ public class TaxiTests : CarTest
         Seconds(20, () =>
         {
             bumper.OnContactEnter(new Contact(car.Get<Collider>()!, wall, default, Vector3.UnitZ, Vector3.UnitZ * 9, 1));
-            var now = GameWindow.Canvas.Hud.Children.Count(static mark => mark.Find<SpeechBubble>() is not null);
+            var now = Bubbles().Count(mark => !saidElsewhere.Contains(mark));
             if (now > before) remarks++;
             (most, before) = (Math.Max(most, now), now);
         });
         Assert.Equal(1, most);
         Assert.InRange(remarks, 4, 9);
+
+        static IEnumerable<Widget> Bubbles() => GameWindow.Canvas.Hud.Children.Where(static mark => mark.Find<SpeechBubble>() is not null);
     }
 }
