@@ -27,10 +27,7 @@ void main() {
         vec2 along = vec2(southWest + southEast - northWest - northEast, northWest + southWest - northEast - southEast);
         float shortest = min(abs(along.x), abs(along.y)) + (northWest + northEast + southWest + southEast) * 0.03 + 0.008;
         along = clamp(along / shortest, -6.0, 6.0) * amounts.xy;
-        vec3 close = 0.5 * (textureLod(picture, place + along * 0.1667, 0.0).rgb + textureLod(picture, place - along * 0.1667, 0.0).rgb);
-        vec3 wide = 0.5 * close + 0.25 * (textureLod(picture, place + along * 0.5, 0.0).rgb + textureLod(picture, place - along * 0.5, 0.0).rgb);
-        float reached = brightness(wide);
-        here.rgb = reached < low || reached > high ? close : wide;
+        here.rgb = 0.5 * (textureLod(picture, place + along * 0.25, 0.0).rgb + textureLod(picture, place - along * 0.25, 0.0).rgb);
     }
 #ifdef GLOW
     here.rgb = shine(here.rgb, texture(glow, place).rgb * amounts.w);

@@ -108,6 +108,23 @@ public sealed class Painter : IDisposable
 
     public void Sprite(Sprite sprite, Rect rect, Color tint) => Quad(sprite.Texture, sprite.Uv, rect, tint);
 
+    /// <summary>Only the border of a picture, for one with an empty middle: clear pixels cost as much as others.</summary>
+    /// <param name="border">Its width as a part of the whole.</param>
+    public void Frame(Sprite sprite, Rect rect, float border, Color tint)
+    {
+        var inside = 1 - 2 * border;
+        Part(0, 0, 1, border);
+        Part(0, 1 - border, 1, border);
+        Part(0, border, border, inside);
+        Part(1 - border, border, border, inside);
+
+        void Part(float x, float y, float width, float height)
+        {
+            var (corner, size, uv) = (new Vector2(x, y), new Vector2(width, height), sprite.Uv);
+            Quad(sprite.Texture, new(uv.Position + corner * uv.Size, size * uv.Size), new(rect.Position + corner * rect.Size, size * rect.Size), tint);
+        }
+    }
+
     /// <summary>A filled disc.</summary>
     public void Dot(Vector2 middle, float size, Color colour) => Sprite(Icons.Ring(size, size / 2, PixelsPerUnit), new Rect(middle - new Vector2(size / 2), new(size)), colour);
 

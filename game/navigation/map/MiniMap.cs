@@ -13,6 +13,8 @@ public sealed class MiniMap : PressableWidget
 {
     public const float Diameter = 184;
     private const float Rim = 7, IconFades = 14;
+    /// <summary>The rim keeps within so much of each side of the map.</summary>
+    private const float RimShare = 0.18f;
     private const float SeenOnFoot = 75, SeenFromCar = 120, SeenAtSpeed = 190, HighSpeed = 130;
 
     private static readonly Color Ground = Theme.Colour("sand"), SirenBlue = Theme.Colour("container_blue");
@@ -48,8 +50,7 @@ public sealed class MiniMap : PressableWidget
     protected override void Paint(Painter painter)
     {
         if (PlayerController.Instance is not { } hero) return;
-        painter.Sprite(painter.Icons.Ring(Diameter, Diameter / 2, painter.PixelsPerUnit), new Rect(0, 4, Diameter, Diameter), Theme.Ink.Fade(0.85f));
-        painter.Sprite(painter.Icons.Ring(Diameter - 4, Radius, painter.PixelsPerUnit), new Rect(2, 2, Diameter - 4, Diameter - 4), Ground);
+        painter.Frame(painter.Icons.Ring(Diameter, Diameter / 2, painter.PixelsPerUnit), new Rect(0, 4, Diameter, Diameter), RimShare, Theme.Ink.Fade(0.85f));
 
         var at = (EnterExitPlayer.instance?.inVehicle?.Transform ?? hero.Transform).DrawnMatrix;
         var view = Cameras.View.Rotation;
@@ -59,6 +60,8 @@ public sealed class MiniMap : PressableWidget
             * Matrix3x2.CreateTranslation(Middle + new Vector2(0, _ahead * Radius));
         if (CityMap.Texture is not 0 and var texture && Matrix3x2.Invert(toMap, out var toWorld))
             painter.Disc(texture, Middle, Radius + 1, toWorld * CityMap.ToUv, Color.White);
+        else
+            painter.Dot(Middle, Diameter - 4, Ground);
 
         for (var i = 0; i < MiniMapRoute.Shown.Count; i++) PaintRoute(painter, MiniMapRoute.Shown[i], toMap);
         PaintRim(painter, viewYaw);
@@ -113,8 +116,8 @@ public sealed class MiniMap : PressableWidget
     {
         var chased = CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
         var colour = !chased ? Theme.Paper : Clock.RealNow % 0.8 < 0.4 ? Theme.Danger : SirenBlue;
-        painter.Sprite(painter.Icons.Ring(Diameter, Rim + 1.5f, painter.PixelsPerUnit), new Rect(0, 0, Diameter, Diameter), Theme.Ink);
-        painter.Sprite(painter.Icons.Ring(Diameter - 6, 4, painter.PixelsPerUnit), new Rect(3, 3, Diameter - 6, Diameter - 6), colour);
+        painter.Frame(painter.Icons.Ring(Diameter, Rim + 1.5f, painter.PixelsPerUnit), new Rect(0, 0, Diameter, Diameter), RimShare, Theme.Ink);
+        painter.Frame(painter.Icons.Ring(Diameter - 6, 4, painter.PixelsPerUnit), new Rect(3, 3, Diameter - 6, Diameter - 6), RimShare, colour);
         // A red notch shows where north is.
         var north = new Vector2(MathF.Sin(viewYaw), -MathF.Cos(viewYaw));
         PaintTurned(painter, "north", Middle + north * (Radius + Rim / 2), 20, viewYaw);
