@@ -13,6 +13,7 @@ public sealed class OrvelPassPanel : Screen
 {
     private const float StepWidth = 124, GiftHeight = 138, LabelWidth = 132, NumberHeight = 40, Gap = 8, LineHeight = 18;
     private const float FirstReveal = 0.5f, NextReveal = 1;
+    private const string Waiting = "waiting";
 
     private readonly ScrollView _strip = new(horizontal: true);
     private readonly Row _steps = new(10);
@@ -62,7 +63,7 @@ public sealed class OrvelPassPanel : Screen
         Pass.Refresh();
         var panel = new OrvelPassPanel();
         GameWindow.Canvas.Screens.Add(panel);
-        panel.FirstFocus = panel._actions.Find<Button>();
+        panel.FirstFocus = panel.FindNext();
         panel.Open();
         // Where the player is on the ladder.
         Tween.Call(0.3f, panel.ShowCurrentStep).InRealTime().For(panel);
@@ -110,8 +111,11 @@ public sealed class OrvelPassPanel : Screen
         else if (!Pass.IsComplete && OrvelPassManager.IsAdAvailable) _actions.Add(new Button(SeasonTexts.NextStep, () => Pass.PurchaseLevelWithAd(Reveal), "ad").Sized(320));
         else if (!Pass.IsComplete) _actions.Add(new Button(SeasonTexts.NextStepFor.With(OrvelPassManager.LevelPriceInGems), BuyStep, "gem", Theme.Gem).Sized(360));
         if (!Player.VipUnlocked) _actions.Add(new Button(SeasonTexts.UseTicket.With(EconomySystem.OrvelPassVipTickets), UseTicket, "crown", Theme.Xp).Sized(380));
-        Host?.Focus(_actions.Find<Button>());
+        Host?.Focus(FindNext());
     }
+
+    /// <summary>A gift that waits to be taken, else the way to the next.</summary>
+    private Widget? FindNext() => _steps.Find<GiftTile>(Waiting) ?? _prize.Find<GiftTile>(Waiting) ?? (Widget?)_actions.Find<Button>();
 
     private void Do(Action change)
     {
@@ -182,7 +186,7 @@ public sealed class OrvelPassPanel : Screen
             };
             (Width, Height) = (StepWidth, GiftHeight);
             Padding = new(6, 8, 6, 12);
-            Beckons = state == PassRewardState.Claimable;
+            if (Beckons = state == PassRewardState.Claimable) Name = Waiting;
             Clicked = () => panel.Take(level, reward, isVip);
             Add(new Column(2)
             {
