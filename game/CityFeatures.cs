@@ -1,5 +1,8 @@
 using System.Numerics;
 using Engine;
+using Engine.Animation;
+using Engine.Platform;
+using Engine.Rendering;
 using Game.Avatar;
 using Game.City;
 using Game.Foundation;
@@ -78,6 +81,20 @@ public static class CityFeatures
         FTUEHandler.Furnish,
         DialogController.Furnish,
     ];
+
+    /// <summary>People, and what is parked or drives about from the first moment.</summary>
+    private static readonly string[] SeenAtOnce =
+    [
+        "people/people", "vehicles/hatchback", "vehicles/taxi", "vehicles/pickup", "vehicles/van", "vehicles/delivery", "vehicles/classic", "vehicles/offroader",
+        "vehicles/bus", "vehicles/lorry", "vehicles/sports", "vehicles/supercar", "vehicles/muscle", "goods/cat", "goods/paint_booth", "goods/treasure_chest",
+    ];
+
+    /// <summary>Reads large models while the player still sees something else. What is not listed is read when it is needed.</summary>
+    public static void ReadAhead() => Background.Run(static () =>
+    {
+        AnimationSet.Of(SeenAtOnce[0]);
+        foreach (var model in SeenAtOnce) Models.Get(model);
+    });
 
     /// <summary>Things of the streets that a feature puts up itself, because they break or move.</summary>
     public static bool PutsUp(Part part) => DestructibleCheckController.IsBreakable(part) || Boats.Floats(part);

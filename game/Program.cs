@@ -21,6 +21,7 @@ public static class Program
         }
         // The city is drawn up while the window opens.
         CityScene.Prepare();
+        CityFeatures.ReadAhead();
         try
         {
             GameWindow.Open(fullScreen: arguments.Contains("--fullscreen"));

@@ -11,6 +11,13 @@ internal interface IStepPart
     void Step(float time);
 }
 
+/// <summary>Ground that already stands in a world of its own.</summary>
+public sealed class PreparedGround
+{
+    internal PreparedGround(World world) => World = world;
+    internal World World { get; }
+}
+
 /// <summary>
 /// All bodies and colliders of the loaded scenes. It steps with the game loop and empties itself
 /// with the scenes; queries answer at once, also while the game is paused.
@@ -48,6 +55,40 @@ public static partial class PhysicsWorld
 
     internal static World Jitter => _jitter ??= CreateWorld();
 
+    /// <summary>
+    /// Makes a world with still colliders in it, on any thread. They must be prepared, and will stand at the origin.
+    /// The game goes on with this world if it has no other when <see cref="Enter"/> is called.
+    /// </summary>
+    public static PreparedGround Prepare(IReadOnlyList<MeshCollider> ground)
+    {
+        var world = CreateWorld();
+        foreach (var collider in ground) collider.StandIn(world);
+        return new(world);
+    }
+
+    /// <summary>Call it before the prepared colliders become part of a scene. Where bodies are left of another scene, they enter one by one.</summary>
+    public static void Enter(PreparedGround prepared)
+    {
+        if (!IsEmpty)
+        {
+            prepared.World.Dispose();
+            return;
+        }
+        Clear();
+        _jitter = prepared.World;
+        _jitter.Gravity = _gravity.ToJitter();
+    }
+
+    private static bool IsEmpty => _jitter is null || Moving.Count == 0 && Still.Count == 0 && _jitter.RigidBodies.Count <= 1;
+
+    private static void Clear()
+    {
+        _jitter?.Dispose();
+        _jitter = null;
+        Triggers.Clear();
+        ContactPairs.Clear();
+    }
+
     private static World CreateWorld()
     {
         var world = new World { Gravity = _gravity.ToJitter(), BroadPhaseFilter = new PairFilter() };
@@ -63,13 +104,7 @@ public static partial class PhysicsWorld
     /// </summary>
     internal static RigidBody CreateBody()
     {
-        if (_jitter is not null && Moving.Count == 0 && Still.Count == 0 && _jitter.RigidBodies.Count <= 1)
-        {
-            _jitter.Dispose();
-            _jitter = null;
-            Triggers.Clear();
-            ContactPairs.Clear();
-        }
+        if (_jitter is not null && IsEmpty) Clear();
         return Jitter.CreateRigidBody();
     }
 

@@ -29,7 +29,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     private readonly Dictionary<CityBlock, Task<List<StaticMesh>>> _coming = [];
     private readonly Dictionary<CityBlock, Detail> _shown = [];
     private readonly List<StaticMesh> _lasting = [];
-    private readonly Lazy<(StaticMesh[] Lasting, MeshCollider[] Ground)> _land = new(() => MakeLand(model));
+    private readonly Lazy<(StaticMesh[] Lasting, MeshCollider[] Ground, PreparedGround Standing)> _land = new(() => MakeLand(model));
     private Task<(CityBlock, List<StaticMesh>)[]>? _first;
     private readonly Dictionary<CityBlock, StaticMesh> _twins = [];
     private readonly List<ModelInstance> _props = [];
@@ -48,7 +48,8 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
 
     protected override void OnCreated()
     {
-        var (lasting, ground) = _land.Value;
+        var (lasting, ground, standing) = _land.Value;
+        PhysicsWorld.Enter(standing);
         _lasting.AddRange(lasting.Select(World.Add));
         for (var i = 0; i < model.Blocks.Count; i++)
         {
@@ -61,12 +62,12 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         foreach (var collider in ground)
             new SceneObject("Ground of " + collider.Surface.Name, Object).Add(collider);
         new SceneObject("Edge of the world", Object) { Layer = GameLayers.Edge }.Add(new BoxesCollider { Boxes = model.Edges });
-        var standing = model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) != true).ToList();
-        foreach (var (part, prop) in standing)
+        var props = model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) != true).ToList();
+        foreach (var (part, prop) in props)
             _props.Add(World.Add(Look(part, prop)));
         // Things are gathered into few colliders, so that the scene stays small.
         PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Furniture, false);
-        foreach (var tile in standing.GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60))))
+        foreach (var tile in props.GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60))))
             foreach (var boxes in tile.SelectMany(prop => Boxes(prop.Part, prop.Prop).Select(box => (Layer: LayerOf(prop.Part, box), Box: box))).GroupBy(one => one.Layer, one => one.Box))
                 new SceneObject("Street furniture", Object) { Layer = boxes.Key }.Add(new BoxesCollider { Surface = Surface.Stone, Boxes = [.. boxes] });
         foreach (var block in model.Blocks)
@@ -89,8 +90,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         var near = DetailSeen + blockRadius;
         _first ??= Background.Run(() =>
         {
+            var land = Background.Run(() => _land.Value);
             var blocks = model.Blocks.Where(block => Away(block, viewer) < near).AsParallel().AsOrdered().Select(block => (block, builder.Detail(block))).ToArray();
-            _ = _land.Value;
+            land.Wait();
             foreach (var (part, _) in model.Props) Models.Get(part.File);
             return blocks;
         });
@@ -100,15 +102,20 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         return true;
     }
 
-    private static (StaticMesh[], MeshCollider[]) MakeLand(CityModel model)
+    private static (StaticMesh[], MeshCollider[], PreparedGround) MakeLand(CityModel model)
     {
+        var standing = Background.Run(() =>
+        {
+            var ground = model.Ground.ConvertAll(static piece => new MeshCollider(piece.Vertices, piece.Indices) { Surface = piece.Surface }).ToArray();
+            Parallel.ForEach(ground, static collider => collider.Prepare());
+            return (Ground: ground, World: PhysicsWorld.Prepare(ground));
+        });
         var lasting = model.Pieces.AsParallel().AsOrdered().Select(Make).ToArray();
-        var ground = model.Ground.ConvertAll(static piece => new MeshCollider(piece.Vertices, piece.Indices) { Surface = piece.Surface }).ToArray();
-        Parallel.ForEach(ground, static collider => collider.Prepare());
+        var (ground, world) = standing.Result;
         // Graphics and physics have copies of their own now.
         model.Pieces.Clear();
         model.Ground.Clear();
-        return (lasting, ground);
+        return (lasting, ground, world);
     }
 
     protected override void OnLateFrame()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
@@ -104,19 +105,35 @@ public abstract class Collider : Component
         }
         else if (Rigidbody is null)
         {
-            _still = PhysicsWorld.CreateBody();
-            _still.MotionType = MotionType.Static;
-            _still.Tag = this;
-            PlaceStill();
-            BuildShapes(FrameIn(null), _shapes);
-            _still.AddShapes(_shapes, MassInertiaUpdateMode.Preserve);
-            // Nothing here moves, so the tree need not watch it until it has fallen asleep by itself.
-            foreach (var shape in _shapes) PhysicsWorld.Jitter.DynamicTree.DeactivateProxy(shape);
-            ApplySurface(_still);
+            if (!TakeStanding()) Stand(PhysicsWorld.CreateBody(), PhysicsWorld.Jitter, Transform.Position, Transform.Rotation, FrameIn(null));
         }
         Rigidbody?.Include(this);
         _seenVersion = Transform.Version;
         if (Rigidbody is null) PhysicsWorld.Still.Add(this);
+    }
+
+    private protected void Stand(RigidBody body, World world, Vector3 position, Quaternion rotation, in ShapeFrame frame)
+    {
+        _still = body;
+        body.MotionType = MotionType.Static;
+        body.Tag = this;
+        (body.Position, body.Orientation) = (position.ToJitter(), rotation.ToJitter());
+        BuildShapes(frame, _shapes);
+        body.AddShapes(_shapes, MassInertiaUpdateMode.Preserve);
+        // Nothing here moves, so the tree need not watch it until it has fallen asleep by itself.
+        foreach (var shape in _shapes) world.DynamicTree.DeactivateProxy(shape);
+        ApplySurface(body);
+    }
+
+    /// <summary>Whether it stands in the game's world already, because that was prepared.</summary>
+    private bool TakeStanding()
+    {
+        if (_still is null) return false;
+        if (_still.World == PhysicsWorld.Jitter && FrameIn(null).IsOrigin && Transform.Position == Vector3.Zero && Transform.Rotation.IsIdentity) return true;
+        if (_still.World == PhysicsWorld.Jitter) PhysicsWorld.Jitter.Remove(_still);
+        _still = null;
+        _shapes.Clear();
+        return false;
     }
 
     internal void Detach()
@@ -168,11 +185,5 @@ public abstract class Collider : Component
         for (var at = Object; at is not null; at = at.Parent)
             if (at.Get<Rigidbody>() is { IsRunning: true } body) return body;
         return null;
-    }
-
-    private void PlaceStill()
-    {
-        _still!.Position = Transform.Position.ToJitter();
-        _still.Orientation = Transform.Rotation.ToJitter();
     }
 }

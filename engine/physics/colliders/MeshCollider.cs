@@ -1,4 +1,5 @@
 using System.Numerics;
+using Jitter2;
 using Jitter2.Collision.Shapes;
 
 namespace Engine.Physics;
@@ -41,14 +42,16 @@ public sealed class MeshCollider : Collider
     /// Does the long part of the work beforehand, on any thread. It serves a collider that then stands at the origin,
     /// as the ground does.
     /// </summary>
-    public void Prepare() => _prepared = Join(new ShapeFrame(Vector3.Zero, Quaternion.Identity, Vector3.One));
+    public void Prepare() => _prepared = Join(ShapeFrame.Origin);
+
+    /// <summary>Takes its place in a world before it is part of a scene.</summary>
+    internal void StandIn(World world) => Stand(world.CreateRigidBody(), world, Vector3.Zero, Quaternion.Identity, ShapeFrame.Origin);
 
     internal override void BuildShapes(in ShapeFrame frame, List<RigidBodyShape> shapes)
     {
         if (IsTrigger) throw new InvalidOperationException($"{this}: a trigger must be a convex shape.");
         if (_indices.Length == 0) return;
-        var isAtOrigin = frame is { Offset: { X: 0, Y: 0, Z: 0 }, Rotation.IsIdentity: true, Scale: { X: 1, Y: 1, Z: 1 } };
-        var mesh = isAtOrigin && _prepared is not null ? _prepared : Join(frame);
+        var mesh = frame.IsOrigin && _prepared is not null ? _prepared : Join(frame);
         _prepared = null;
         for (var i = 0; i < mesh.Indices.Length; i++) shapes.Add(new GroundTriangle(mesh, i));
     }

@@ -6,6 +6,10 @@ namespace Engine.Physics;
 /// <summary>Where a collider's shape sits within the body that carries it.</summary>
 internal readonly record struct ShapeFrame(Vector3 Offset, Quaternion Rotation, Vector3 Scale)
 {
+    public static ShapeFrame Origin { get; } = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
+
+    public bool IsOrigin => this == Origin;
+
     public ShapeFrame Shifted(Vector3 by) => this with { Offset = Offset + by };
 
     public RigidBodyShape Place(RigidBodyShape shape)

@@ -1,33 +1,30 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Engine.Platform;
 
 namespace Engine.Rendering;
 
-/// <summary>All models by their path under assets/models, without the ending. Each is read once.</summary>
+/// <summary>All models by their path under assets/models, without the ending. Each is read once, on any thread.</summary>
 public static class Models
 {
-    private static readonly Dictionary<string, Model> Known = [];
+    private static readonly ConcurrentDictionary<string, Lazy<Model>> Known = [];
 
     /// <summary>The model, or a striped box in its place when the file is missing or broken.</summary>
-    public static Model Get(string name)
+    public static Model Get(string name) => Known.GetOrAdd(name, static name => new(() => Read(name))).Value;
+
+    private static Model Read(string name)
     {
-        lock (Known)
+        try
         {
-            if (Known.TryGetValue(name, out var model))
-                return model;
-            try
+            return new Model(ModelFile.Read(PathOf(name)))
             {
-                model = new Model(ModelFile.Read(PathOf(name)))
-                {
-                    Far = Exists(name + "_far") ? Get(name + "_far") : null,
-                };
-            }
-            catch (ModelFormatException problem)
-            {
-                Log.Warn($"{problem.Message} A box stands in its place.");
-                model = new Model(StandIn(name));
-            }
-            return Known[name] = model;
+                Far = Exists(name + "_far") ? Get(name + "_far") : null,
+            };
+        }
+        catch (ModelFormatException problem)
+        {
+            Log.Warn($"{problem.Message} A box stands in its place.");
+            return new Model(StandIn(name));
         }
     }
 

@@ -15,7 +15,12 @@ public sealed class RaceBoard : Component
     private const float HalfWidth = 2.85f, Middle = 3.55f, Face = 0.17f;
     private const float HeadSize = 0.5f, RowSize = 0.44f, RowHeight = 0.56f;
 
+    /// <summary>It is written a word in each frame on the way there, and done before anybody can read it.</summary>
+    private const float WrittenFrom = ReadFrom + 40;
+
     private SceneObject? _writing;
+    private IEnumerator<MeshData>? _words;
+    private MeshJoiner _letters = new("unlit");
 
     public required RaceRecords Records { get; init; }
     public required UiText Title { get; init; }
@@ -24,6 +29,7 @@ public sealed class RaceBoard : Component
     {
         _writing?.Destroy();
         _writing = null;
+        _words = null;
     }
 
     protected override void OnCreated()
@@ -34,29 +40,37 @@ public sealed class RaceBoard : Component
 
     protected override void OnFrame()
     {
-        if (_writing is null && Vector3.DistanceSquared(Cameras.View.Position, Transform.Position) < ReadFrom * ReadFrom) Write();
+        if (_writing is not null || Vector3.DistanceSquared(Cameras.View.Position, Transform.Position) > WrittenFrom * WrittenFrom) return;
+        if (_words is null) (_words, _letters) = (Words().GetEnumerator(), new("unlit"));
+        if (_words.MoveNext()) _letters.Add(_words.Current, Transform.WorldMatrix);
+        else PutUp();
     }
 
-    private void Write()
+    private void PutUp()
     {
-        var letters = new MeshJoiner("unlit");
-        Put(Title.Now, 0, 0, HeadSize, TextAlign.Centre, "ui_gold");
+        var mesh = new StaticMesh(_letters.ToMesh()) { CastsShadow = false, VisibleTo = ReadFrom };
+        _writing = new SceneObject("Times", Object);
+        _writing.Add(new StaticMeshRenderer(mesh));
+        (_words, _letters) = (null, new("unlit"));
+    }
+
+    private IEnumerable<MeshData> Words()
+    {
+        yield return Word(Title.Now, 0, 0, HeadSize, TextAlign.Centre, "ui_gold");
         var row = 1;
         foreach (var record in Records.Near())
         {
             var colour = record.IsPlayer ? "ui_gold" : "white";
-            Put(record.Place.ToString(), row, -HalfWidth + 0.55f, RowSize, TextAlign.End, colour);
-            Put(record.Name.GetText(), row, -HalfWidth + 0.85f, RowSize, TextAlign.Start, colour);
-            Put(RaceTexts.Format(record.Seconds), row++, HalfWidth, RowSize, TextAlign.End, colour);
+            yield return Word(record.Place.ToString(), row, -HalfWidth + 0.55f, RowSize, TextAlign.End, colour);
+            yield return Word(record.Name.GetText(), row, -HalfWidth + 0.85f, RowSize, TextAlign.Start, colour);
+            yield return Word(RaceTexts.Format(record.Seconds), row++, HalfWidth, RowSize, TextAlign.End, colour);
         }
-        var mesh = new StaticMesh(letters.ToMesh()) { CastsShadow = false, VisibleTo = ReadFrom };
-        _writing = new SceneObject("Times", Object);
-        _writing.Add(new StaticMeshRenderer(mesh));
+    }
 
-        void Put(string text, int line, float x, float size, TextAlign align, string colour)
-        {
-            var at = new Vector3(x, Middle + (2.5f - line) * RowHeight, Face);
-            letters.Add(Lettering.Write(text, size, new(Colours.Linear(colour), 1), align), Matrix4x4.CreateTranslation(at) * Transform.WorldMatrix);
-        }
+    private static MeshData Word(string text, int line, float x, float size, TextAlign align, string colour)
+    {
+        var word = Lettering.Write(text, size, new(Colours.Linear(colour), 1), align);
+        var at = new Vector3(x, Middle + (2.5f - line) * RowHeight, Face);
+        return word with { Positions = Array.ConvertAll(word.Positions, position => position + at) };
     }
 }
