@@ -23,6 +23,8 @@ public abstract class GameTest : EngineTest
         RemoteConfigs.Reset();
         // A question that nobody answered would pause the tests that follow.
         GameWindow.Canvas.Screens.Clear();
+        // Words in the air would be counted among theirs.
+        GameWindow.Canvas.Hud.Clear();
         Directory.Delete(Preferences.Folder, recursive: true);
         Preferences.Folder = _previousFolder;
         GC.SuppressFinalize(this);

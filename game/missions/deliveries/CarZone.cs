@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Game.Foundation;
+using Game.Navigation;
 using Game.Vehicles;
 
 namespace Game.Missions;
@@ -12,6 +13,8 @@ public sealed class CarZone : Component
     private const float Height = 4;
     /// <summary>So long it takes to notice who was here first.</summary>
     private const int StepsToLookRound = 3;
+    /// <summary>Metres before his goal from which he slows down for that alone.</summary>
+    private const float Braking = 30;
 
     private TypeSpecificConditionalTriggerHandler _cars = null!;
     private bool _PlayerEnteredConditionalTrigger;
@@ -49,6 +52,7 @@ public sealed class CarZone : Component
             _PlayerEnteredConditionalTrigger = false;
             return;
         }
+        if (IsLedNextDoor()) _PlayerEnteredConditionalTrigger = true;
         if (_PlayerEnteredConditionalTrigger || car.externalController || car.speed > MaxCarSpeed || IsBehindWall(car)) return;
         _PlayerEnteredConditionalTrigger = true;
         if (car.Get<EnterExitVehicle>() is { } vehicle) Entered(vehicle);
@@ -59,6 +63,13 @@ public sealed class CarZone : Component
         foreach (var collider in _cars.colliders)
             if (collider.Rigidbody == car.Body) return true;
         return false;
+    }
+
+    private bool IsLedNextDoor()
+    {
+        if (MiniMapNavArrow.Instance is not { isActive: true, MinimapRoutes.Destination: { } goal }) return false;
+        var way = Vector3.Distance(goal.Position, Transform.Position);
+        return way > Reach && way < Braking;
     }
 
     private bool IsBehindWall(RaceCarPhysics car) =>

@@ -3,9 +3,11 @@ using Engine;
 using Game.City;
 using Game.Content;
 using Game.Missions;
+using Game.Navigation;
 using Game.Progression;
 using Game.Vehicles;
 using Tests.Game.Vehicles;
+using Tests.Game.World;
 
 namespace Tests.Game.Missions;
 
@@ -75,6 +77,21 @@ public class DeliveryTests : CarTest
         Stand(new(0, 0, 60));
         Stand(Baker);
         Assert.True(_job.IsUnderWay);
+    }
+
+    [Theory, InlineData(0, true), InlineData(18, false), InlineData(300, true)]
+    public void Who_is_led_next_door_does_not_load_what_waits_here(float metresOn, bool loads)
+    {
+        var thing = new SceneObject("arrow");
+        var route = thing.Add(new MiniMapRoute { Roads = CityPlanTests.Plan.Routes, StartingPoint = _car.Transform });
+        var arrow = thing.Add(new MiniMapNavArrow { MinimapRoutes = route });
+        arrow.StartNavigationArrow(Baker + new Vector3(0, 0, -metresOn));
+        Stand(Baker);
+        Assert.Equal(loads, _job.IsUnderWay);
+        // Nor once the arrow has gone.
+        arrow.StopNavigationArrow();
+        Seconds(0.5f);
+        Assert.Equal(loads, _job.IsUnderWay);
     }
 
     [Fact]
