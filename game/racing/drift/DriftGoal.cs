@@ -46,11 +46,11 @@ public sealed class DriftGoal : Component
 
     private void Begin(RaceCarPhysics car) => _best = 0;
 
-    /// <summary>A combo counts once it is closed: until then a wall can take it.</summary>
+    /// <summary>A combo counts once it is closed: until then a wall can take it. What the last one brings is told by the result.</summary>
     private void Award(float combo)
     {
         var medal = DriftRules.MedalFor(combo);
-        if (medal is not null && medal != DriftRules.MedalFor(_best)) SnackBar.I?.Show(new(DriftTexts.MedalWon.With(medal.Title), icon: "medal"));
+        if (Match.IsDriving && medal is not null && medal != DriftRules.MedalFor(_best)) SnackBar.I?.Show(new(DriftTexts.MedalWon.With(medal.Title), icon: "medal"));
         _best = combo;
     }
 }
