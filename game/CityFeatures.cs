@@ -107,7 +107,7 @@ public static class CityFeatures
     /// <returns>How far it is, from 0 to 1.</returns>
     public static IEnumerable<float> Furnish(CityPlan plan, Scene scene)
     {
-        const int FeaturesAFrame = 6;
+        const int FeaturesAFrame = 20;
         for (var i = 0; i < All.Length; i++)
         {
             All[i](plan, scene);
