@@ -118,4 +118,25 @@ public class QueryTests : PhysicsTest
         Assert.Equal(y + 1, hit.Point.Y, 3);
         Assert.False(PhysicsWorld.Raycast(new(x - 4, y + 20, 4), -Vector3.UnitY, 50, out _));
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Ground_prepared_elsewhere_stands_until_it_is_taken_away(bool amongOthers)
+    {
+        if (amongOthers) new SceneObject("House").Add(new BoxCollider { Center = new(50, 0, 0) });
+        var ground = MeshCollider.FromHeights([0, 0, 0, 0], 2, 10);
+        ground.Prepare();
+        PhysicsWorld.Enter(PhysicsWorld.Prepare([ground]));
+        var land = new SceneObject("Land");
+        land.Add(ground);
+
+        Assert.True(IsThere());
+        land.Active = false;
+        Assert.False(IsThere());
+        land.Active = true;
+        Assert.True(IsThere());
+
+        static bool IsThere() => PhysicsWorld.Raycast(new(3, 5, 4), Down, 10, out _);
+    }
 }
