@@ -10,6 +10,8 @@ public sealed class RaceTension : Component
 {
     private const float SlowestPace = 14, Memory = 10, Patience = 0.22f;
     private const float Bumper = 35, GivesWay = 0.85f;
+    /// <summary>Whoever is so far ahead of a player in trouble may crawl: nobody sees him.</summary>
+    private const float OutOfSight = 45, Crawl = 5;
     /// <summary>From here on nobody waits for anybody.</summary>
     private const float LastStretch = 0.84f, Courtesy = 0.92f;
 
@@ -23,7 +25,12 @@ public sealed class RaceTension : Component
         if (Player.precent > LastStretch) return MathF.Max(SlowestPace, (Player.Along / _seconds + _pace) / 2 * Courtesy);
         var ahead = rival.Along - Player.Along;
         // Nobody is a road block for somebody at his bumper: he can be passed, but has to be.
-        var slowest = ahead is > 0 and < Bumper ? MathF.Max(SlowestPace, Player.Car.Along * GivesWay) : SlowestPace;
+        var slowest = ahead switch
+        {
+            > OutOfSight => Crawl,
+            > 0 and < Bumper => MathF.Max(SlowestPace, Player.Car.Along * GivesWay),
+            _ => SlowestPace,
+        };
         return MathF.Max(slowest, _pace + (lead * (1 - Player.precent) - ahead) * Patience);
     }
 
