@@ -5,7 +5,6 @@ using Engine.Platform;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.City;
-using Game.Foundation;
 using Game.Minigames;
 using Game.Missions;
 using Game.Navigation;

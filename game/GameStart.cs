@@ -1,7 +1,6 @@
 using Engine.Platform;
 using Engine;
 using Game.Foundation;
-using Game.Menus;
 using Game.Minigames;
 using Game.Saves;
 using Game.Services;

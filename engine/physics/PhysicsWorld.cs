@@ -91,7 +91,12 @@ public static partial class PhysicsWorld
 
     private static World CreateWorld()
     {
-        var world = new World { Gravity = _gravity.ToJitter(), BroadPhaseFilter = new PairFilter() };
+        var world = new World
+        {
+            Gravity = _gravity.ToJitter(), BroadPhaseFilter = new PairFilter(),
+            // Whoever lands on several triangles at once lands on them in any order, unless the play is to repeat.
+            SolveMode = Chance.Seed is null ? SolveMode.Regular : SolveMode.Deterministic,
+        };
         // A city's ground and houses touch each other everywhere, which concerns nobody.
         var mayPair = world.DynamicTree.Filter;
         world.DynamicTree.Filter = (a, b) => !(PairFilter.IsStill(a) && PairFilter.IsStill(b)) && mayPair(a, b);

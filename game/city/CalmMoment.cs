@@ -1,5 +1,4 @@
 using Game.Avatar;
-using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 

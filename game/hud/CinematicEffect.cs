@@ -1,7 +1,6 @@
 using Game.Foundation;
 using Engine.UI;
 using Engine;
-using Game.Hud;
 
 namespace Game.Hud;
 

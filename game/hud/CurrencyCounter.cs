@@ -1,5 +1,4 @@
 using Engine.UI;
-using Game.Foundation;
 using Game.Progression;
 
 namespace Game.Hud;

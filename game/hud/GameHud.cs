@@ -1,6 +1,5 @@
 using Engine.UI;
 using Engine;
-using Game.Foundation;
 using Game.Menus;
 using Game.Minigames;
 using Game.Vehicles;

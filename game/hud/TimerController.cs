@@ -1,4 +1,3 @@
-using Game.Foundation;
 using System.Globalization;
 using Engine;
 using Engine.UI;

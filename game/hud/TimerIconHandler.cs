@@ -1,4 +1,3 @@
-using Game.Foundation;
 using System.Numerics;
 using Engine;
 using Engine.UI;

@@ -1,7 +1,6 @@
 using Engine.Platform;
 using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.World;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Input;
 using Game.Racing;
 using Game.Vehicles;

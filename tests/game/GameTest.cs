@@ -1,6 +1,5 @@
 using Engine.Storage;
 using Game;
-using Game.Foundation;
 using Game.Saves;
 using Game.Services;
 using Tests.Engine;

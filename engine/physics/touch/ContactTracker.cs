@@ -7,6 +7,7 @@ namespace Engine.Physics;
 internal sealed class ContactTracker
 {
     private readonly PairTable<Contact> _pairs = new();
+    private readonly List<Arbiter> _touching = [];
 
     public void BeginRound() => _pairs.BeginRound();
     public void Clear() => _pairs.Clear();
@@ -19,7 +20,11 @@ internal sealed class ContactTracker
         foreach (var moving in PhysicsWorld.Bodies)
         {
             if (moving.Jitter is not { MotionType: MotionType.Dynamic } body) continue;
-            foreach (var arbiter in body.Contacts)
+            _touching.Clear();
+            _touching.AddRange(body.Contacts);
+            // Always in the same order: the first of two equally hard touches counts.
+            if (_touching.Count > 1) _touching.Sort(static (a, b) => KeyOf(a).CompareTo(KeyOf(b)));
+            foreach (var arbiter in _touching)
             {
                 // Both bodies of a pair list it; the first one that moves reads it.
                 if (arbiter.Body1 == body || arbiter.Body1.MotionType != MotionType.Dynamic) Read(arbiter);
@@ -32,6 +37,12 @@ internal sealed class ContactTracker
         ListenersOf<IContactListener>.Tell(a, (contact, change), TellOne);
         ListenersOf<IContactListener>.Tell(b, (contact.Mirrored, change), TellOne);
     });
+
+    private static (ulong, ulong) KeyOf(Arbiter arbiter)
+    {
+        var key = arbiter.Handle.Data.Key;
+        return (key.Key1, key.Key2);
+    }
 
     private void Read(Arbiter arbiter)
     {

@@ -1,10 +1,8 @@
-using Game.Foundation;
 using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
-using Game.Avatar;
 using Game.Content;
 
 namespace Game.Avatar;

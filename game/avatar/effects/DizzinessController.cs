@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Foundation;
 using Game.Progression;
 using Game.Vehicles;
 

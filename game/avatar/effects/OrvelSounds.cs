@@ -1,7 +1,6 @@
 using Game.Foundation;
 using Engine;
 using Engine.Audio;
-using Game.Avatar;
 using Game.Content;
 using Game.Progression;
 

@@ -3,7 +3,6 @@ using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Platform;
-using Engine.Rendering;
 using Events = Game.Services.Events.Design.Missions;
 using Game.City;
 using Game.Content;
@@ -12,7 +11,6 @@ using Game.Minigames;
 using Game.Missions;
 using Game.Progression;
 using Game.Saves;
-using Game.World;
 
 namespace Game.Boxing;
 

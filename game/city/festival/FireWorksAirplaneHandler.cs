@@ -3,7 +3,6 @@ using Engine;
 using Engine.Audio;
 using Engine.Rendering;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.City;
 

@@ -7,7 +7,6 @@ using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
 using Game.Saves;
-using Game.Services;
 using Game.World;
 
 namespace Game.City;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Audio;
 using Engine.Navigation;
 using Engine.Physics;
 using Engine;

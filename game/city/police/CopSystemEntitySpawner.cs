@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Navigation;
 using Engine.Platform;
-using Engine.Rendering;
 using Game.Avatar;
 using Game.Foundation;
 using Game.Vehicles;

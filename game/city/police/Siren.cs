@@ -4,7 +4,6 @@ using Engine.Audio;
 using Engine.Rendering;
 using Game.Content;
 using Game.Foundation;
-using Game.Vehicles;
 
 namespace Game.City;
 

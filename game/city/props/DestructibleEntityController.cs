@@ -1,14 +1,12 @@
 using System.Numerics;
 using Engine.Audio;
 using Engine.Physics;
-using Engine.Rendering;
 using Engine;
 using Game.Content;
 using Game.Foundation;
 using Game.Progression;
 using Game.Services;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.City;
 

@@ -1,6 +1,5 @@
 using Engine.Platform;
 using Engine;
-using Game.Foundation;
 using Game.Progression;
 using Game.World;
 

@@ -4,7 +4,6 @@ using Engine.Rendering;
 using Engine;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.City;

@@ -4,7 +4,6 @@ using Engine.Rendering;
 using Engine.UI;
 using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
 

@@ -1,7 +1,4 @@
 using Engine;
-using Engine.Rendering;
-using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.City;

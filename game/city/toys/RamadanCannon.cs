@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Audio;
 using Engine.Physics;
-using Engine.Platform;
 using Engine.Rendering;
 using Engine;
 using Game.Avatar;

@@ -6,7 +6,6 @@ using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
-using Game.Vehicles;
 using Game.World;
 
 namespace Game.City;

@@ -3,7 +3,6 @@ using Engine;
 using Engine.Audio;
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 using Game.Missions;

@@ -1,7 +1,6 @@
 using Engine.UI;
 using Engine;
 using Game.City;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.Navigation;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Rendering;
 using Engine;
 using Game.Avatar;
-using Game.Foundation;
 using Game.Hud;
 using Game.Vehicles;
 

@@ -4,8 +4,6 @@ using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
-using Game.Hud;
 using Game.Services;
 
 namespace Game.Progression;

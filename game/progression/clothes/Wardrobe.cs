@@ -1,8 +1,6 @@
 using Engine;
 using Engine.Animation;
-using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Saves;
 using Game.Services;
 

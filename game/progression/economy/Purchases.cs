@@ -1,6 +1,5 @@
 using Engine;
 using Game.Foundation;
-using Game.Progression;
 using Game.Saves;
 using Game.Services;
 using Game.Vehicles;

@@ -3,7 +3,6 @@ using Engine.UI;
 using Engine;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 using Game.Missions;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Foundation;
 using Game.Saves;
 using Game.World;
 

@@ -1,6 +1,5 @@
 using Engine;
 using System.Text.Json.Serialization;
-using Game.Foundation;
 using Game.Saves;
 
 namespace Game.Progression;

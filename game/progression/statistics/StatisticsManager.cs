@@ -1,6 +1,5 @@
 using Engine;
 using Game.City;
-using Game.Foundation;
 using Game.Missions;
 using Game.Saves;
 using Game.Services;

@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine.UI;
 using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Vehicles;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Rendering;
 using Engine;
-using Game.Foundation;
 using Game.Hud;
 using Game.Minigames;
 using Game.Vehicles;

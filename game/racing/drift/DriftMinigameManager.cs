@@ -10,7 +10,6 @@ using Game.Hud;
 using Game.Missions;
 using Game.Progression;
 using Game.Saves;
-using Game.Services;
 using Game.Testing;
 using Game.Vehicles;
 using Game.World;

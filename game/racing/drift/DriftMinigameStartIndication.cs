@@ -2,7 +2,6 @@ using Engine;
 using Engine.Audio;
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Racing;
 

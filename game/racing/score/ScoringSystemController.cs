@@ -3,7 +3,6 @@ using Engine.Platform;
 using Engine;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Saves;
 using Game.Services;
 using Game.Vehicles;

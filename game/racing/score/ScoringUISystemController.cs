@@ -3,7 +3,6 @@ using Engine.Audio;
 using Engine.UI;
 using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Saves;
 

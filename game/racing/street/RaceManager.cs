@@ -1,10 +1,7 @@
 using System.Numerics;
-using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
-using Engine.Storage;
 using Engine;
-using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Engine.Physics;
-using Engine.Platform;
 using Engine.Rendering;
-using Engine.Storage;
 using Engine.UI;
 using Engine;
 using Game.Content;

@@ -3,7 +3,6 @@ using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.City;
-using Game.Foundation;
 using Game.World;
 
 namespace Game.Racing;

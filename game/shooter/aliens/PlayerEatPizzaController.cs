@@ -6,7 +6,6 @@ using Engine.Rendering;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Shooter;
 

@@ -2,9 +2,7 @@ using System.Numerics;
 using Engine.Audio;
 using Engine.UI;
 using Engine;
-using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.Shooter;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Engine.Animation;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.City;

@@ -4,7 +4,6 @@ using Engine.Audio;
 using Engine.Physics;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Shooter;
 

@@ -4,15 +4,12 @@ using Engine.Navigation;
 using Engine.Physics;
 using Engine.Platform;
 using Engine;
-using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
-using Game.Minigames;
 using Game.Progression;
 using Game.Saves;
 using Game.Testing;
-using Game.Services;
 using Game.World;
 
 namespace Game.Shooter;

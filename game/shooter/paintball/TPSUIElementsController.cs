@@ -3,7 +3,6 @@ using Engine.Rendering;
 using Engine.UI;
 using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.Shooter;

@@ -1,10 +1,8 @@
 using System.Numerics;
 using Engine;
-using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
-using Game.Foundation;
 
 namespace Game.Shooter;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Content;
-using Game.Foundation;
 using Game.Menus;
 using Game.Services;
 using Game.Vehicles;

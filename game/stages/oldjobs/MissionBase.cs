@@ -1,7 +1,6 @@
 using Engine;
 using Game.Avatar;
 using Game.City;
-using Game.Foundation;
 using Game.Missions;
 using Game.Navigation;
 using Game.Progression;

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Engine;
 using Engine.Rendering;
-using Game.Avatar;
-using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Services;

@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Audio;
-using Game.Avatar;
 using Game.Content;
 using Game.Vehicles;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Game.City;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.TankWars;

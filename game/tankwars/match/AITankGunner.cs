@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Foundation;
 using Game.Saves;
 
 namespace Game.TankWars;

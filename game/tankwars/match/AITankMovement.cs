@@ -2,9 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Navigation;
 using Engine.Physics;
-using Engine.Platform;
 using Game.Foundation;
-using Game.Vehicles;
 
 namespace Game.TankWars;
 

@@ -8,7 +8,6 @@ using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
 using Game.Minigames;
-using Events = Game.Services.Events.Design.Missions;
 
 namespace Game.TankWars;
 

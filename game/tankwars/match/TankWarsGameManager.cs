@@ -1,7 +1,5 @@
 using System.Numerics;
-using Engine.Audio;
 using Engine.Navigation;
-using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.UI;

@@ -5,7 +5,6 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
 using Game.Foundation;
-using Game.Vehicles;
 
 namespace Game.TankWars;
 

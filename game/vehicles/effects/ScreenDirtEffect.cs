@@ -1,7 +1,5 @@
-using Game.Foundation;
 using Engine;
 using Engine.UI;
-using Game.Vehicles;
 
 namespace Game.Vehicles;
 

@@ -5,7 +5,6 @@ using Game.Content;
 using Game.Foundation;
 using Game.Menus;
 using Game.Saves;
-using Game.Vehicles;
 
 namespace Game.Vehicles;
 

@@ -1,11 +1,9 @@
 using System.Numerics;
 using Engine.UI;
 using Engine;
-using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 using Game.Saves;
-using Game.Vehicles;
 
 namespace Game.Vehicles;
 

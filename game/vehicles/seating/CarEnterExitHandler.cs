@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Avatar;
 using Game.Services;
 
 namespace Game.Vehicles;

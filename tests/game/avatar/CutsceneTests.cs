@@ -1,7 +1,6 @@
 using Engine.Rendering;
 using Engine;
 using Game.Avatar;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Tests.Game.Avatar;

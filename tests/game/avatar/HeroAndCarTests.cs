@@ -5,7 +5,6 @@ using Engine.Storage;
 using Game;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 using Tests.Engine.Physics;
 

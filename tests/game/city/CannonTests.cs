@@ -1,10 +1,8 @@
 using System.Numerics;
 using Engine;
 using Engine.Navigation;
-using Engine.Physics;
 using Game.Avatar;
 using Game.City;
-using Game.Foundation;
 using Game.World;
 using Tests.Game.World;
 

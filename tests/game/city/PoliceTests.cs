@@ -5,7 +5,6 @@ using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Progression;
 using Game.Vehicles;
 

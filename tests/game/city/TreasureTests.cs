@@ -4,8 +4,6 @@ using Engine.Rendering;
 using Engine;
 using Game.Avatar;
 using Game.City;
-using Game.Content;
-using Game.Foundation;
 using Game.Progression;
 using Game.Saves;
 using Game.Services;

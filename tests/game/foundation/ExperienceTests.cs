@@ -1,4 +1,3 @@
-using Game.Foundation;
 using Game.Progression;
 
 namespace Tests.Game.Foundation;

@@ -1,6 +1,5 @@
 using Engine.Input;
 using Engine;
-using Game.Foundation;
 using Game.Menus;
 using Game;
 

@@ -6,12 +6,10 @@ using Engine.UI;
 using Game;
 using Game.City;
 using Game.Foundation;
-using Game.Menus;
 using Game.Minigames;
 using Game.Saves;
 using Game.Services;
 using Game.Testing;
-using Game.World;
 
 namespace Tests.Game.Minigames;
 

@@ -6,7 +6,6 @@ using Game;
 using Game.Content;
 using Game.Foundation;
 using Game.Missions;
-using Game.Vehicles;
 using Tests.Game.Vehicles;
 
 namespace Tests.Game.Missions;

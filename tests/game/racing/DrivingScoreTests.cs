@@ -1,8 +1,5 @@
-using System.Numerics;
 using Engine.Physics;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Racing;
 using Game.Saves;
 using Game.Services;

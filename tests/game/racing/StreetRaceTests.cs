@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Racing;
 using Game.Vehicles;
 using Game.World;

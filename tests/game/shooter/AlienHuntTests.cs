@@ -5,7 +5,6 @@ using Engine.Physics;
 using Engine;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Missions;
 using Game.Progression;
 using Game.Services;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Physics;
 using Game.Content;
-using Game.Foundation;
 using Game.Shooter;
 using Game.World;
 

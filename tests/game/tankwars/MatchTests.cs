@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Engine.Physics;
 using Game.Content;
 using Game.Foundation;
 using Game.TankWars;

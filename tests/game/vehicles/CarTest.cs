@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Engine.Physics;
-using Game.Content;
 using Game.Foundation;
 using Game.Vehicles;
 

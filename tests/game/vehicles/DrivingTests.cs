@@ -4,7 +4,6 @@ using Engine.Input;
 using Engine.Physics;
 using Game;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Tests.Game.Vehicles;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Tests.Game.Vehicles;

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Content;
 using Game.Foundation;
 using Game.Saves;
 using Game.Vehicles;

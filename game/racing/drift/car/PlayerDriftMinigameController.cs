@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Animation;
-using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
 using Game.Progression;

@@ -5,7 +5,6 @@ using Engine.Audio;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Racing;
 

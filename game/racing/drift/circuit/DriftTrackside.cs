@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Rendering;
 using Game.City;
-using Game.Content;
 using Game.Vehicles;
 using Game.World;
 
