@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Engine.Platform;
 using Jitter2;
 using Jitter2.Dynamics;
 
@@ -95,7 +96,7 @@ public static partial class PhysicsWorld
         {
             Gravity = _gravity.ToJitter(), BroadPhaseFilter = new PairFilter(),
             // Whoever lands on several triangles at once lands on them in any order, unless the play is to repeat.
-            SolveMode = Chance.Seed is null ? SolveMode.Regular : SolveMode.Deterministic,
+            SolveMode = Background.AtOnce ? SolveMode.Deterministic : SolveMode.Regular,
         };
         // A city's ground and houses touch each other everywhere, which concerns nobody.
         var mayPair = world.DynamicTree.Filter;

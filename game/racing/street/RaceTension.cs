@@ -27,7 +27,7 @@ public sealed class RaceTension : Component
         // Nobody is a road block for somebody at his bumper: he can be passed, but has to be.
         var slowest = ahead switch
         {
-            > OutOfSight => Crawl,
+            > OutOfSight => Math.Clamp(Player.Car.Along, Crawl, SlowestPace),
             > 0 and < Bumper => MathF.Max(SlowestPace, Player.Car.Along * GivesWay),
             _ => SlowestPace,
         };
