@@ -8,7 +8,7 @@ namespace Game.Racing;
 /// </summary>
 public sealed class RaceTension : Component
 {
-    private const float SlowestPace = 14, Memory = 10, Patience = 0.22f;
+    private const float SlowestPace = 14, Memory = 10, Patience = 0.32f;
     private const float Bumper = 35, GivesWay = 0.85f;
     /// <summary>Whoever is so far ahead of a player in trouble may crawl: nobody sees him.</summary>
     private const float OutOfSight = 45, Crawl = 5;

@@ -44,7 +44,7 @@ public class StreetRaceTests : GameTest
         Assert.True(seconds is > 45 and < 110 && putBack <= 3, told);
     }
 
-    /// <summary>Whoever drives, in whatever: before the last stretch the first of the rivals is within reach. A good driver may have left them behind.</summary>
+    /// <summary>Whoever drives, in whatever: before the last stretch the first of the rivals is neither out of reach nor out of sight.</summary>
     [Theory]
     [InlineData(0.3f, 0)]
     [InlineData(0.7f, 3)]
@@ -69,7 +69,7 @@ public class StreetRaceTests : GameTest
             Frames(1);
         }
         var first = _field.Where(path => path != player).Max(static path => path.Along) - player.Along;
-        Assert.True(first is > -120 and < 45, $"the first is {first:0} m before him");
+        Assert.True(first is > -70 and < 45, $"the first is {first:0} m before him");
     }
 
     private static Way CourseOf(string name) => new([.. CityPlanTests.Plan.Courses[name].Points]);
