@@ -38,6 +38,7 @@ public sealed class Player
     private readonly List<Exception> _failures = [];
     private (int Width, int Height) _size = (1280, 720);
     private int _seed = 1;
+    private Random? _fumblersLuck;
     private DateTime _clock = new(2027, 1, 15, 10, 0, 0, DateTimeKind.Utc);
     private bool _started;
     private long _frame;
@@ -328,7 +329,7 @@ public sealed class Player
     /// <summary>Presses anything for so long. Afterwards a player must find back to his feet and walk on.</summary>
     private void Fumble(float seconds)
     {
-        var fumbler = new Fumbler(_input, new Random(_seed));
+        var fumbler = new Fumbler(_input, _fumblersLuck ??= new Random(_seed));
         for (var left = seconds; left > 0; left -= FrameTime)
         {
             fumbler.Press(FrameTime);
