@@ -51,7 +51,12 @@ internal sealed class FocusNavigator
     {
         if (Current == widget) return;
         Current = widget;
-        for (var view = widget?.Parent; view is not null; view = view.Parent) (view as ScrollView)?.Reveal(widget!);
+        for (var view = widget?.Parent; view is not null; view = view.Parent)
+        {
+            if (view is not ScrollView list) continue;
+            list.Reveal(widget!);
+            list.LastFocus = widget;
+        }
     }
 
     public void Update(float seconds)
@@ -138,8 +143,19 @@ internal sealed class FocusNavigator
             if (way.Y != 0) FindScrollable(screen)?.Wheel(-way.Y, default);
             return;
         }
-        Set(best);
+        Set(WhereHeLeft(best));
         _canvas.Play(UiSound.Focus);
+    }
+
+    /// <summary>Who comes back into a list goes on at what he had there, as long as he sees it.</summary>
+    private Widget WhereHeLeft(Widget entered)
+    {
+        for (var view = entered.Parent; view is not null; view = view.Parent)
+        {
+            if (view is not ScrollView { LastFocus: { } last } list) continue;
+            return !list.Holds(Current) && _candidates.Contains(last) && list.Shows(last) ? last : entered;
+        }
+        return entered;
     }
 
     private static ScrollView? FindScrollable(Widget widget)

@@ -26,6 +26,9 @@ public sealed class ScrollView : Widget, IScroller
     public bool Horizontal { get; }
     public bool CanScroll => Furthest > 0.5f;
 
+    /// <summary>What keys or gamepad reached in it last.</summary>
+    internal Widget? LastFocus { get; set; }
+
     /// <summary>How far it is scrolled: 0 at the start, 1 at the end.</summary>
     public float Position
     {
@@ -122,6 +125,15 @@ public sealed class ScrollView : Widget, IScroller
         if (Horizontal && Mirrored) move = -move;
         if (move != 0) _target = Math.Clamp(_offset + move, 0, Furthest);
     }
+
+    public bool Holds(Widget? widget)
+    {
+        while (widget is not null && widget != this) widget = widget.Parent;
+        return widget is not null;
+    }
+
+    /// <summary>Whether the middle of a widget inside is in sight.</summary>
+    public bool Shows(Widget inside) => Inside.Contains(ToLocal(inside.CentreOnCanvas));
 
     protected override void OnFrame(float seconds)
     {

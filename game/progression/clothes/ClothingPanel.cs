@@ -70,8 +70,22 @@ public sealed class ClothingPanel : Screen
         _shelfName.Text = _shelves[_lastShelf].Name;
         _list.Clear();
         foreach (var item in Offered(_shelves[_lastShelf].Type).OrderByDescending(static item => ClothSaveDataContainer.IsUnlocked(item.ID)))
-            _list.Add(new Piece(item, Choose));
+            _list.Add(new Piece(item, Pick));
         Choose(null);
+    }
+
+    /// <summary>The shelf as it is now that he has made up his mind about a piece, where he goes on.</summary>
+    private void ShowAfter(CharacterClothPrefabDataAsset item)
+    {
+        Show(_lastShelf);
+        Host?.Focus(_list.Children.FirstOrDefault(piece => ((Piece)piece).Item == item));
+    }
+
+    /// <summary>With keys he stands at the button at once, however long the shelf is.</summary>
+    private void Pick(CharacterClothPrefabDataAsset? item)
+    {
+        Choose(item);
+        if (item is not null) Host?.Focus(_take);
     }
 
     private IEnumerable<CharacterClothPrefabDataAsset> Offered(ClothType type) =>
@@ -99,20 +113,20 @@ public sealed class ClothingPanel : Screen
     private void TakeOff()
     {
         Wardrobe.TakeOff(_chosen!.Type);
-        Show(_lastShelf);
+        ShowAfter(_chosen);
     }
 
     private void Wear()
     {
         Wardrobe.Wear(_chosen!);
-        Show(_lastShelf);
+        ShowAfter(_chosen!);
     }
 
     private void Buy()
     {
         if (!Wardrobe.Buy(_chosen!)) return;
         Mixer.Main.PlayOnce(Sounds.Achievement, 0.7f);
-        Show(_lastShelf);
+        ShowAfter(_chosen!);
     }
 
     /// <summary>One piece on the shelf, with its colour, and what it costs or that it is his.</summary>

@@ -57,6 +57,22 @@ public sealed class FocusTests : UiTest
     }
 
     [Fact]
+    public void Back_in_a_list_he_goes_on_where_he_left_it()
+    {
+        var rows = new Column(10);
+        for (var i = 0; i < 9; i++) rows.Add(NewButton($"{i}"));
+        var below = NewButton("below");
+        var screen = new Screen { FirstFocus = rows.Children[1] };
+        screen.Add(new Column(10) { new ScrollView { rows }.Sized(300, 240), below }.At(Anchor.Centre));
+        Canvas.Screens.Add(screen);
+        screen.Open();
+        Run(0.3f);
+        Canvas.Focus(below);
+        Tap(Control.Up);
+        Assert.Equal("1", Canvas.Focused?.Name);
+    }
+
+    [Fact]
     public void Down_leaves_a_row_of_tabs_though_the_marked_one_stands_higher_than_its_neighbours()
     {
         var tabs = new Tabs([("A", null), ("B", null), ("C", null)]) { Index = 1 };
