@@ -34,7 +34,8 @@ public sealed class RegionEntry : Component, ITriggerListener
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
-        if (!IsAccepted(other)) return;
+        // Whoever crosses a border meets both its lines, the first of which leads where he already is.
+        if (regionName == RegionManager.Current || !IsAccepted(other)) return;
         OnGlobalRegionEntry.Invoke(this);
         Events.Design.Areas.AreaEntered(regionName);
         OnRegionChange.Invoke(regionName);

@@ -54,7 +54,7 @@ public sealed class EnergyMenu : Component
     /// <summary>Nobody is stopped at the wheel, nor asked for what he has got meanwhile.</summary>
     private static IEnumerable<Wait> OpenWhenOnFoot()
     {
-        yield return Wait.Until(static () => EnterExitPlayer.instance is { inVehicle: null });
+        yield return Wait.Until(static () => EnterExitPlayer.instance is { inVehicle: null, Input.CanControl: true });
         yield return Wait.Seconds(CalmBefore);
         yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any);
         if (IsNeeded) Open();
