@@ -114,7 +114,7 @@ public sealed class Canvas : Widget, IDisposable
         LayoutChanged();
     }
 
-    public void Focus(Widget? widget) => _focus.Set(widget);
+    public void Focus(Widget? widget) => _focus.Focus(widget);
 
     internal void Play(UiSound sound) => Sounded?.Invoke(sound);
     internal void LayoutChanged() => _layoutDue = true;

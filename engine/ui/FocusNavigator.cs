@@ -47,7 +47,16 @@ internal sealed class FocusNavigator
 
     public Widget? Current { get; private set; }
 
-    public void Set(Widget? widget)
+    /// <summary>A panel behind another keeps it until it is in front again.</summary>
+    public void Focus(Widget? widget)
+    {
+        var screen = widget;
+        while (screen is not null and not Screen) screen = screen.Parent;
+        if (screen is Screen behind && behind != _screen) behind.LastFocus = widget;
+        else Set(widget);
+    }
+
+    private void Set(Widget? widget)
     {
         if (Current == widget) return;
         Current = widget;

@@ -73,6 +73,19 @@ public sealed class FocusTests : UiTest
     }
 
     [Fact]
+    public void What_a_panel_points_to_behind_another_has_the_focus_when_it_is_in_front_again()
+    {
+        var behind = OpenScreen();
+        Tap(Control.Down);
+        OpenScreen();
+        Canvas.Focus(behind.Find<Button>("wide"));
+        Tap(Control.Escape);
+        Run(0.3f);
+        Tap(Control.Enter);
+        Assert.Equal(["wide"], _clicked);
+    }
+
+    [Fact]
     public void Down_leaves_a_row_of_tabs_though_the_marked_one_stands_higher_than_its_neighbours()
     {
         var tabs = new Tabs([("A", null), ("B", null), ("C", null)]) { Index = 1 };
