@@ -24,7 +24,7 @@ public static class RemoteDefaults
             new(fuel_enabled, "true"), new(fuel_maxfuelamount, "100"), new(fuel_fuelconsumption, "0.26"),
             new(fuel_refillchunksize, "25"), new(fuel_carspeedwithoutfuelmultiplier, "0.25"),
             new(fuel_priceperunit, "2"), new(fuel_refillspeed, "0.05"), new(fuel_refillamounteachiteration, "1"),
-            // There is one store; IAP03 only notes in which group a player is.
+            // Without IAP03 the store is the old one, with fewer shelves.
             new(iap_offer, "Normal Price"), new(IAP03, "true"),
             new(mission_Level_coefficient, "1.5"), new(coin_event_threshold, "500"),
             new(cars_price_coefficient, "1"),

@@ -39,6 +39,7 @@ public static class Store
             },
             new(new("Boosters", "معززات"), "nitro")
             {
+                IsNew = true,
                 Items =
                 [
                     new("booster_coins", new("Golden hours", "ساعات ذهبية"), "coins", 49, [new BoosterReward(BoosterKind.Coins, 4)]),
@@ -47,6 +48,7 @@ public static class Store
             },
             new(new("Vehicles", "مركبات"), "car")
             {
+                IsNew = true,
                 Items =
                 [
                     new(CarOffer, Cars.Pepper.Title, "car", 399, [new CarReward(Cars.Pepper)]) { ProductType = ProductType.NonConsumable },

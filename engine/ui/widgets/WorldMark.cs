@@ -32,7 +32,25 @@ public sealed class WorldMark : Widget
         if (Readable?.Invoke() is { } readable) Shift += DrawnIn(readable, Scale);
         // It goes softly, not at a line.
         Alpha = Math.Clamp((VisibleTo - seen.Distance) / (VisibleTo * 0.15f), 0, 1);
+        if (Readable is not null) Alpha *= LeftFree();
     }
+
+    /// <summary>What can be read gives way where something newer is to be read, which lies further back.</summary>
+    private float LeftFree()
+    {
+        const float gone = 0.25f;
+        var (own, covered) = (OnParent, 0f);
+        foreach (var other in Parent!)
+        {
+            if (other == this) break;
+            if (other is not WorldMark { Readable: not null, Scale: > 0, Alpha: > 0 } newer) continue;
+            var both = own.Intersect(newer.OnParent);
+            covered = MathF.Max(covered, both.Width * both.Height / (own.Width * own.Height));
+        }
+        return MathF.Max(0, 1 - covered / gone);
+    }
+
+    private Rect OnParent => new(Bounds.Position + Shift + Size * Pivot * (1 - Scale), Size * Scale);
 
     private Vector2 DrawnIn(Rect readable, float scale)
     {

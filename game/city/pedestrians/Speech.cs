@@ -3,6 +3,7 @@ using Engine;
 using Engine.Audio;
 using Engine.UI;
 using Game.Foundation;
+using Game.Hud;
 
 namespace Game.City;
 
@@ -26,9 +27,11 @@ public static class Speech
 
     private static Rect BetweenPanels()
     {
-        const float aside = 230, above = 90, below = 20;
+        const float aside = 230, above = 90, below = 20, rim = 34;
         var size = GameWindow.Canvas.Size;
-        return new(aside, above, size.X - aside * 2, size.Y - above - below);
+        // Tasks may be longer than the map above them is wide.
+        var tasks = GameHud.Instance?[HudPlace.Task] is { Visible: true } list ? MathF.Max(aside, list.Size.X + rim) : aside;
+        return new(GameWindow.Canvas.RightToLeft ? aside : tasks, above, size.X - aside - tasks, size.Y - above - below);
     }
 
     /// <summary>He says it aloud, and it can be read as long as it takes.</summary>

@@ -23,6 +23,8 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
     /// <summary>Kilometres an hour.</summary>
     private const float Standing = 1;
 
+    /// <summary>Nobody tells the same story twice on one ride.</summary>
+    private readonly HashSet<StringLocalized> _said = [];
     private PassengerSeat? _seat;
     private SeparateHitColliderController? _bumps;
     private double _nextRemark, _silentFrom;
@@ -96,7 +98,9 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
     {
         if (_seat is not { } seat || Clock.Now < _silentFrom) return;
         _nextRemark = Clock.Now + BetweenRemarks;
-        var line = lines.GetRandomItem();
+        var news = lines.Where(line => !_said.Contains(line)).ToList();
+        var line = (news.Count > 0 ? news : lines).GetRandomItem();
+        _said.Add(line);
         var length = Say(line, voice, () => seat.IsRunning ? seat.Head : null);
         seat.Talk(length);
         _silentFrom = Clock.Now + length;

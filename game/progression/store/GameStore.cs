@@ -22,8 +22,11 @@ public static class GameStore
     /// <summary>A payment is on its way: no other may begin, and no sponsor comes between.</summary>
     public static bool IsBusy { get => Save.inIAPProcess; private set => Save.inIAPProcess = value; }
 
+    public static bool IsNew => Element is not { UsingTheNewIAPStore: false };
+
     private static SaveData Save => SaveDataManager.SaveData;
-    private static int Tier => TierPercent.GetValueOrDefault((FeaturesManager.Instance.CheckID(Feature) as IAPFeatureElement)?.PriceTier ?? default);
+    private static int Tier => TierPercent.GetValueOrDefault(Element?.PriceTier ?? default);
+    private static IAPFeatureElement? Element => FeaturesManager.Instance.CheckID(Feature) as IAPFeatureElement;
 
     /// <summary>By how much the item is cheaper now: by its own sale, or by the one for this player.</summary>
     public static int SaleOf(StoreItem item) => Math.Clamp(Math.Max(item.SalePercent, Tier), 0, 99);

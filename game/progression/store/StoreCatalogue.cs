@@ -31,6 +31,8 @@ public sealed record StoreCategory(StringLocalized Name, string Icon)
 {
     public IReadOnlyList<StoreItem> Items { get; init; } = [];
     public IReadOnlyList<LocalItem> LocalItems { get; init; } = [];
+    /// <summary>The old store, which some players still have, goes without it.</summary>
+    public bool IsNew { get; init; }
 }
 
 /// <summary>All that the store sells, as its shelves stand.</summary>
@@ -44,7 +46,10 @@ public sealed class StoreCatalogue : SingletonAsset<StoreCatalogue>
     /// <summary>Offered at the car dealer's door.</summary>
     public required string CarOffer { get; init; }
 
-    public IEnumerable<StoreItem> Items => Categories.SelectMany(static category => category.Items);
+    /// <summary>Those that stand in this player's store.</summary>
+    public IReadOnlyList<StoreCategory> Shelves => GameStore.IsNew ? Categories : [.. Categories.Where(static category => !category.IsNew)];
+
+    public IEnumerable<StoreItem> Items => Shelves.SelectMany(static category => category.Items);
 
     public StoreItem? Find(string id) => Items.FirstOrDefault(item => item.Id == id);
 }

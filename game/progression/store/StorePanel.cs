@@ -22,7 +22,7 @@ public sealed class StorePanel : Screen
     private StorePanel(StoreCatalogue catalogue)
     {
         (Name, PausesGame) = ("store", true);
-        _tabs = new Tabs([.. catalogue.Categories.Select(static category => ((UiText)category.Name, (string?)category.Icon))]);
+        _tabs = new Tabs([.. catalogue.Shelves.Select(static category => ((UiText)category.Name, (string?)category.Icon))]);
         _tabs.Chosen += shelf => _comingTo = shelf;
         Add(new Frame(StoreTexts.Store, Back, "shop") 
         {
@@ -51,7 +51,7 @@ public sealed class StorePanel : Screen
         GameWindow.Canvas.Screens.Add(panel);
         var (item, price) = panel._prices.FirstOrDefault(price => wanted(price.Key) && price.Value.Interactable);
         panel.FirstFocus = price ?? panel._strip.Find<Button>();
-        if (item is not null) panel._comingTo = StoreCatalogue.Instance.Categories.ToList().FindIndex(category => category.Items.Contains(item));
+        if (item is not null) panel._comingTo = StoreCatalogue.Instance.Shelves.ToList().FindIndex(category => category.Items.Contains(item));
         panel.Open();
     }
 
@@ -90,7 +90,7 @@ public sealed class StorePanel : Screen
         _strip.Clear();
         _shelves.Clear();
         var strip = new Row(40) { Across = Across.Start };
-        foreach (var category in catalogue.Categories)
+        foreach (var category in catalogue.Shelves)
         {
             var shelf = new Row(14);
             foreach (var item in category.Items)

@@ -54,10 +54,12 @@ public sealed class OrvelPassFeatureElement : FeatureElementBase
 public sealed class IAPFeatureElement : FeatureElementBase
 {
     public IAPOffersType PriceTier { get; private set; }
+    public bool UsingTheNewIAPStore { get; private set; } = true;
 
     public override void HandleMe(IABTest test)
     {
         if (test is IAPOffersStore offers) PriceTier = offers.PriceTier;
+        if (test is IAPStoreV3Test store) UsingTheNewIAPStore = store.UsingTheNewIAPStore;
     }
 
     /// <summary>The store is on in every group; the tests only choose what it sells.</summary>

@@ -54,6 +54,16 @@ public sealed class FeaturesTests : GameTest
         Assert.Equal(expected, GameBalanceFeatureElementSO.CurrentCarsPriceCoefficient);
     }
 
+    [Theory]
+    [InlineData("true", true)]
+    [InlineData("false", false)]
+    public void Who_has_the_old_store_finds_no_cars_in_it(string isNew, bool sellsCars)
+    {
+        Start($$"""{"IAP03": {{isNew}}}""");
+        Assert.Equal(sellsCars, Store.Catalogue.Find(Store.Catalogue.CarOffer) is not null);
+        Assert.NotNull(Store.Catalogue.Find(Store.Catalogue.FirstPack));
+    }
+
     [Fact]
     public void Levels_of_areas_come_from_outside_or_stay()
     {
