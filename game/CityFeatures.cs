@@ -42,6 +42,7 @@ public static class CityFeatures
         CarRecovery.Furnish,
         DestructibleCheckController.Furnish,
         TrafficController.Furnish,
+        StuckHelp.Furnish,
         Pedestrians.Furnish,
         PoliceForce.Furnish,
         CarTheftHandler.Furnish,

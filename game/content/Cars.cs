@@ -7,7 +7,7 @@ public static class Cars
 {
     public static CarDesign Minnow { get; } = new("hatchback")
     {
-        Title = new("Minnow", "سمكة"), PriceCoins = 3800, Stats = new(2, 3, 6, 3, 3, 0), Drive = WheelType.FWD,
+        Title = new("Minnow", "سمكة"), PriceCoins = 5500, Stats = new(3, 3, 6, 3, 3, 0), Drive = WheelType.FWD,
         Engine = Sounds.SmallEngine, SpringFrequency = 2, Paint = "ui_gold",
     };
 

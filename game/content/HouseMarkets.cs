@@ -14,4 +14,6 @@ public static class HouseMarkets
             new("corniche-house", HouseTexts.CornicheHouse, 100000, 4), new("beach-villa", HouseTexts.BeachVilla, 180000, 4),
         ],
     };
+
+    public static uint FirstPrice => HouseMarket.Houses[0].PriceCoins;
 }

@@ -15,8 +15,6 @@ public static class StoryLines
             new(100, 10, new StoryLineConfigEposide(FirstDefaultCarEntered, EnterCar)),
             new(250, 20, new StoryLineConfigEposide(FirstTaxiDelivery, DeliverTaxi)),
             new(400, 30, new StoryLineConfigEposide(FirstPizzaDelivery, DeliverPizza)),
-            // The first house comes later: somebody tells him once he can afford it.
-            new(300, 20, new StoryLineConfigEposide(FirstCarBought, BuyCar)),
         ],
     };
 
@@ -29,22 +27,22 @@ public static class StoryLines
         chapters =
         [
             new(600, 40, new(FirstRoadDrift, DriftOnRoad, 5), new(FirstDestroyDestructible, BreakThings, 10)),
-            new(1000, 50, new(FirstDeliverWithSatisfaction, DeliverInTime), new(FirstRampJump, JumpWithCar)),
+            new(1000, 50, new(FirstRampJump, JumpWithCar), new(FirstCarBought, BuyCar)),
             new(1500, 60, new(DesertVisited, VisitDesert), new(ChickensCaught, CatchChickens)),
             new(2000, 70, new(FirstSandDrift, DriftOnSand, 8), new(CannonFlown, FlyCannon)),
-            new(2500, 80, new(FirstBuyHouse, OwnHouse), new(FirstDestroyGlass, BreakGlass, 5)),
-            new(3000, 90, new(FirstParkCarInHouse, ParkAtHome), new(GymVisited, VisitGym)),
-            new(3500, 100, new(RaceWon, WinRace), new(ChestFound, FindChests, 3)),
-            new(4000, 110, new(HarbourVisited, VisitHarbour), new(BarrelDelivered, DeliverBarrel, 2)),
-            new(4500, 120, new(PoliceEscaped, EscapePolice), new(CarPainted, PaintCar)),
-            new(5000, 130, new(TankBattleJoined, JoinTanks), new(FirstCarBought, OwnCars, 3)),
-            new(5500, 140, new(AliensHunted, HuntAliens), new(SweetsDelivered, DeliverSweets, 3)),
-            new(6000, 150, new(DriftCircuitDriven, DriveCircuit), new(FirstDeliverWithSatisfaction, DeliverInTime, 4)),
+            new(2500, 80, new(GymVisited, VisitGym), new(FirstDeliverWithSatisfaction, DeliverInTime)),
+            new(3000, 90, new(FirstDestroyGlass, BreakGlass, 5), new(FirstBuyHouse, BuyHouse)),
+            new(3500, 100, new(FirstParkCarInHouse, ParkAtHome), new(RaceWon, WinRace)),
+            new(4000, 110, new(HarbourVisited, VisitHarbour), new(ChestFound, FindChests, 3)),
+            new(4500, 120, new(PoliceEscaped, EscapePolice), new(BarrelDelivered, DeliverBarrel, 2)),
+            new(5000, 130, new(TankBattleJoined, JoinTanks), new(CarPainted, PaintCar)),
+            new(5500, 140, new(AliensHunted, HuntAliens), new(FirstCarBought, OwnCars, 3)),
+            new(6000, 150, new(DriftCircuitDriven, DriveCircuit), new(SweetsDelivered, DeliverSweets, 3)),
             new(7000, 160, new(PaintballPlayed, PlayPaintball), new(FirstRampJump, JumpWithCar, 10)),
-            new(8000, 170, new(FirstBuyHouse, OwnHouse, 2), new(RaceWon, WinRace, 3)),
+            new(8000, 170, new(FirstBuyHouse, OwnHouses, 2), new(RaceWon, WinRace, 3)),
             new(9000, 180, new(ChestFound, FindChests, 12), new(PoliceEscaped, EscapePolice, 3)),
             new(10000, 190, new(FirstCarBought, OwnCars, 6), new(FirstDestroyDestructible, BreakThings, 100)),
-            new(12000, 200, new(FirstBuyHouse, OwnHouse, 4), new(FirstSandDrift, DriftOnSand, 90)),
+            new(12000, 200, new(FirstBuyHouse, OwnHouses, 4), new(FirstSandDrift, DriftOnSand, 90)),
             .. StoryLineConfig.GenerateChapters(worth: 10),
         ],
     };

@@ -11,8 +11,6 @@ public static class Tips
         Aunt = new(People.Aunt, Sounds.AuntVoice), Baker = new(People.Baker, Sounds.BakerVoice),
         Captain = new(People.Fisherman, Sounds.CaptainVoice), Skater = new(People.Skater, Sounds.StudentVoice);
 
-    private static uint FirstHouse => HouseMarkets.HouseMarket.Houses[0].PriceCoins;
-
     public static DialogBase[] All { get; } =
     [
         new Dialog_Welcome { ShowDelay = 6, StepValues = [new(Grandfather, GrandfatherName, Welcome, WelcomeAnswer), new(Grandfather, GrandfatherName, NoHurry, NoHurryAnswer)] },
@@ -22,10 +20,10 @@ public static class Tips
         new Dialog_PurchaseCar { ShowDelay = 8, StepValues = [new(Mechanic, MechanicName, PurchaseCar, PurchaseCarAnswer, PlayerActions.Places)] },
         new Dialog_EnterUnownedHouse
         {
-            requriedPlayTime = 1200, housePrice = FirstHouse, bonusCoins = 200, ShowDelay = 1,
+            requriedPlayTime = 1200, housePrice = HouseMarkets.FirstPrice, bonusCoins = 200, ShowDelay = 1,
             StepValues = [new(Aunt, AuntName, EnterUnownedHouse, EnterUnownedHouseAnswer)],
         },
-        new Dialog_CanBuyHouse { requiredCoins = FirstHouse, ShowDelay = 10, StepValues = [new(Aunt, AuntName, CanBuyHouse, CanBuyHouseAnswer)] },
+        new Dialog_CanBuyHouse { requiredCoins = HouseMarkets.FirstPrice, ShowDelay = 10, StepValues = [new(Aunt, AuntName, CanBuyHouse, CanBuyHouseAnswer)] },
         // As much as a fourth job would have brought, or the town would be his in a quarter of an hour.
         new Dialog_Complete3MissionsWelcomeGift { CoinsToGive = 400, ShowDelay = 4, StepValues = [new(Baker, BakerName, WelcomeGift, WelcomeGiftAnswer)] },
         new Dialog_DesertArea_Unlocked { ShowDelay = 4, StepValues = [new(Captain, CaptainName, DesertOpen, ShowMe)] },

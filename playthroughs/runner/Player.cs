@@ -206,7 +206,11 @@ public sealed class Player
             Preferences.Delete(DGPRPanel.ConsentKey);
             return;
         }
-        if (name == "fresh") return;
+        if (name == "fresh")
+        {
+            Preferences.SetInt(DGPRPanel.ConsentKey, 1);
+            return;
+        }
         if (name == "played") Preferences.SetString("SaveData", SaveFormat.Write(Cheats.PlayedBefore()));
         else File.Copy(name, Path.Combine(Preferences.Folder, "SaveData.txt"));
     }

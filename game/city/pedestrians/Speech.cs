@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 using Engine.Audio;
+using Engine.Rendering;
 using Engine.UI;
+using Game.Avatar;
 using Game.Foundation;
 using Game.Hud;
 
@@ -18,12 +20,15 @@ public static class Speech
     /// <param name="visibleTo">Metres.</param>
     public static WorldMark Show(Func<Vector3?> head, StringLocalized text, float visibleTo = 13)
     {
-        var bubble = new WorldMark(() => head() + Vector3.UnitY * 0.45f) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels };
+        var bubble = new WorldMark(() => (IsFlownPast ? null : head()) + Vector3.UnitY * 0.45f) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels };
         bubble.Add(new SpeechBubble(text, 300));
         GameWindow.Canvas.Hud.Add(bubble);
         bubble.ToBack();
         return bubble;
     }
+
+    /// <summary>A camera on its way somewhere would have the words right before its lens.</summary>
+    private static bool IsFlownPast => Cutscene.Current is not null || Cameras.OnAir is CameraTransitioner;
 
     private static Rect BetweenPanels()
     {

@@ -33,7 +33,7 @@ public sealed class CarTheftHandler : Component
     /// <summary>Newcomers have a car of their own to learn on.</summary>
     public bool MaySteal(CarDesign design)
     {
-        if (!SaveDataManager.SaveData.FTUEFinished || design.Shape.Doors.Count == 0) return false;
+        if (!SaveDataManager.SaveData.FTUEFinished) return false;
         return Rules is { } rules && (rules.onlyStealTrafficCars || !rules.onlyStealPlayerCars || Owns(design));
     }
 

@@ -165,6 +165,12 @@ public sealed class TrafficController : Component
         if (vehicles.Count < maxVehiclesCount) TopUp(mayBeSeen: false);
     }
 
+    public void MakeRoomFor(Vector3 arrival)
+    {
+        for (var i = vehicles.Count - 1; i >= 0; i--)
+            if (Vector3.Distance(vehicles[i].Transform.Position, arrival) < RoomForHero) SetDisableCar(vehicles[i]);
+    }
+
     /// <summary>Somebody who was put elsewhere must not find a car coming at him that could not see him.</summary>
     private void MakeRoomForHero()
     {
@@ -173,8 +179,7 @@ public sealed class TrafficController : Component
         _heroBefore = hero.Position;
         if (!jumped) return;
         _steps = 0;
-        for (var i = vehicles.Count - 1; i >= 0; i--)
-            if (Vector3.Distance(vehicles[i].Transform.Position, hero.Position) < RoomForHero) SetDisableCar(vehicles[i]);
+        MakeRoomFor(hero.Position);
     }
 
     private static Transform? Hero => RaceCarPhysics.PlayerCar.Alive()?.Transform ?? PlayerController.Instance?.Transform;

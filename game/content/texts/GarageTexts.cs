@@ -9,6 +9,7 @@ public static class GarageTexts
         LowFuel = new("Low on fuel", "الوقود ينفد"),
         LowFuelHint = new("Look for a gas station, or you will have to crawl.", "ابحث عن محطة وقود، وإلا ستزحف السيارة."),
         TankEmpty = new("The tank is empty", "الخزان فارغ"),
+        StopForHelp = new("Stop, and somebody helps. Or crawl to a gas station.", "توقف ليساعدك أحدهم، أو ازحف إلى محطة وقود."),
         TankEmptyOffer = new("Watch a sponsor's card, and we fill it up for you. Or crawl to a gas station.", "شاهد بطاقة الراعي لنملأه لك، أو ازحف إلى محطة وقود."),
         FillUp = new("Fill it up", "املأه"),
         Crawl = new("Crawl on", "أزحف"),

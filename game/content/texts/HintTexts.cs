@@ -12,5 +12,6 @@ public static class HintTexts
         Slingshot = new("Slingshot", "مقلاع"),
         Drive = new("Drive", "قُد"),
         Handbrake = new("Slide", "انزلق"),
-        Boost = new("Boost", "تسارع");
+        Boost = new("Boost", "تسارع"),
+        Stuck = new("Stuck? Back to the road", "عالق؟ عُد إلى الطريق");
 }

@@ -19,7 +19,7 @@ namespace Game.Navigation;
 public sealed class FTUEHandler : Component
 {
     private const string FeatureId = "io.korvane.FTUE";
-    private const float AutoClaimAfter = 5, PayTime = 4, LookAroundTime = 1.5f;
+    private const float AutoClaimAfter = 5, LookAroundTime = 1.5f;
 
     private FTUECamera _camera = null!;
     private FTUEArrow _arrow = null!;
@@ -109,10 +109,10 @@ public sealed class FTUEHandler : Component
         if (IsTeaching && _hasBegun) ShowTask();
     }
 
-    /// <summary>A job that came to nothing is not held against him, and one may not have been enough: another one waits.</summary>
+    /// <summary>A job that came to nothing is not held against him: another one waits.</summary>
     private void ShowAgain(MissionEndState state)
     {
-        if (IsTeaching && _hasBegun) After(state == MissionEndState.Success ? PayTime : LookAroundTime, ShowTask);
+        if (IsTeaching && _hasBegun && state != MissionEndState.Success) After(LookAroundTime, ShowTask);
     }
 
     /// <summary>From here on he is led to where it is to be taken.</summary>
@@ -129,8 +129,6 @@ public sealed class FTUEHandler : Component
     {
         if (StoryLineManager.Instance?.GetCurrentChapter() is not { eposides: [{ isCompleted: false } episode, ..] }) return;
         var kind = episode.eposideType;
-        // Nobody is sent to buy what he can't pay: first he works for it.
-        if (kind == EposideType.FirstCarBought && CarStore.FindCheapest() is { } car && EconomySystem.Coins < car.Design.PriceCoins) kind = EposideType.FirstTaxiDelivery;
         FTUETasks.OfferOnly(kind);
         if (FTUETasks.Find(kind) is not { } task) return;
         _leadsToCar = task.Target.Object.Get<EnterExitVehicle>() is not null && kind != EposideType.FirstDefaultCarEntered;

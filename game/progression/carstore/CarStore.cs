@@ -109,19 +109,25 @@ public sealed class CarStore(CityPlan plan) : Component
 
     private static bool Owns(CarDesign design) => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design)) is { isPurchased: true };
 
-    /// <summary>The one that he stands beside, unless a car of his own is nearer.</summary>
+    /// <summary>The one that he stands beside, unless he turns to a car of his own.</summary>
     private CarForSale? FindNear(EnterExitPlayer hero)
     {
-        var place = hero.Transform.Position;
         CarForSale? best = null;
-        var nearest = hero.targetVehicle is { Entity.MayBeDriven: true } own ? MathF.Min(Reach, Away(place, own.Transform, own.Model.Shape)) : Reach;
+        var nearest = hero.targetVehicle is { Entity.MayBeDriven: true } own ? AwayFrom(hero.Transform, own.Transform, own.Model.Shape) : float.PositiveInfinity;
         foreach (var stand in _stands)
         {
-            if (stand.Car is not { } car) continue;
-            var away = Away(place, car.Transform, car.Design.Shape);
+            if (stand.Car is not { } car || Away(hero.Transform.Position, car.Transform, car.Design.Shape) > Reach) continue;
+            var away = AwayFrom(hero.Transform, car.Transform, car.Design.Shape);
             if (away < nearest) (best, nearest) = (car, away);
         }
         return best;
+    }
+
+    /// <summary>What is behind his back counts as farther away: between two cars he means the one that he looks at.</summary>
+    private static float AwayFrom(Transform hero, Transform car, VehicleShape shape)
+    {
+        const float turn = 1.2f;
+        return Away(hero.Position, car, shape) - turn * Vector3.Dot(hero.Forward, Vector3.Normalize(car.Position - hero.Position));
     }
 
     /// <summary>From its bodywork, as a lorry is longer than a hatchback.</summary>

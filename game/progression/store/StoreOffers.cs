@@ -34,13 +34,12 @@ public sealed class StoreOffers : Component
         FeaturePopUpPanelHandler.OnExitPanel += OfferFirstPack;
         EconomySystem.OnPlayerCantBuy += OfferCoins;
         CarStoreEnter.OnPlayerEnterTheStore += OfferCar;
-        EconomySystem.OnPurchaseHouse += OfferFirstPack;
     }
 
-    /// <summary>Not on his first day, unless he lives here already.</summary>
+    /// <summary>Not on his first day.</summary>
     private void OfferFirstPack()
     {
-        if (Save.GameStartedCount > 1 || Save.realEstatesContainer.GetNumberOfOwnedEntities() > 0) Offer(StoreCatalogue.Instance.FirstPack);
+        if (Save.GameStartedCount > 1) Offer(StoreCatalogue.Instance.FirstPack);
     }
 
     private void OfferCoins()

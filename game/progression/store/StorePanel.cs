@@ -49,7 +49,8 @@ public sealed class StorePanel : Screen
         GameStore.ForgetOpenPayments();
         var panel = new StorePanel(StoreCatalogue.Instance);
         GameWindow.Canvas.Screens.Add(panel);
-        var (item, price) = panel._prices.FirstOrDefault(price => wanted(price.Key) && price.Value.Interactable);
+        // What he has bought just now is still what he came for.
+        var (item, price) = panel._prices.Where(price => wanted(price.Key)).OrderByDescending(static price => price.Value.Interactable).FirstOrDefault();
         panel.FirstFocus = price ?? panel._strip.Find<Button>();
         if (item is not null) panel._comingTo = StoreCatalogue.Instance.Shelves.ToList().FindIndex(category => category.Items.Contains(item));
         panel.Open();

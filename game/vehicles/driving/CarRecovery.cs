@@ -48,6 +48,13 @@ public sealed class CarRecovery : Component
         return (place, MathF.Atan2(-way.X, -way.Z));
     };
 
+    public void BackToRoad()
+    {
+        if (NearestRoad is not { } road) return;
+        var (place, yaw) = road(Transform.Position);
+        PutDown(place + Vector3.UnitY * 0.3f, yaw);
+    }
+
     protected override void OnFrame()
     {
         if (Car.Body.IsKinematic) return;
@@ -85,10 +92,9 @@ public sealed class CarRecovery : Component
 
     private void FishOut()
     {
-        if (!_sinks || IsDestroyed || NearestRoad is not { } road) return;
+        if (!_sinks || IsDestroyed) return;
         _sinks = false;
-        var (place, yaw) = road(Transform.Position);
-        PutDown(place + Vector3.UnitY * 0.3f, yaw);
+        BackToRoad();
     }
 
     private void Right(float lift)

@@ -1,6 +1,7 @@
 using Engine.Audio;
 using Engine.UI;
 using Engine;
+using Game.Avatar;
 using Game.Content;
 using Game.Foundation;
 using Game.Hud;
@@ -15,12 +16,13 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
 {
     private const float LowFuel = 0.2f, LeastShown = 0.02f;
     private const float Blinks = 7;
+    private const float StandingKmh = 2;
 
     private readonly ProgressBar _fuelFillBar = new ProgressBar(1, Theme.Accent).Sized(94, 22);
     /// <summary>For the buttons in the corner.</summary>
     private readonly Widget _room = new();
     private readonly Widget _panel;
-    private bool _fuelLowAlert;
+    private bool _fuelLowAlert, _owesHelp;
 
     public VehicleFuel_UIController() => _panel = new Row(0) { new Icon("fuel", 38), _fuelFillBar, _room }.Named("fuel");
 
@@ -28,7 +30,7 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
 
     protected override void OnActivated()
     {
-        VehicleFuelController.OnFuelEmpty += OfferHelp;
+        VehicleFuelController.OnFuelEmpty += PromiseHelp;
         _panel.Visible = false;
         GameHud.Instance?[HudPlace.Vehicle].Add(_panel);
     }
@@ -42,6 +44,8 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
         if (tank is not { BurnsFuel: true }) return;
         _room.Width = GameHud.RoomForCornerButtons;
         UpdateFuelAmount(tank.Level);
+        _owesHelp &= tank.CurrentFuel <= 0;
+        if (_owesHelp && tank.Car.speed < StandingKmh && GameWindow.Canvas.TopScreen is null && Cutscene.Current is null) OfferHelp(tank);
     }
 
     private void UpdateFuelAmount(float level)
@@ -62,9 +66,16 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
     }
 
     /// <summary>One question for each time that the tank runs dry, and only if somebody would answer it.</summary>
-    private void OfferHelp()
+    private void PromiseHelp()
     {
-        if (!AdsManager.CanShowRewarded() || VehicleFuelController.Driven is not { } tank) return;
+        _owesHelp = AdsManager.CanShowRewarded();
+        SnackBar.I?.Show(new(GarageTexts.TankEmpty, _owesHelp ? GarageTexts.StopForHelp : GarageTexts.LowFuelHint, "fuel", 5));
+    }
+
+    /// <summary>Nobody is asked in full drive.</summary>
+    private void OfferHelp(VehicleFuelController tank)
+    {
+        _owesHelp = false;
         Question.Ask(GarageTexts.TankEmpty, GarageTexts.TankEmptyOffer, "fuel", GarageTexts.FillUp, GarageTexts.Crawl, Help, dangerous: false);
 
         void Help() => RewardedAdsSystem.Instance.ShowRewardedAd("Refill Fuel", watched =>

@@ -57,7 +57,7 @@ public sealed class Dialog_EnterDealership : DialogBase
     protected override void TryShowDialog()
     {
         if (Has("CanBuyCarShowed")) Drop(IDialog.State.Discarded);
-        else if (Has("EnteredDealership")) QueueShowDialog();
+        else if (Has("EnteredDealership") && Present.IsDeservedFor(carPrice)) QueueShowDialog();
     }
 
     protected override void CompleteAction() => Present.GiveMissing(carPrice, bonusCoins);

@@ -34,9 +34,6 @@ public sealed class Dialog_CanBuyHouse : AffordableTip
 /// <summary>He stands before a house that he cannot quite afford, and has worked long enough.</summary>
 public sealed class Dialog_EnterUnownedHouse : DialogBase
 {
-    /// <summary>Of the price: neighbours help who has saved, or there would be nothing to save for.</summary>
-    private const float LeastShare = 0.6f;
-
     public required float requriedPlayTime { get; init; }
     public required uint housePrice { get; init; }
     public required uint bonusCoins { get; init; }
@@ -61,7 +58,7 @@ public sealed class Dialog_EnterUnownedHouse : DialogBase
     private void Admire()
     {
         if (Has("CanBuyHouseDialogShown") || IsOutdated) StopListening();
-        else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime && EconomySystem.Coins >= housePrice * LeastShare) QueueShowDialog();
+        else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime && Present.IsDeservedFor(housePrice)) QueueShowDialog();
     }
 
     private void Hear(IDialog tip, IDialog.State state)
