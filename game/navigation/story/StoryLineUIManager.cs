@@ -20,7 +20,8 @@ public sealed class StoryLineUIManager : Component
     private readonly Button _claim, _double;
     private readonly IconButton _fold;
     private readonly Panel _panel;
-    private bool _isFoldedForJob;
+    private Tween? _fade;
+    private bool _isAtWork, _isFoldedForJob;
 
     public StoryLineUIManager()
     {
@@ -105,7 +106,8 @@ public sealed class StoryLineUIManager : Component
     /// <summary>Who has a job reads the card of that job, and nothing beside it.</summary>
     private void MakeRoom(IMission mission)
     {
-        _panel.FadeOut(0.3f);
+        _isAtWork = true;
+        Show(false, 0.3f);
         if (isCollapsed) return;
         _isFoldedForJob = true;
         CollapseStoryLine();
@@ -113,9 +115,17 @@ public sealed class StoryLineUIManager : Component
 
     private void ComeBack(MissionEndState state, string placementName)
     {
-        if (Chapter is { eposides.Count: > 0 }) _panel.FadeIn(0.3f);
+        _isAtWork = false;
+        if (Chapter is { eposides.Count: > 0 }) Show(true, 0.3f);
         if (_isFoldedForJob) OpenStoryLine();
         _isFoldedForJob = false;
+    }
+
+    private void Show(bool wanted, float seconds)
+    {
+        // One that still fades in would bring back what is to go.
+        _fade?.Kill();
+        _fade = wanted ? _panel.FadeIn(seconds) : _panel.FadeOut(seconds);
     }
 
     private static void Claim(bool doubled) => StoryLineManager.Instance?.ClaimRewardsHandler(doubled);
@@ -132,7 +142,7 @@ public sealed class StoryLineUIManager : Component
         yield return Wait.Seconds(BuildDelay);
         if (Chapter is not { eposides: { Count: > 0 } goals })
         {
-            _panel.FadeOut(0.5f);
+            Show(false, 0.5f);
             yield break;
         }
         _list.Clear();
@@ -143,8 +153,12 @@ public sealed class StoryLineUIManager : Component
             _rows.Add(row);
             _list.Add(row);
         }
-        _panel.FadeIn(0.5f);
-        OpenStoryLine();
+        // New goals of somebody who has begun a job meanwhile are there when he has done it.
+        if (!_isAtWork)
+        {
+            Show(true, 0.5f);
+            OpenStoryLine();
+        }
         foreach (var row in _rows)
         {
             row.FadeTo(1, 0.6f);
