@@ -21,7 +21,7 @@ public static class Economy
 
         // Found things: enough to smile about, not enough to stop working.
         hiddenChestCoinsRewardMin = 150, hiddenChestCoinsRewardMax = 500,
-        fromHeavenChestCoinsRewardMin = 130, fromHeavenChestCoinsRewardMax = 400,
+        fromHeavenChestCoinsRewardMin = 90, fromHeavenChestCoinsRewardMax = 260,
         smallDestructablesCoinsReward = 3, mediumDestructablesCoinsReward = 5, largeDestructablesCoinsReward = 7, varyLargeDestructablesCoinsReward = 10,
 
         evadeCoinRewardPerStarMin = 100, evadeCoinRewardPerStarMax = 170, evadeExperienceRewardPerStarMin = 40, evadeExperienceRewardPerStarMax = 60,

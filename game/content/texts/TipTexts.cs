@@ -30,7 +30,7 @@ public static class TipTexts
         CanBuyHouseAnswer = new("Yes, auntie", "حاضر يا خالة"),
         EnterUnownedHouse = new("Pretty, isn't it? I'll help you to a first house of your own. In return you come for tea.", "جميل، أليس كذلك؟ سأعينك على أول منزل لك، وبالمقابل تأتي لشرب الشاي."),
         EnterUnownedHouseAnswer = new("With mint?", "بالنعناع؟"),
-        WelcomeGift = new("Three jobs, and hardly anything broken! The street has passed a hat round. Put it towards a house.", "ثلاث مهام، ولم ينكسر إلا القليل! جمع لك أهل الشارع هذا المبلغ. ادّخره لمنزل."),
+        WelcomeGift = new("Three jobs, and hardly anything broken! The street has passed a hat round. Put it towards something with a roof.", "ثلاث مهام، ولم ينكسر إلا القليل! جمع لك أهل الشارع هذا المبلغ. ادّخره لشيء له سقف."),
         WelcomeGiftAnswer = new("I'm touched", "تأثرت حقًا"),
 
         DesertOpen = new("The road to the desert is open. So much beach, and they forgot the sea.", "طريق الصحراء مفتوح. كل هذا الشاطئ، ونسوا البحر."),

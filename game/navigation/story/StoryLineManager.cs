@@ -116,6 +116,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
     protected override void OnCreated()
     {
         Instance = this;
+        Facts.Tell("chapter", () => currentChapterIndex + 1);
         Facts.Tell("goals", () => GetCurrentChapter()?.eposides.Where(static goal => !goal.isCompleted).Select(static goal => $"{goal.title} {goal.currentRepetition}/{goal.repetitionRequired}"));
     }
 

@@ -17,7 +17,7 @@ public sealed record FTUETask(Transform Target, float Height, Vector3 CameraOffs
 /// <summary>Finds in the town what a task is about.</summary>
 public static class FTUETasks
 {
-    private const float CarHeight = 1.5f, CustomerHeight = 1.75f, DoorHeight = 2.4f, FarAway = 60;
+    private const float CarHeight = 1.5f, CustomerHeight = 1.75f, DoorHeight = 2.4f, FarAway = 60, RunUp = 25;
 
     private static readonly Vector3 FromTheFront = new(3, 3, -6), FromTheStreet = new(5, 5, -14);
 
@@ -98,7 +98,12 @@ public static class FTUETasks
     private static FTUETask At(Place place, float height, Vector3 cameraOffset)
     {
         if (!Marks.TryGetValue(place, out var mark) || mark.IsDestroyed)
-            Marks[place] = mark = new SceneObject("Task's place").At(place.Kind == PlaceKind.ShowSpot ? place.Position : place.Entrance, place.Yaw);
+            Marks[place] = mark = new SceneObject("Task's place").At(place.Kind switch
+            {
+                PlaceKind.ShowSpot => place.Position,
+                PlaceKind.Ramp => place.Position - place.Forward * RunUp,
+                _ => place.Entrance,
+            }, place.Yaw);
         return new(mark.Transform, height, cameraOffset);
     }
 

@@ -38,6 +38,7 @@ public class TheftTests : GameTest
 
         var theft = CarTheftHandler.Instance!;
         Assert.Equal((takesPorter, takesFalcon), (theft.MaySteal(Cars.Porter), theft.MaySteal(Cars.Falcon)));
+        Assert.Equal(takesPorter, theft.MaySteal(Cars.Errand));
         var traffic = TrafficController.Instance!;
         Assert.Equal(meetsFalcons, traffic.vehicles.Concat(traffic.disabledCars).Any(static car => car.Kind.Design == Cars.Falcon));
     }
