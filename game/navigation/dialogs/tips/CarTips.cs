@@ -20,7 +20,7 @@ public sealed class Dialog_CanBuyCar : AffordableTip
 
     protected override void CompleteAction()
     {
-        if (PlayerController.Instance is not { } hero || MiniMapNavArrow.Instance is not { isActive: false } arrow) return;
+        if (PlayerController.Instance is not { } hero || MiniMapNavArrow.Instance is not { } arrow) return;
         var dealers = CityScene.Plan.All(PlaceKind.Dealership).Select(static dealer => dealer.Entrance);
         arrow.StartNavigationArrow(dealers.MinBy(door => (door - hero.Transform.Position).LengthSquared()));
     }

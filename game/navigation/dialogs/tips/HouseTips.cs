@@ -14,13 +14,13 @@ public sealed class Dialog_CanBuyHouse : AffordableTip
 
     protected override void TryShowDialog()
     {
-        if (Has("EnterHouseDialogShown")) Drop(IDialog.State.Completed);
+        if (Has("EnterHouseDialogShown")) Drop(IDialog.State.Discarded);
         else if (CanAfford && !IsOutdated) QueueShowDialog();
     }
 
     protected override void CompleteAction()
     {
-        if (FTUETasks.Find(EposideType.FirstBuyHouse) is not { } house || MiniMapNavArrow.Instance is not { isActive: false } arrow) return;
+        if (FTUETasks.Find(EposideType.FirstBuyHouse) is not { } house || MiniMapNavArrow.Instance is not { } arrow) return;
         arrow.StartNavigationArrow(house.Target);
         new SceneObject("House's camera").Add(new FTUECamera()).Look(house);
     }
