@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.UI;
 using Engine;
 using Game.City;
@@ -35,7 +36,11 @@ public sealed class QuickActionsNavigationUIController : Component
         var chased = CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
         if (_corner.Visible == chased) _corner.Visible = !chased;
         if (!PlayerActions.Places.Pressed) return;
-        if (_screen.IsOpen) _screen.Close();
+        if (_screen.IsOpen)
+        {
+            // On a gamepad the same button goes up the list.
+            if (GameWindow.Input.LastDevice != Device.Gamepad) _screen.Close();
+        }
         else if (!chased && !GameHud.Busy.Any && !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null) OpenNavigationPanel();
     }
 
