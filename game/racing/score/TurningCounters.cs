@@ -3,20 +3,19 @@ using Game.Vehicles;
 
 namespace Game.Racing;
 
-/// <summary>Adds up how far a car has turned round.</summary>
+/// <summary>Adds up how far a car has turned round. The tail may come in for a moment between two slides.</summary>
 public abstract class TurningCounter : CarScoringCounterBase
 {
-    private float _yaw;
+    private const float Pause = 1.5f;
 
-    protected float totalDonutAmount { get; set; }
-
-    /// <summary>From here on it counts.</summary>
-    protected void Begin(RaceCarPhysics car) => (totalDonutAmount, _yaw) = (0, car.Transform.Yaw);
+    private float _yaw, totalDonutAmount, _sinceTurning = Pause;
 
     /// <summary>Whether another full turn, to either side, is complete.</summary>
-    protected bool HasTurnedRound(RaceCarPhysics car)
+    /// <param name="turns">What the car does just now counts.</param>
+    protected bool HasTurnedRound(RaceCarPhysics car, bool turns)
     {
-        totalDonutAmount += Rotations.Wrap(car.Transform.Yaw - _yaw);
+        _sinceTurning = turns ? 0 : _sinceTurning + Clock.FrameTime;
+        totalDonutAmount = _sinceTurning > Pause ? 0 : totalDonutAmount + Rotations.Wrap(car.Transform.Yaw - _yaw);
         _yaw = car.Transform.Yaw;
         if (MathF.Abs(totalDonutAmount) < MathF.Tau) return false;
         totalDonutAmount -= MathF.CopySign(MathF.Tau, totalDonutAmount);
@@ -24,31 +23,22 @@ public abstract class TurningCounter : CarScoringCounterBase
     }
 }
 
-/// <summary>A full circle in one slide.</summary>
+/// <summary>A full circle with the tail out.</summary>
 public sealed class DonutScoringCounter : TurningCounter
 {
-    private bool _slides;
-
     protected override void UpdateCounter(RaceCarPhysics car)
     {
-        if (car.driftingNow && !_slides) Begin(car);
-        _slides = car.driftingNow;
-        if (_slides && HasTurnedRound(car)) Award(ScoreType.Donut);
+        if (HasTurnedRound(car, car.driftingNow)) Award(ScoreType.Donut);
     }
 }
 
 /// <summary>Once round itself while it flies along: sliding, or through the air.</summary>
 public sealed class ThreeHundredSixtyCounter : TurningCounter
 {
-    private const float SlowestKmh = 50, Pause = 1.5f;
-
-    private float _sinceTurning = Pause;
+    private const float SlowestKmh = 50;
 
     protected override void UpdateCounter(RaceCarPhysics car)
     {
-        var turns = car.driftingNow || car.IsAirborne;
-        _sinceTurning = turns ? 0 : _sinceTurning + Clock.FrameTime;
-        if (!turns && _sinceTurning > Pause) Begin(car);
-        else if (HasTurnedRound(car) && car.speed > SlowestKmh) Award(ScoreType.ThreeHundredSixty);
+        if (HasTurnedRound(car, car.driftingNow || car.IsAirborne) && car.speed > SlowestKmh) Award(ScoreType.ThreeHundredSixty);
     }
 }

@@ -69,6 +69,23 @@ public class DrivingScoreTests : CarTest
         Assert.Equal(first, SaveDataManager.SaveData.scorignSystemSaveData.MaxScore, first * 0.4f);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void Going_round_in_circles_is_a_donut_once_the_tail_comes_out_again_and_again(float handbrake)
+    {
+        var car = Scored(Cars.Thunder, 25);
+        (car.throttleInput, car.steerInput) = (1, 1);
+        for (var pull = 0; pull < 9; pull++)
+        {
+            car.handbrakeInput = handbrake;
+            Seconds(0.6f);
+            car.handbrakeInput = 0;
+            Seconds(0.3f);
+        }
+        Assert.Equal(handbrake > 0, _stunts.Contains(ScoreType.Donut));
+    }
+
     private void Note(ScoreLogData line) => _stunts.Add(line.scoreType);
 
     private RaceCarPhysics Scored(CarDesign design, float kmh)
