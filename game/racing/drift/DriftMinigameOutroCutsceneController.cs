@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
+using Engine.Physics;
 using Engine.Rendering;
+using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.Racing;
@@ -38,10 +40,13 @@ public sealed class DriftMinigameOutroCutsceneController : Component
         VirtualCamera.LookAt = car.Transform;
         VirtualCamera.LookAtOffset = Vector3.UnitY * 0.7f;
         OnCutsceneStart.Invoke();
+        // Boards stand behind the walls, and would hide the car.
+        var middle = car.Transform.Position + Vector3.UnitY * Rails[1].Y;
+        var side = PhysicsWorld.Blocked(middle, middle + car.Transform.Right * Rails[1].X, LayerMask.Of(GameLayers.Edge)) ? -1 : 1;
         for (var time = 0f; time < Seconds; time += Clock.FrameTime)
         {
             // The rails roll on with the car.
-            var place = Matrix4x4.CreateFromQuaternion(Rotations.Yaw(car.Transform.Yaw)) * Matrix4x4.CreateTranslation(car.Transform.DrawnPosition);
+            var place = Matrix4x4.CreateScale(side, 1, 1) * Matrix4x4.CreateFromQuaternion(Rotations.Yaw(car.Transform.Yaw)) * Matrix4x4.CreateTranslation(car.Transform.DrawnPosition);
             VirtualCamera.Dolly = new Spline([.. Rails.Select(point => Vector3.Transform(point, place))]);
             VirtualCamera.DollyPosition = (Rails.Length - 1) * Eases.InOutSine(time / Seconds);
             VirtualCamera.Object.Active = true;
