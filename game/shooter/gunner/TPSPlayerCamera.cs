@@ -11,7 +11,7 @@ public sealed class TPSPlayerCamera : CameraControllerBase
 {
     private const float NearestAim = 0.5f, FurthestAim = 120;
     private const float WideView = 1.02f, CloseView = 0.86f, Breath = 6;
-    private const float KickFades = 11, Rising = 2;
+    private const float KickFades = 11, Rising = 2, GoingRound = 5;
 
     private static readonly Vector3 Shoulder = new(0.95f, 0.3f, 3.1f);
 
@@ -19,7 +19,7 @@ public sealed class TPSPlayerCamera : CameraControllerBase
     private TPSCharacter _player = null!;
     private float _kick;
     private float _above;
-    /// <summary>From his head to where the eye is when it begins to rise.</summary>
+    /// <summary>From where he lies to the eye.</summary>
     private Vector3 _free;
 
     /// <summary>The picture widens and narrows slowly by itself, as for somebody who is not quite well.</summary>
@@ -52,11 +52,13 @@ public sealed class TPSPlayerCamera : CameraControllerBase
         Camera.Subject = head;
         if (_player.CurrentState.IsSeenFromAbove)
         {
-            // Who falls with his back to a wall is seen from another side.
-            if (_above == 0) _free = ClearView.FreeSide(head, BackFrom(rotation), around: 0);
+            // Who falls or slides against a wall is seen from another side.
+            var body = head - Vector3.UnitY;
+            var free = ClearView.FreeSide(body, BackFrom(rotation) + Vector3.UnitY * (1 + _above), around: 0);
+            _free = _above == 0 ? free : Vector3.Lerp(_free, free, 1 - MathF.Exp(-GoingRound * time));
             _above += Rising * time;
-            Transform.Position = _clear.Eye(head, _free + Vector3.UnitY * _above, time);
-            Transform.LookAt(head - Vector3.UnitY);
+            Transform.Position = body + _free;
+            Transform.LookAt(body);
         }
         else
         {
