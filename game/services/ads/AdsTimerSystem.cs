@@ -139,7 +139,13 @@ public sealed class AdsTimerSystem : Component
         StartAnew();
     }
 
-    private void FollowPurchase(EntityId id, PurchasedItem kind) => TryShowTriggerAds($"Purchased {kind}");
+    private void FollowPurchase(EntityId id, PurchasedItem kind)
+    {
+        // His first house, and the first car that he has paid for, are a joy of their own.
+        if (kind == PurchasedItem.RealEstate ? Save.realEstatesContainer.GetNumberOfOwnedEntities() == 1 : Garage.Owned == 2) StartAnew();
+        else TryShowTriggerAds($"Purchased {kind}");
+    }
+
     private void FollowChase(CopSystemState last, CopSystemState now) => _isChased = now == CopSystemState.InChase;
     private void FollowArrest() => After(1, () =>
     {

@@ -57,7 +57,7 @@ public sealed class Dialog_EnterDealership : DialogBase
     protected override void TryShowDialog()
     {
         if (Has("CanBuyCarShowed")) Drop(IDialog.State.Discarded);
-        else if (Has("EnteredDealership") && Present.IsDeservedFor(carPrice)) QueueShowDialog();
+        else if (Has("EnteredDealership") && Present.HasNearly(carPrice)) QueueShowDialog();
     }
 
     protected override void CompleteAction() => Present.GiveMissing(carPrice, bonusCoins);

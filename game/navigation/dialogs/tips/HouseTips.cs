@@ -58,7 +58,7 @@ public sealed class Dialog_EnterUnownedHouse : DialogBase
     private void Admire()
     {
         if (Has("CanBuyHouseDialogShown") || IsOutdated) StopListening();
-        else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime && Present.IsDeservedFor(housePrice)) QueueShowDialog();
+        else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime && Present.HasNearly(housePrice)) QueueShowDialog();
     }
 
     private void Hear(IDialog tip, IDialog.State state)
