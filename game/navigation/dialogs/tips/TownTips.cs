@@ -1,6 +1,7 @@
 using Engine;
 using Game.City;
 using Game.Menus;
+using Game.Progression;
 using Game.Saves;
 using Game.Services;
 
@@ -55,11 +56,12 @@ public sealed class Dialog_NavigationPanel : DialogBase
 }
 
 /// <summary>A part of the map has opened; who has heard of it is shown the way in.</summary>
-public abstract class AreaTip(string area, string flag) : DialogBase
+public abstract class AreaTip(string area, string flag, Statistic visits) : DialogBase
 {
     private LockedLevel? _level;
 
     public override bool NeedsAnswer => true;
+    public override bool IsOutdated => StatisticsManager.ValueOf(visits) > 0;
 
     protected override void SubscribeEvents() => LevelLockController.OnLevelUnlocked += Unlock;
     protected override void UnsubscribeEvents() => LevelLockController.OnLevelUnlocked -= Unlock;
@@ -85,9 +87,9 @@ public abstract class AreaTip(string area, string flag) : DialogBase
     }
 }
 
-public sealed class Dialog_DesertArea_Unlocked() : AreaTip("Area - D", "AreaUnlocked");
+public sealed class Dialog_DesertArea_Unlocked() : AreaTip("Area - D", "AreaUnlocked", Statistic.DesertVisits);
 
-public sealed class Dialog_IndustrialArea_Unlocked() : AreaTip("Area - C", "IndustrialAreaUnloked");
+public sealed class Dialog_IndustrialArea_Unlocked() : AreaTip("Area - C", "IndustrialAreaUnloked", Statistic.IndustrialVisits);
 
 /// <summary>Never speaks: golden customers introduce themselves by their card. Saved games know it.</summary>
 public sealed class Dialog_FirstGoldenTaxiCustomer : DialogBase;
