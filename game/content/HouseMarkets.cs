@@ -9,9 +9,9 @@ public static class HouseMarkets
     {
         Houses =
         [
-            new("old-town-house", HouseTexts.OldTownHouse, 12000, 2), new("palm-house", HouseTexts.PalmHouse, 20000, 2),
-            new("garden-house", HouseTexts.GardenHouse, 30000, 4), new("harbour-loft", HouseTexts.HarbourLoft, 45000, 4),
-            new("corniche-house", HouseTexts.CornicheHouse, 100000, 4), new("beach-villa", HouseTexts.BeachVilla, 180000, 4),
+            new("old-town-house", HouseTexts.OldTownHouse, 20000, 2), new("palm-house", HouseTexts.PalmHouse, 32000, 2),
+            new("garden-house", HouseTexts.GardenHouse, 45000, 4), new("harbour-loft", HouseTexts.HarbourLoft, 65000, 4),
+            new("corniche-house", HouseTexts.CornicheHouse, 110000, 4), new("beach-villa", HouseTexts.BeachVilla, 180000, 4),
         ],
     };
 
