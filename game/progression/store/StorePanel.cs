@@ -51,7 +51,7 @@ public sealed class StorePanel : Screen
         GameWindow.Canvas.Screens.Add(panel);
         // What he has bought just now is still what he came for.
         var (item, price) = panel._prices.Where(price => wanted(price.Key)).OrderByDescending(static price => price.Value.Interactable).FirstOrDefault();
-        panel.FirstFocus = price ?? panel._strip.Find<Button>();
+        panel.FirstFocus = price ?? panel._prices.Values.FirstOrDefault(static button => button.Interactable);
         if (item is not null) panel._comingTo = StoreCatalogue.Instance.Shelves.ToList().FindIndex(category => category.Items.Contains(item));
         panel.Open();
     }
