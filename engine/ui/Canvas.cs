@@ -12,6 +12,8 @@ public enum UiSound { Click, Toggle, Open, Close, Denied, Tick, Focus }
 public sealed class Canvas : Widget, IDisposable
 {
     public const float ReferenceWidth = 1280, ReferenceHeight = 720;
+    /// <summary>A screen of 16 to 10.</summary>
+    private const float NarrowestWidth = 1152;
 
     private readonly Painter _painter = new();
     private readonly PointerRouter _pointers;
@@ -123,8 +125,8 @@ public sealed class Canvas : Widget, IDisposable
     {
         if (!_layoutDue) return;
         _layoutDue = false;
-        // Narrow windows shrink everything instead of cutting the sides off.
-        PixelsPerUnit = MathF.Min(_pixels.Y / ReferenceHeight, _pixels.X / (ReferenceHeight * 4 / 3));
+        // Narrow windows shrink everything instead of cutting the sides off the widest panels.
+        PixelsPerUnit = MathF.Min(_pixels.Y / ReferenceHeight, _pixels.X / NarrowestWidth);
         Place(new(Vector2.Zero, _pixels / PixelsPerUnit), _rightToLeft);
     }
 
