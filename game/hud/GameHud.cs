@@ -37,6 +37,7 @@ public sealed class GameHud : Component
 {
     private const float FadeTime = 0.2f;
     private const float CruisingKmh = 12, FastKmh = 30, SideScale = 0.82f, RoomForFingers = 62;
+    private const float BetweenWheelAndDials = 160, AboveDials = 186;
 
     private readonly Widget _root = new Widget { Name = "game hud" }.Filling();
     private readonly Dictionary<HudPlace, Widget> _places = [];
@@ -127,7 +128,10 @@ public sealed class GameHud : Component
         side.Alpha = Math.Clamp(side.Alpha + (drives ? -2 : 4) * Clock.RealFrameTime, 0, 1);
         side.PassesInput = side.Alpha < 0.5f;
         // Below it lie the buttons for fingers.
-        side.Shift = new(0, GameWindow.Input.WantsScreenControls ? -RoomForFingers : 0);
+        var forFingers = GameWindow.Input.WantsScreenControls;
+        side.Shift = new(0, forFingers ? -RoomForFingers : 0);
+        var prompt = this[HudPlace.Prompt];
+        prompt.Shift = new(0, forFingers && RaceCarPhysics.PlayerCar is not null && prompt.Size.X > BetweenWheelAndDials ? -AboveDials : 0);
         (side.Scale, side.Pivot) = (SideScale, new(GameWindow.Canvas.RightToLeft ? 0 : 1, 0.5f));
     }
 

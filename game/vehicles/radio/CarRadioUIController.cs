@@ -13,7 +13,7 @@ namespace Game.Vehicles;
 /// </summary>
 public sealed class CarRadioUIController : Component
 {
-    private const float BoxWidth = 268, WideCard = 400, HoldTime = 0.6f, TimeOpen = 7, WheelHeight = 250;
+    private const float BoxWidth = 268, WideCard = 400, HoldTime = 0.6f, TimeOpen = 7, WheelWidth = 262;
 
     private readonly Label _songName = new("", TextStyle.Hud with { Size = 17 }) { Align = TextAlign.Centre };
     private readonly ProgressBar _marker = new(0, Theme.Gold) { Height = 14 };
@@ -68,8 +68,8 @@ public sealed class CarRadioUIController : Component
 
     protected override void OnFrame()
     {
-        // Above the wheel for fingers, where there is one.
-        _root.Shift = new Vector2(0, GameWindow.Input.WantsScreenControls ? -WheelHeight : 0);
+        // Beside the wheel for fingers, where there is one.
+        _root.Shift = new Vector2(GameWindow.Input.WantsScreenControls ? WheelWidth : 0, 0);
         if (!_root.Visible || Clock.TimeScale == 0) return;
         // A card that asks him something needs the room.
         var isAsked = GameHud.Instance?[HudPlace.Prompt].Size.X > WideCard;
