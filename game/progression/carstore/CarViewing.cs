@@ -61,8 +61,9 @@ public sealed class CarViewing : Component
     private void Show(Func<bool> buy, Action<Action> watch)
     {
         var price = _car.Entity.GetPrice();
-        var canPay = EconomySystem.CanPurchaseWithCoins(price);
-        var isGift = !canPay && _car.Get<UnlockableByAd>() is not null && AdsManager.CanShowRewarded();
+        var isGift = EconomySystem.Coins < price && _car.Get<UnlockableByAd>() is not null && AdsManager.CanShowRewarded();
+        // Who is given it is not told that he is too poor for it.
+        var canPay = !isGift && EconomySystem.CanPurchaseWithCoins(price);
         var panel = _panel = new Screen { Name = "car", Dim = 0 };
         var leave = new Button(StoreTexts.NotNow, panel.Back, colour: Theme.Accent);
         var take = isGift

@@ -15,7 +15,6 @@ public sealed class AdsManager : Component
     private const float DisplayPatience = 10;
     private const float FirstRetry = 2, LongestRetry = 120;
 
-
     private readonly Supply[] _supplies = [new(AdFormat.Interstitial), new(AdFormat.Rewarded)];
     private IAdNetwork _network = null!;
     private Request? _request;
