@@ -226,7 +226,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     {
         if (Hero is not { } hero) return;
         _agent.Destination = hero.Transform.Position;
-        var isFree = Clock.Now > _startedAt + m_JumpSafeDealy && hero.CurrentState != hero.States.Fallflat && hero.CurrentState != hero.States.Tumbling && RaceCarPhysics.PlayerCar is null;
+        var isFree = Clock.Now > _startedAt + m_JumpSafeDealy && hero.CurrentState != hero.States.Fallflat && hero.CurrentState != hero.States.Tumbling && RaceCarPhysics.PlayerCar is null && Cutscene.Current is null;
         if (isFree && Vector3.Distance(hero.Transform.Position, Transform.Position) < _jumpDistance) SetState(CopCharacterState.Jump);
     }
 

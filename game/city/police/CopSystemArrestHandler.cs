@@ -91,7 +91,8 @@ public sealed class CopSystemArrestHandler : Component
     protected override void OnFrame()
     {
         var police = CopSystemStateController.Instance;
-        if (police.CurrentState != CopSystemState.InChase) return;
+        // Nobody is caught while his hands are tied, as behind the closed door of a paint shop.
+        if (police.CurrentState != CopSystemState.InChase || Cutscene.Current is not null) return;
         var time = Clock.FrameTime;
         var isOnFoot = police.CurrentChaseType == CopSystemChaseType.foot;
         if (isOnFoot) police.DampenEvasionToZero(_dampenSpeed * time);

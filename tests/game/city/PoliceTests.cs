@@ -136,15 +136,35 @@ public sealed class PoliceTests : GameTest
     {
         new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300) });
         if (isHidden) new SceneObject("house").At(new(15, 3, 0)).Add(new BoxCollider { Size = new(4, 8, 60) });
+        Chase(new(36, 0.1f, 0));
+        Frames(60);
+        Assert.Equal(isHidden, _police.CurrentEvasionScore > 0);
+    }
+
+    [Fact]
+    public void They_wait_at_the_door_while_his_hands_are_tied()
+    {
+        new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300) });
+        Chase(new(10, 0.1f, 0));
+        var scene = Cutscene.Begin(_crimes)!;
+        Frames(60);
+        Assert.Equal(0, _police.CurrentEvasionScore);
+        scene.End();
+        Frames(60);
+        Assert.True(_police.CurrentEvasionScore < 0);
+    }
+
+    private void Chase(Vector3 policeCar)
+    {
         PlayerSpawnerTemplate.Build().Get<PlayerController>()!.Motor.SetPose(new(0, 0.1f, 0), Quaternion.Identity);
         var force = new SceneObject("police");
         force.Add(new CopSystemArrestHandler { SpawnPosition = (new(-20, 0, 10), 0) });
-        force.Add(new CopSystemEntitySpawner { Paths = new PathFinder(new WalkGrid(-100, -100, 2, 100, 100)) });
+        var ways = new PathFinder(new WalkGrid(-100, -100, 2, 100, 100));
+        Crowd.Current = new Crowd(ways);
+        force.Add(new CopSystemEntitySpawner { Paths = ways });
         Frames(2);
         _crimes.AddCriminalScore(100);
-        CopSystemEntitySpawner.Instance!.Send(new(36, 0.1f, 0), Quaternion.Identity);
-        Frames(60);
-        Assert.Equal(isHidden, _police.CurrentEvasionScore > 0);
+        CopSystemEntitySpawner.Instance!.Send(policeCar, Quaternion.Identity);
     }
 
     [Fact]
