@@ -16,8 +16,8 @@ public static class Economy
         // Jobs; the level coefficient is multiplied in when they pay.
         taxiMissionMinCoinsRewards = 150, taxiMissionMaxCoinsRewards = 740, taxiMissionMinExpRewards = 80, taxiMissionMaxExpRewards = 180,
         pizzaMissionMinCoinsRewards = 300, pizzaMissionMaxCoinsRewards = 500, pizzaMissionMinExpRewards = 90, pizzaMissionMaxExpRewards = 170,
-        chickenMissionMinCoinsRewards = 150, chickenMissionMaxCoinsRewards = 300, chickenMissionMinExpRewards = 45, chickenMissionMaxExpRewards = 130,
-        raceMissionMinCoinsRewards = 250, raceMissionMaxCoinsRewards = 480,
+        chickenMissionMinCoinsRewards = 250, chickenMissionMaxCoinsRewards = 420, chickenMissionMinExpRewards = 70, chickenMissionMaxExpRewards = 160,
+        raceMissionMinCoinsRewards = 350, raceMissionMaxCoinsRewards = 600,
 
         // Found things: enough to smile about, not enough to stop working.
         hiddenChestCoinsRewardMin = 150, hiddenChestCoinsRewardMax = 500,

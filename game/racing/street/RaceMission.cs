@@ -20,6 +20,8 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
     public required AICarsDifficulty Difficulty { get; init; }
     public RaceMissionStatesFactory Factory => field ??= new(this);
     public RaceManager? Race { get; internal set; }
+    /// <summary>Races that the player has lost since he last won one.</summary>
+    public int LostInARow { get; private set; }
 
     public override bool IsUnderWay => Race is not null;
 
@@ -39,6 +41,7 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
     {
         if (Race is not { } race) return;
         Race = null;
+        LostInARow = state == MissionEndState.Success ? 0 : LostInARow + 1;
         race.Stop();
         StateMachine.SetState(Factory.Idle);
         base.End(state, placementName);

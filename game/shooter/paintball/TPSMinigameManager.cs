@@ -53,7 +53,7 @@ public sealed class TPSMinigameManager : Component
 
     /// <summary>Whoever was put out more often than he can answer for goes home with nothing, but owes nothing.</summary>
     public static (int Coins, int Experience) PayFor(int kills, int deaths, int level) =>
-        (Math.Max(0, 100 + 100 * kills - 20 * deaths) * level, Math.Max(0, 10 + 10 * kills - 5 * deaths));
+        (Math.Max(0, 150 + 150 * kills - 30 * deaths) * level, Math.Max(0, 30 + 30 * kills - 15 * deaths));
 
     /// <summary>The same yard, washed clean.</summary>
     public void PlayAgain() => ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.Paintball);
