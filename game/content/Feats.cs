@@ -7,7 +7,7 @@ public static class Feats
 {
     private static readonly IReadOnlyList<Reward>
         Small = [new CoinsReward(500)],
-        Fair = [new CoinsReward(1000), new BoosterReward(BoosterKind.Coins, 2)],
+        Fair = [new CoinsReward(1000), new GemsReward(1)],
         Big = [new CoinsReward(5000), new GemsReward(3)],
         Huge = [new CoinsReward(20000), new BoosterReward(BoosterKind.Experience, 2)];
 

@@ -15,7 +15,7 @@ public sealed class RaceTension : Component
     /// <summary>From here on nobody waits for anybody.</summary>
     private const float LastStretch = 0.84f, Courtesy = 0.92f;
     /// <summary>Whoever loses again and again is let by a little earlier each time, so that nobody is stuck at a race.</summary>
-    private const float Pity = 0.04f;
+    private const float Pity = 0.06f;
     private const int MostPity = 3;
 
     private float _before, _pace, _seconds;
