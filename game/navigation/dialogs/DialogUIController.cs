@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Audio;
 using Engine.UI;
 using Engine;
@@ -15,7 +16,7 @@ public sealed class DialogUIController : Component
 {
     private const float PanelWidth = 416, PortraitSize = 134, Fade = 5;
     private const float FirstGlance = 7, SecondsPerLetter = 0.09f;
-    private const float BesideThumb = 290;
+    private const float BesideThumb = 290, StepsAside = 9;
 
     private readonly Label _title = new("", TextStyle.Heading with { Size = 20 });
     private readonly Label _context = new("", TextStyle.Body with { Size = 17.5f }) { Wraps = true };
@@ -84,13 +85,18 @@ public sealed class DialogUIController : Component
             _panel.Mirrors = GameWindow.Canvas.RightToLeft;
             _panel.Relayout();
         }
-        _panel.Shift = new(GameWindow.Input.WantsScreenControls ? BesideThumb : 0, 0);
+        var aside = GameWindow.Input.WantsScreenControls ? BesideThumb : CoveredBy(GameHud.Instance?[HudPlace.Offer]);
+        _panel.Shift += new Vector2((aside - _panel.Shift.X) * MathF.Min(1, StepsAside * Clock.RealFrameTime), 0);
         if (!_panel.Visible && _tip is null) DismissSpeaker();
         if (!speaks) return;
         if (!_hasSpoken) Speak();
         if (PlayerActions.Reply.Pressed) _answer.Click();
         else if ((_timeLeft -= Clock.FrameTime) <= 0) LetGoBy();
     }
+
+    /// <summary>How far he stands aside for a card that reaches down to him.</summary>
+    private float CoveredBy(Widget? card) => card is { VisibleInTree: true, Children.Count: > 0 } && !GameWindow.Canvas.RightToLeft && card.ToCanvas(card.Size).Y > _panel.ToCanvas(default).Y
+        ? card.Size.X + 12 : 0;
 
     private void Follow(IDialog tip, IDialog.State state)
     {

@@ -13,8 +13,6 @@ public sealed class MiniMapItem : Component
 {
     private static readonly List<MiniMapItem> Shown = [];
 
-
-
     /// <summary>All that are on the map now.</summary>
     public static IReadOnlyList<MiniMapItem> All => Shown;
 
@@ -54,13 +52,6 @@ public sealed class MiniMapItem : Component
         Rect Around(float width) => new(at - new Vector2(width / 2), new(width));
     }
 
-    protected override void OnActivated()
-    {
-        Shown.Add(this);
-    }
-
-    protected override void OnDeactivated()
-    {
-        Shown.Remove(this);
-    }
+    protected override void OnActivated() => Shown.Add(this);
+    protected override void OnDeactivated() => Shown.Remove(this);
 }
