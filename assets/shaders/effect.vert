@@ -11,7 +11,9 @@ void main() {
     gl_Position = viewProjection * vec4(position, 1.0);
     place = texturePlace;
     vec3 toCamera = camera.xyz - position;
-    float away = length(toCamera) * haze.w;
+    float metres = length(toCamera);
+    float away = metres * haze.w;
     float fog = away * away / (away * away + 0.5);
-    shade = vec4(mix(colour.rgb, develop(hazeColour(-normalize(toCamera))) * colour.a, fog), colour.a);
+    // Smoke that the eye drives through would veil everything.
+    shade = vec4(mix(colour.rgb, develop(hazeColour(-normalize(toCamera))) * colour.a, fog), colour.a) * smoothstep(0.5, 3.0, metres);
 }
