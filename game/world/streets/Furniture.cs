@@ -40,7 +40,7 @@ sealed class Furniture
     /// <summary>Whoever drives in somewhere shall not meet a lamp post, and what one looks for is not hidden by a palm.</summary>
     private void KeepDrivewayFree(Place place)
     {
-        var halfWidth = place.Kind switch { PlaceKind.GasStation => 8, PlaceKind.House or PlaceKind.PoliceStation or PlaceKind.BoxingEntrance => 7, PlaceKind.ClothesShop => 5, PlaceKind.PaintShop => 5, PlaceKind.HouseGarage => 3, PlaceKind.OwnedCarSpot => 2, _ => 0 };
+        var halfWidth = place.Kind switch { PlaceKind.GasStation => 8, PlaceKind.House or PlaceKind.PoliceStation or PlaceKind.BoxingEntrance => 7, PlaceKind.ClothesShop => 5, PlaceKind.PaintShop => 5, PlaceKind.HouseGarage => 3, PlaceKind.PoliceBarrier => 6, PlaceKind.OwnedCarSpot or PlaceKind.ParkedPoliceCar => 2, _ => 0 };
         var gate = Footprints.Of(place.Kind).Depth / 2;
         for (var aside = -halfWidth + 1; aside < halfWidth; aside += 2)
             for (var ahead = gate; ahead < gate + 6; ahead += 2)
