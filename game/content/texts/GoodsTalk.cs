@@ -18,12 +18,15 @@ public static class GoodsTalk
         GoldenCrust = new("Real gold on the crust. Don't lick it.", "ذهب حقيقي على الأطراف. لا تلعقه."),
         ReceivedWarm = new("Still warm! You are an artist.", "ما زالت دافئة! أنت فنان."),
         ReceivedMoment = new("Just in time. The guests began to eat the flowers.", "في الوقت المناسب. بدأ الضيوف يأكلون الزهور."),
-        ReceivedWow = new("That was quick! Did you fly?", "بهذه السرعة! هل طرت؟");
+        ReceivedWow = new("That was quick! Did you fly?", "بهذه السرعة! هل طرت؟"),
+        LateGuests = new("The guests have gone home. More for me!", "عاد الضيوف إلى بيوتهم. سيبقى لي أكثر!"),
+        LateOrder = new("I ordered this? When?", "أنا طلبت هذا؟ متى؟");
 
     public static readonly StringLocalized[]
         Pizza = [PizzaHot, PizzaFlat, PizzaCousin],
         Sweets = [SweetsBride, SweetsHoney, SweetsCount],
         Barrels = [BarrelGlow, BarrelSmell, BarrelBump],
         GoldenPizza = [GoldenCrust, PizzaFlat],
-        Received = [ReceivedWarm, ReceivedMoment, ReceivedWow];
+        Received = [ReceivedWarm, ReceivedMoment, ReceivedWow],
+        ReceivedLate = [LateGuests, LateOrder];
 }
