@@ -11,7 +11,8 @@ namespace Game.Avatar;
 public sealed class PlayerSaveDataHandler : Component
 {
     private const float NoteEvery = 1;
-    private const float Bottomless = 30;
+    /// <summary>Higher than anybody flies.</summary>
+    private const float Bottomless = 300;
 
     private Vector3 _lastSafe;
     private float _untilNote = NoteEvery;

@@ -77,6 +77,14 @@ public sealed class CannonTests : GameTest
         Assert.True(furthest > 40, $"only {furthest:0} m");
     }
 
+    [Fact]
+    public void However_high_he_flies_nobody_takes_him_for_lost()
+    {
+        _hero.Motor.SetPose(_cannon.Transform.Position + new Vector3(4, 60, 0), Quaternion.Identity);
+        Frames(65);
+        Assert.InRange(_hero.Transform.Position.Y, 15, 60);
+    }
+
     [Theory]
     [InlineData(-330, 420)]
     [InlineData(-900, 300)]
