@@ -31,7 +31,9 @@ public static class StreetStage
     {
         var things = DestructibleCheckController.Build(Scenes.Active);
         var x = -18f;
-        foreach (var name in Breakables.All.Keys.Where(static name => name != "police_booth"))
+        // Some things come with the feature that puts them up.
+        var kit = PartCatalogue.Read();
+        foreach (var name in Breakables.All.Keys.Where(name => kit.Find(name) is not null))
         {
             things.PutUp(new Prop(name, plan.OnGround(x, -10 + (x * 7 % 3) * 0.4f), 0));
             x += x is > -4 and < 6 ? 10 : 2.4f;
