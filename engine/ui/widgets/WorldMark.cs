@@ -5,6 +5,8 @@ namespace Engine.UI;
 /// <summary>Holds a label over something in the world: it follows on the screen, shrinks with distance and hides behind the camera.</summary>
 public sealed class WorldMark : Widget
 {
+    private const float Breath = 6;
+
     private readonly Func<Vector3?> _follow;
 
     /// <param name="follow">Where it is now; null while it should not show.</param>
@@ -23,13 +25,21 @@ public sealed class WorldMark : Widget
     /// <summary>Where it can be read: what hangs a little beside it is drawn in.</summary>
     public Func<Rect>? Readable { get; init; }
 
+    /// <summary>What lies over the world there: the mark steps aside.</summary>
+    public Func<IEnumerable<Widget>>? CoveredBy { get; init; }
+
     protected override void BeforeDraw()
     {
         Scale = 0;
         if (Host is not { } canvas || _follow() is not { } at || canvas.Project(at) is not { } seen || seen.Distance > VisibleTo) return;
         Scale = Math.Clamp(FullSizeAt / MathF.Max(0.1f, seen.Distance), SmallestScale, 1);
         Shift = seen.Pixel / canvas.PixelsPerUnit - Bounds.Position - Size * Pivot;
-        if (Readable?.Invoke() is { } readable) Shift += DrawnIn(readable, Scale);
+        if (Readable?.Invoke() is { } readable)
+        {
+            // Who is out of the picture is not heard of.
+            if (seen.Pixel.X < 0 || seen.Pixel.X > canvas.Size.X * canvas.PixelsPerUnit) Scale = 0;
+            else Shift += DrawnIn(readable, Scale);
+        }
         // It goes softly, not at a line.
         Alpha = Math.Clamp((VisibleTo - seen.Distance) / (VisibleTo * 0.15f), 0, 1);
         if (Readable is not null) Alpha *= LeftFree();
@@ -54,10 +64,21 @@ public sealed class WorldMark : Widget
 
     private Vector2 DrawnIn(Rect readable, float scale)
     {
-        var half = Size * scale / 2;
-        var middle = Bounds.Position + Shift + Size * Pivot - new Vector2(0, half.Y);
-        var inside = Vector2.Clamp(middle, readable.Position + half, Vector2.Max(readable.Position + half, new Vector2(readable.Right, readable.Bottom) - half));
-        // Who is far out of the picture is not heard of.
-        return MathF.Abs(inside.X - middle.X) > Size.X ? default : inside - middle;
+        var size = Size * scale;
+        var from = Bounds.Position + Shift + Size * Pivot - new Vector2(size.X / 2, size.Y);
+        var at = Inside(from);
+        foreach (var cover in CoveredBy?.Invoke() ?? [])
+        {
+            var taken = new Rect(cover.ToCanvas(default), cover.Size).Grow(Breath);
+            if (taken.Intersect(new(at, size)) is not { Width: > 0, Height: > 0 }) continue;
+            ReadOnlySpan<Vector2> ways = [at with { Y = taken.Y - size.Y }, at with { Y = taken.Bottom }, at with { X = taken.X - size.X }, at with { X = taken.Right }];
+            var (best, shortest) = (at, float.PositiveInfinity);
+            foreach (var way in ways)
+                if (Inside(way) == way && Vector2.Distance(way, at) is var far && far < shortest) (best, shortest) = (way, far);
+            at = best;
+        }
+        return at - from;
+
+        Vector2 Inside(Vector2 corner) => Vector2.Clamp(corner, readable.Position, Vector2.Max(readable.Position, new Vector2(readable.Right, readable.Bottom) - size));
     }
 }

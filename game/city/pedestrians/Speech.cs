@@ -20,7 +20,7 @@ public static class Speech
     /// <param name="visibleTo">Metres.</param>
     public static WorldMark Show(Func<Vector3?> head, StringLocalized text, float visibleTo = 13)
     {
-        var bubble = new WorldMark(() => (IsFlownPast ? null : head()) + Vector3.UnitY * 0.45f) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels };
+        var bubble = new WorldMark(() => (IsFlownPast ? null : head()) + Vector3.UnitY * 0.45f) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels, CoveredBy = Cards };
         bubble.Add(new SpeechBubble(text, 300));
         GameWindow.Canvas.Hud.Add(bubble);
         bubble.ToBack();
@@ -32,11 +32,19 @@ public static class Speech
 
     private static Rect BetweenPanels()
     {
-        const float aside = 230, above = 90, below = 20, rim = 34;
+        const float aside = 230, above = 122, below = 20;
         var size = GameWindow.Canvas.Size;
-        // Tasks may be longer than the map above them is wide.
-        var tasks = GameHud.Instance?[HudPlace.Task] is { Visible: true } list ? MathF.Max(aside, list.Size.X + rim) : aside;
-        return new(GameWindow.Canvas.RightToLeft ? aside : tasks, above, size.X - aside - tasks, size.Y - above - below);
+        return new(aside, above, size.X - aside * 2, size.Y - above - below);
+    }
+
+    /// <summary>What the player is told meanwhile.</summary>
+    private static IEnumerable<Widget> Cards()
+    {
+        if (GameHud.Instance is { } hud && !GameHud.Hidden.Any)
+            foreach (var place in (HudPlace[])[HudPlace.Top, HudPlace.Task])
+                if (hud[place].Visible) yield return hud[place];
+        foreach (var card in GameWindow.Canvas.Hud.Children)
+            if (card is Panel { Visible: true }) yield return card;
     }
 
     /// <summary>He says it aloud, and it can be read as long as it takes.</summary>
