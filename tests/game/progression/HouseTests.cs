@@ -23,10 +23,10 @@ public class HouseTests : GameTest
     [Fact]
     public void A_house_brings_room_for_cars_now_and_after_a_restart_and_new_ones_park_in_its_yard()
     {
-        Save.Coins = 30_000;
         Start();
         var before = Garage.FreePlaces;
         var house = EntitySingleton.Get<RealEstateEntity>("garden-house")!;
+        Save.Coins = house.PriceCoins;
         Assert.True(EconomySystem.PurchaseRealEstateWithCoins(house));
         for (var start = 0; start < 2; start++)
         {
