@@ -108,9 +108,11 @@ public sealed class AIVehicle : Component, IContactListener
             Recover();
             return;
         }
-        if (m_IsDisabled) return;
-        var (position, rotation) = Driver.Step(Clock.StepTime);
-        (Transform.Position, Transform.Rotation) = (position, rotation);
+        if (!m_IsDisabled)
+        {
+            var (position, rotation) = Driver.Step(Clock.StepTime);
+            (Transform.Position, Transform.Rotation) = (position, rotation);
+        }
         if (!IsSolid) return;
         _wheels[0].SteerAngle = _wheels[1].SteerAngle = Driver.Steering;
         if (Traffic.IsAboutToBeHit(this)) Loosen();
@@ -160,7 +162,8 @@ public sealed class AIVehicle : Component, IContactListener
     {
         if (!m_IsHit)
         {
-            if (Clock.Now - _loosenedAt > SecondsToBeHit) DriveOn(_body.Velocity.Length());
+            if (Traffic.IsAboutToBeHit(this)) _loosenedAt = Clock.Now;
+            else if (Clock.Now - _loosenedAt > SecondsToBeHit) DriveOn(_body.Velocity.Length());
             return;
         }
         foreach (var wheel in _wheels) wheel.BrakeTorque = HandBrake;

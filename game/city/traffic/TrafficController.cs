@@ -108,7 +108,7 @@ public sealed class TrafficController : Component
     {
         const float hardly = 1.2f;
         foreach (var other in _others)
-            if (!other.IsDestroyed && other.Get<Rigidbody>() is { IsKinematic: false } body && Meets(other, body.Velocity, SizeOf(other))) return true;
+            if (!other.IsDestroyed && other.Get<Rigidbody>() is { IsKinematic: false } body && Meets(other, body.Velocity + Shove(other), SizeOf(other))) return true;
         foreach (var other in vehicles)
             if (other != car && other.IsLoose && Meets(other.Object, other.Velocity, other.Shape.Size)) return true;
         return false;
@@ -128,6 +128,13 @@ public sealed class TrafficController : Component
             return MathF.Abs(local.X) < (car.Shape.Size.X + size.X * turn + size.Z * across) / 2 + margin
                 && MathF.Abs(local.Z) < (car.Shape.Size.Z + size.Z * turn + size.X * across) / 2 + margin;
         }
+    }
+
+    /// <summary>The player who stands against a car and gives gas wants to push it out of his way.</summary>
+    private static Vector3 Shove(SceneObject other)
+    {
+        const float strength = 2.5f;
+        return RaceCarPhysics.PlayerCar is { } car && car.Object == other ? car.Transform.Forward * (car.Gearbox.direction * car.throttleInput * strength) : default;
     }
 
     protected override void OnCreated()

@@ -90,6 +90,24 @@ public class TrafficTests : GameTest
         Assert.InRange(victim.Transform.Up.Y, 0.99f, 1.01f);
     }
 
+    [Fact]
+    public void Who_stands_against_a_car_pushes_it_out_of_his_way()
+    {
+        var (_, victim) = OneCarOnAStreet();
+        victim.ForceDisableMovement();
+        var player = CarFactory.Build(Cars.Corniche, victim.Transform.Position - victim.Transform.Forward * (victim.Shape.Size.Z + 0.05f), victim.Transform.Yaw);
+        player.SetEngine(true);
+        player.SetCanControl(true);
+        player.SetExternalControl(true);
+        var before = victim.Transform.Position;
+        for (var i = 0; i < 60 * 5; i++)
+        {
+            player.throttleInput = 1;
+            Frames(1);
+        }
+        Assert.True(Vector3.Distance(victim.Transform.Position, before) > 3, $"{Vector3.Distance(victim.Transform.Position, before):0.0} m");
+    }
+
     [Theory]
     [InlineData(28, true, CopSystemState.InChase)]
     [InlineData(28, false, CopSystemState.Idle)] // still learning to drive
