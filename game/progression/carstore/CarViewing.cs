@@ -56,6 +56,8 @@ public sealed class CarViewing : Component
         var right = Vector3.Normalize(Vector3.Cross(Middle - eye, Vector3.UnitY));
         var view = CameraView.Looking(eye, Middle + right * (GameWindow.Canvas.RightToLeft ? -Aside : Aside));
         _camera.Transform.Place(view.Position, view.Rotation);
+        // The car in which he came may stand in between.
+        _camera.Subject = Middle;
     }
 
     private void Show(Func<bool> buy, Action<Action> watch)

@@ -37,7 +37,7 @@ public sealed class Dialog_EnterDealership : DialogBase
     public required uint carPrice { get; init; }
     public required uint bonusCoins { get; init; }
 
-    public override bool IsOutdated => Garage.Owned > 1;
+    public override bool IsOutdated => Garage.Owned > 1 || EconomySystem.Coins >= carPrice;
     public override bool NeedsAnswer => true;
 
     protected override void SubscribeEvents()

@@ -38,7 +38,7 @@ public sealed class Dialog_EnterUnownedHouse : DialogBase
     public required uint housePrice { get; init; }
     public required uint bonusCoins { get; init; }
 
-    public override bool IsOutdated => Home.IsOwned;
+    public override bool IsOutdated => Home.IsOwned || EconomySystem.Coins >= housePrice;
     public override bool NeedsAnswer => true;
 
     protected override void SubscribeEvents()
