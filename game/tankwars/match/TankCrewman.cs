@@ -26,6 +26,8 @@ public sealed class TankCrewman : Component
     public float Share => Health / Crew.Health;
     public bool IsAlive => Health > 0;
     public bool IsEnemy => Team != 0;
+    /// <summary>What flew off when it blew up.</summary>
+    public SceneObject? LostTurret { get; set; }
     public bool IsBoosted => Clock.Now < _boostedUntil;
     /// <summary>Seconds of more power that are left.</summary>
     public float BoostLeft => MathF.Max(0, (float)(_boostedUntil - Clock.Now));

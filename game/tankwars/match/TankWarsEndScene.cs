@@ -77,6 +77,8 @@ public sealed class TankWarsEndScene : Component
     private void ShowDefeat(TankCrewman tank)
     {
         var wreck = tank.Transform.Position;
+        // It may have come down just where he will stand, or before the lens.
+        if (tank.LostTurret is { } turret) turret.Active = false;
         var place = Match.OpenGroundBeside(wreck);
         var way = Vector3.Normalize((place - wreck) with { Y = 0 });
         var hero = Put(place - TankArena.Middle, MathF.Atan2(-way.X, -way.Z));

@@ -182,7 +182,7 @@ public sealed class TankWarsGameManager : Component
 
     private void HandleDeath(TankCrewman dead)
     {
-        _field.Add(TankWreck.BlowUp(dead.Head));
+        _field.Add(dead.LostTurret = TankWreck.BlowUp(dead.Head));
         foreach (var driver in dead.Object.GetAll<AITankMovement>()) driver.Enabled = false;
         foreach (var gunner in dead.Object.GetAll<AITankGunner>()) gunner.Enabled = false;
         EmptyHatch(dead);
