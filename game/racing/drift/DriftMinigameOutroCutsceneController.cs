@@ -48,6 +48,7 @@ public sealed class DriftMinigameOutroCutsceneController : Component
             // The rails roll on with the car.
             var place = Matrix4x4.CreateScale(side, 1, 1) * Matrix4x4.CreateFromQuaternion(Rotations.Yaw(car.Transform.Yaw)) * Matrix4x4.CreateTranslation(car.Transform.DrawnPosition);
             VirtualCamera.Dolly = new Spline([.. Rails.Select(point => Vector3.Transform(point, place))]);
+            VirtualCamera.Subject = car.Transform.DrawnPosition + VirtualCamera.LookAtOffset;
             VirtualCamera.DollyPosition = (Rails.Length - 1) * Eases.InOutSine(time / Seconds);
             VirtualCamera.Object.Active = true;
             yield return Wait.Frame;

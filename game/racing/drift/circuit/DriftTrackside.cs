@@ -85,7 +85,8 @@ public static class DriftTrackside
         var thing = new SceneObject(model).At(at, yaw);
         thing.Transform.LocalScale = new(size);
         var look = thing.Add(new ModelRenderer(model)).Look;
-        look.Still = true;
+        // Whoever ends up at the wall would otherwise be hidden by a board.
+        (look.Still, look.Bulk) = (true, [look.Model.Bounds]);
         return look;
     }
 }
