@@ -6,14 +6,12 @@ namespace Engine.UI;
 public enum UiSound { Click, Toggle, Open, Close, Denied, Tick, Focus }
 
 /// <summary>
-/// The root of everything on the screen. It is 720 units high in every window, and as wide as the window's shape says.
+/// The root of everything on the screen. It is at least 1280 units wide and 720 high in every window.
 /// The frame loop calls <see cref="Update"/> after the input was read, and <see cref="Draw"/> last, over the picture of the world.
 /// </summary>
 public sealed class Canvas : Widget, IDisposable
 {
     public const float ReferenceWidth = 1280, ReferenceHeight = 720;
-    /// <summary>A screen of 16 to 10.</summary>
-    private const float NarrowestWidth = 1152;
 
     private readonly Painter _painter = new();
     private readonly PointerRouter _pointers;
@@ -125,8 +123,8 @@ public sealed class Canvas : Widget, IDisposable
     {
         if (!_layoutDue) return;
         _layoutDue = false;
-        // Narrow windows shrink everything instead of cutting the sides off the widest panels.
-        PixelsPerUnit = MathF.Min(_pixels.Y / ReferenceHeight, _pixels.X / NarrowestWidth);
+        // Narrow windows shrink everything, so that what stands side by side never meets.
+        PixelsPerUnit = MathF.Min(_pixels.Y / ReferenceHeight, _pixels.X / ReferenceWidth);
         Place(new(Vector2.Zero, _pixels / PixelsPerUnit), _rightToLeft);
     }
 

@@ -28,7 +28,7 @@ public sealed class LayoutTests : UiTest
     [InlineData(1280, 720, 1280, 1)]
     [InlineData(1920, 1080, 1280, 1.5f)]
     [InlineData(2560, 1080, 1706.67f, 1.5f)]
-    [InlineData(800, 800, 1152, 0.6944f)]
+    [InlineData(800, 800, 1280, 0.625f)]
     public void Canvas_keeps_its_units_in_every_window(int width, int height, float units, float scale)
     {
         Canvas.Resize(width, height);
