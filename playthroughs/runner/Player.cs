@@ -337,7 +337,8 @@ public sealed class Player
         for (var left = seconds; left > 0; left -= FrameTime)
         {
             fumbler.Press(FrameTime);
-            Frame(_frame % FramesBetweenPictures == 0);
+            // Hours of it are wanted, and he doesn't look.
+            Frame(_frame % (4 * FramesBetweenPictures) == 0);
         }
         _input.ReleaseAll();
         Console.WriteLine($"{fumbler.Actions} actions, then in {Scenes.Active.Name}, {Text(Facts.Get("state"))}, panel {Text(Facts.Get("panel"))}");
