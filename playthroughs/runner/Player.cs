@@ -342,7 +342,6 @@ public sealed class Player
         }
         _input.ReleaseAll();
         Console.WriteLine($"{fumbler.Actions} actions, then in {Scenes.Active.Name}, {Text(Facts.Get("state"))}, panel {Text(Facts.Get("panel"))}");
-        if (Scenes.Active.BuildIndex != CityScene.BuildIndex) Cheats.GoToScene("City");
         WalkOn();
     }
 
@@ -353,6 +352,12 @@ public sealed class Player
         Control[] ways = [Control.W, Control.D, Control.S, Control.A];
         for (var left = patience; left > 0; left--)
         {
+            // His last key may have said yes to a minigame.
+            if (Scenes.Active.BuildIndex != CityScene.BuildIndex)
+            {
+                Cheats.GoToScene("City");
+                Wait(5);
+            }
             if (GameWindow.Canvas.TopScreen is not null) _input.Tap((int)left % 3 == 0 ? Control.Enter : Control.Escape);
             else if (RaceCarPhysics.PlayerCar is not null) _input.Tap(Control.E);
             else _input.Hold(ways[(int)left / 2 % 4], 1);
