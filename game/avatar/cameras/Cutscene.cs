@@ -57,11 +57,11 @@ public sealed class Cutscene : Component
     }
 
     /// <summary>The player has his hands back at once; the picture follows.</summary>
-    public void End(float seconds = 1)
+    public void End(float seconds = 1, PositionProcessorEvent? bend = null)
     {
         if (_isEnding || IsDestroyed) return;
         _isEnding = true;
-        FlyHome(seconds, null, null);
+        FlyHome(seconds, null, bend);
         Object.Destroy();
     }
 
@@ -74,9 +74,9 @@ public sealed class Cutscene : Component
     }
 
     /// <summary>Ends it if it is this owner's.</summary>
-    public void EndFor(Component owner)
+    public void EndFor(Component owner, PositionProcessorEvent? bend = null)
     {
-        if (_owner == owner) End();
+        if (_owner == owner) End(bend: bend);
     }
 
     private bool FlyHome(float seconds, Action? arrived, PositionProcessorEvent? bend)

@@ -24,7 +24,7 @@ public sealed class CarPaintShop : Component
     private const float Near = 15, Gone = 24;
     private const float ParkTime = 1, SprayTime = 2.4f, ShowTurns = 0.45f, TurnTime = 1.6f;
     private const float FlightTime = 1.5f;
-    private const float FloorHeight = 0.1f;
+    private const float FloorHeight = 0.1f, RoomForEye = 2.3f;
 
     private readonly SoundSource _spray = new() { Clip = Sounds.Spray, Loop = true, Group = SoundsManager.Machines };
     private VirtualCamera _camera = null!;
@@ -248,6 +248,13 @@ public sealed class CarPaintShop : Component
         _mist?.Destroy();
         if (_menu is { IsOpen: true } menu) menu.Back();
         (_mist, _menu) = (null, null);
-        Cutscene.Current?.EndFor(this);
+        Cutscene.Current?.EndFor(this, StayInside);
+    }
+
+    /// <summary>The picture goes round the car, but not through the walls.</summary>
+    private void StayInside(ref Vector3 eye, float share)
+    {
+        var place = Transform.ToLocal(eye);
+        eye = Transform.ToWorld(place with { X = Math.Clamp(place.X, -RoomForEye, RoomForEye) });
     }
 }
