@@ -20,6 +20,7 @@ public sealed class CarViewing : Component
     private CarForSale _car = null!;
     private Cutscene? _visit;
     private Screen? _panel;
+    private Vector3 _away;
     private float _front, _time;
 
     /// <summary>False when somebody else directs just now.</summary>
@@ -29,7 +30,7 @@ public sealed class CarViewing : Component
         if (_visit.Alive() is not null || (_visit = Cutscene.Begin(this, LongestVisit)) is null) return false;
         (_car, _time) = (car, 0);
         var free = ClearView.FreeSide(Middle, car.Transform.Forward * Distance + Vector3.UnitY * Height);
-        _front = MathF.Atan2(free.X, free.Z);
+        (_front, _away) = (MathF.Atan2(free.X, free.Z), free);
         Move();
         _visit.FlyTo(_camera, FlightTime);
         Show(buy, watch);
@@ -52,7 +53,10 @@ public sealed class CarViewing : Component
     private void Move()
     {
         var angle = _front + MathF.Sin(_time * SwingSpeed) * Swing;
-        var eye = Middle + new Vector3(MathF.Sin(angle) * Distance, Height, MathF.Cos(angle) * Distance);
+        var away = new Vector3(MathF.Sin(angle) * Distance, Height, MathF.Cos(angle) * Distance);
+        // It swings as far as a wall lets it.
+        if (ClearView.Room(Middle, Vector3.Normalize(away), away.Length()) >= away.Length()) _away = away;
+        var eye = Middle + _away;
         var right = Vector3.Normalize(Vector3.Cross(Middle - eye, Vector3.UnitY));
         var view = CameraView.Looking(eye, Middle + right * (GameWindow.Canvas.RightToLeft ? -Aside : Aside));
         _camera.Transform.Place(view.Position, view.Rotation);
