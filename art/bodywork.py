@@ -449,6 +449,7 @@ def build_cabin(form):
     for y0, y1, kind in form.windows:
         if kind != "glass":
             continue
+        y0, y1 = blunt(metal, y0, y1)
         for sign, door in ((1, DOOR_R), (-1, DOOR_L)):
             pane = [f for f in metal.of(CABIN_SIDE) if y0 < f.calc_center_median().y < y1 and f.calc_center_median().x * sign > 0]
             belongs = form.doors and not form.far and min(form.doors) - 0.1 < (max(y0, form.cabin[0][0]) + min(y1, form.cabin[-1][0])) / 2 < max(form.doors)
@@ -492,6 +493,21 @@ def build_cabin(form):
     for v in metal.bm.verts:
         v.co = form.bend_cabin(v.co)
     return metal
+
+
+def blunt(metal, y0, y1):
+    """Ends a side window before it runs out into a tip: there its frame would cross itself, and stand out beside the pillar."""
+    narrow, short = 0.05, 0.09
+    faces = [f for f in metal.of(CABIN_SIDE) if y0 < f.calc_center_median().y < y1]
+    corners = [v.co for f in faces for v in f.verts]
+    ends = [min(c.y for c in corners), max(c.y for c in corners)]
+    for i, inwards in enumerate((1, -1)):
+        heights = [c.z for c in corners if abs(c.y - ends[i]) < 0.01]
+        if max(heights) - min(heights) < narrow:
+            ends[i] += inwards * short
+            metal.cut(faces, (0, ends[i], 0), (0, 1, 0))
+            faces = [f for f in metal.of(CABIN_SIDE) if y0 < f.calc_center_median().y < y1]
+    return ends
 
 
 def thicken_doors(metal, hue):

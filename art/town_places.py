@@ -88,12 +88,15 @@ def gate_tankwars(s):
         for y in (-0.55, 0.55):
             s.beam((hand * 4.3, y, 3.6), (hand * 4.3, y, 4.4), 0.16, "steel_dark")
     s.box((9.4, 0.35, 2.0), (0, 0.1, 4.1), "palm_dark", "fblrtd", bevel=0.08)
-    s.sheet(rectangle(-4.5, 4.5, 4.25, 5.95), [rectangle(-4.38, 4.38, 4.37, 5.83)], 0.285, "ui_gold")
-    with s.at(3.1, 0.3, 5.05, scale=(0.85, 1, 1.0)):
-        draw_tank(s, "sand_light")
-    letters(s, "TANK WARS", 0.62, (-1.0, 0.3, 5.1), "sand_light")
-    stripes(s, 9.3, 0.26, (0, 0.1 + 0.176, 6.12), ("taxi", "black"), 24)
-    s.box((9.4, 0.34, 0.28), (0, 0.1, 6.1), "black", "blrt", vary=0)
+    # Who comes back from a match sees it from behind.
+    for turn in (0, 180):
+        with s.at(0, 0.1, 0, turn=turn):
+            s.sheet(rectangle(-4.5, 4.5, 4.25, 5.95), [rectangle(-4.38, 4.38, 4.37, 5.83)], 0.185, "ui_gold")
+            with s.at(3.1, 0.2, 5.05, scale=(0.85, 1, 1.0)):
+                draw_tank(s, "sand_light")
+            letters(s, "TANK WARS", 0.62, (-1.0, 0.2, 5.1), "sand_light")
+            stripes(s, 9.3, 0.26, (0, 0.176, 6.12), ("taxi", "black"), 24)
+    s.box((9.4, 0.34, 0.28), (0, 0.1, 6.1), "black", "lrt", vary=0)
 
 
 @part("entrance", **PLACE)
@@ -145,7 +148,9 @@ def gate_paintball(s):
             s.box((9.6 - 0.5 * (i % 2), 0.14, 0.44), (0, 0, 0), "wood_light", "fblrtd", vary=0.12)
     for i in range(11):
         splash(-4.2 + i * 0.84, 0.14 + i * 0.001, 3.9 + 0.55 * math.sin(i * 2.3), s.rng.uniform(0.24, 0.46), tones[i % 6])
-    letters(s, "PAINTBALL", 0.74, (0, 0.17, 3.95), "limewash")
+    for turn in (0, 180):
+        with s.at(turn=turn):
+            letters(s, "PAINTBALL", 0.74, (0, 0.17, 3.95), "limewash")
     for i, x in enumerate((-3.1, 3.2)):
         s.lathe([(0.3, 0), (0.3, 0.86), (0.27, 0.9), (0, 0.9)], 10, (x, 0.9, 0), tones[i * 2 + 1])
         s.solid((0.6, 0.6, 0.9), (x, 0.9, 0))

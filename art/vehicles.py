@@ -118,7 +118,7 @@ def assemble(design, far):
     surface = Surface(metals, form)
     design.fit(surface, form)
     if not far and form.doors:
-        bw.thicken_doors(body, ("steel", 1.1))
+        bw.thicken_doors(body, ("plaster_shade", 0.8))
     metals.append(surface.metal)
 
     parts = {"body": [bw.to_object(m, "metal", bw.BODY) for m in metals]}

@@ -43,7 +43,7 @@ public static class ParticleStyles
     public static readonly ParticleStyle SeeingStars = new()
     {
         Sprite = Sprite.Star, Rate = 7, MostAtOnce = 12, Life = (0.7f, 1.1f), Size = (0.16f, 0.26f), SizeOverLife = [0.4f, 1, 0.7f],
-        Colours = ["ui_gold", "white"], Opacity = [0, 1, 0.9f, 0], Speed = (0.2f, 0.5f), Spread = 1.4f, Gravity = -0.4f, Spin = (1, 3), Room = new(0.5f, 0.05f, 0.5f),
+        Colours = ["ui_gold", "white"], Opacity = [0, 1, 0.9f, 0], LitByDay = false, Speed = (0.2f, 0.5f), Spread = 1.4f, Gravity = -0.4f, Spin = (1, 3), Room = new(0.5f, 0.05f, 0.5f),
     };
 
     public static readonly ParticleStyle Exhaust = new()
@@ -133,7 +133,7 @@ public static class ParticleStyles
     public static readonly ParticleStyle Impact = new()
     {
         Sprite = Sprite.Star, MostAtOnce = 60, Life = (0.15f, 0.35f), Size = (0.1f, 0.24f), SizeOverLife = [0.6f, 1.2f, 0.2f],
-        Colours = ["white", "ui_gold"], Opacity = [1, 0.9f, 0], Speed = (1.5f, 4), Spread = 1.6f, Drag = 4,
+        Colours = ["white", "ui_gold"], Opacity = [1, 0.9f, 0], LitByDay = false, Speed = (1.5f, 4), Spread = 1.6f, Drag = 4,
     };
 
     public static readonly ParticleStyle Confetti = new()

@@ -16,8 +16,8 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     /// <summary>Seconds in which houses and their simple twins dissolve into each other.</summary>
     private const float DissolveTime = 0.6f;
 
-    /// <summary>Two blocks at a time: more would only need more memory, and take the processors from the game.</summary>
-    private static readonly TaskFactory Builders = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler);
+    /// <summary>More blocks would only need more memory, and take the processors from the game.</summary>
+    private const int BuiltAtOnce = 2;
 
     /// <summary>A block's houses in full, and which share of their pixels is drawn; its twin has the rest.</summary>
     private sealed class Detail(List<StaticMesh> meshes)
@@ -121,6 +121,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     protected override void OnLateFrame()
     {
         var viewer = Viewer();
+        // The nearest first: after a jump across town he stands in front of it.
+        CityBlock? next = null;
+        var nearest = BuildWithin;
         foreach (var block in model.Blocks)
         {
             var away = Away(block, viewer);
@@ -139,13 +142,14 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
                 Show(block, pieces.Result);
                 return; // one a frame, so that no frame is late
             }
-            else if (away < BuildWithin)
-                Begin(block);
+            else if (away < nearest)
+                (next, nearest) = (block, away);
         }
+        if (next is not null && _coming.Count < BuiltAtOnce) Begin(next);
     }
 
-    // Apart, because what a task remembers is set aside when its method begins: for each block, in each frame.
-    private void Begin(CityBlock block) => _coming[block] = Builders.StartNew(() => builder.Detail(block));
+    // Apart, because what a task remembers is set aside when its method begins: in each frame.
+    private void Begin(CityBlock block) => _coming[block] = Background.Run(() => builder.Detail(block));
 
     protected override void OnDestroyed()
     {

@@ -105,7 +105,7 @@ public sealed class FighterBody : Component
                 break;
             case FightingState.Victory: _body.Parameters.Trigger("Victory"); break;
             case FightingState.Lose:
-                _stars.Play();
+                _stars.Emit(12);
                 FallOver();
                 Play(Sounds.KnockOut, 1, 1);
                 break;
@@ -113,7 +113,6 @@ public sealed class FighterBody : Component
                 _stars.Emit(8);
                 break;
             case FightingState.Idle:
-                _stars.Stop();
                 _body.Play("Guard");
                 break;
         }

@@ -70,9 +70,11 @@ public sealed class FightingCharacter : Component, IMoverController
     public void ResetSelf(Vector3 corner, float yaw)
     {
         (Health, Energy, Combo, _hurtFor, _pushedFor) = (Style.health, Style.energy, 0, 0, 0);
-        _motor.SetPose(corner, Rotations.Yaw(yaw));
+        StandAt(corner, yaw);
         SetState(FightingState.Idle);
     }
+
+    public void StandAt(Vector3 place, float yaw) => _motor.SetPose(place, Rotations.Yaw(yaw));
 
     public void TakeDamage(float amount, AttackType kind)
     {

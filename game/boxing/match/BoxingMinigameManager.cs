@@ -17,7 +17,7 @@ namespace Game.Boxing;
 /// <summary>One match against whoever is in the gym: introduction, countdown, fight, pay for a winner, and back to town.</summary>
 public sealed class BoxingMinigameManager : Component
 {
-    private const float Corner = 2.1f, RingHalf = 3.05f, PostAway = 2.95f, ArrivalTime = 2.6f, IntroTime = 2.6f, ResultTime = 5.5f, WinnersMoment = 1.6f;
+    private const float Corner = 2.1f, WinnersPlace = 1.3f, RingHalf = 3.05f, PostAway = 2.95f, ArrivalTime = 2.6f, IntroTime = 2.6f, ResultTime = 5.5f, WinnersMoment = 1.6f;
     /// <summary>Seconds that the ring waits at most until the beaten one lies still.</summary>
     private const float LongestFall = 2.6f, SlowFall = 1.1f;
 
@@ -139,9 +139,13 @@ public sealed class BoxingMinigameManager : Component
         TimeControl.EndSlow(this);
         for (var time = 0f; time < LongestFall && beaten.Get<FighterBody>() is { LiesStill: false }; time += Clock.FrameTime) yield return Wait.Frame;
         BoxingHud.Instance?.Announce(winner, playerWon);
+        // Between two posts, not beside one, with the beaten one behind the eye.
+        var apart = winner.Transform.Position - beaten.Transform.Position;
+        var yaw = MathF.Round(MathF.Atan2(apart.X, apart.Z) / (MathF.PI / 2)) * MathF.PI / 2;
+        winner.StandAt(Ring + Vector3.Transform(Vector3.UnitZ * WinnersPlace, Rotations.Yaw(yaw)), yaw);
         winner.SetState(FightingState.Victory);
         // He stays below what he gets for it.
-        _shot.Show(() => winner.Transform.DrawnPosition + Vector3.UnitY * 1.9f, winner.Transform.Yaw + MathF.PI - 0.5f, 0.2f, 3.9f, 0.1f);
+        _shot.Show(() => winner.Transform.DrawnPosition + Vector3.UnitY * 1.9f, yaw + MathF.PI - 0.3f, 0.11f, 3.9f, 0.1f);
         yield return Wait.Seconds(WinnersMoment);
         if (playerWon) Pay();
         yield return Wait.Seconds(ResultTime - WinnersMoment);
