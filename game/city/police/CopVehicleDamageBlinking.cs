@@ -10,6 +10,9 @@ public sealed class CopVehicleDamageBlinking : Component
     private HealthControllerBase? _health;
     private float _left;
 
+    /// <summary>More, and a white car would be a ghost.</summary>
+    private const float Strongest = 0.3f;
+
     public required ModelInstance Look { get; init; }
     /// <summary>Flashes in two seconds.</summary>
     public float blinkSpeed { get; init; } = 5;
@@ -32,7 +35,7 @@ public sealed class CopVehicleDamageBlinking : Component
         if (_left <= 0) return;
         _left -= Clock.FrameTime;
         var wave = MathF.Abs((float)(Clock.Now * blinkSpeed % 2) - 1);
-        Look.Flash = _left > 0 ? wave * 0.6f : 0;
+        Look.Flash = _left > 0 ? wave * Strongest : 0;
     }
 
     private void Blink(float old, float now)
