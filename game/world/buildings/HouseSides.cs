@@ -11,6 +11,9 @@ readonly record struct BareWall(int Module, int Storey, Matrix4x4 Pose);
 /// </summary>
 sealed class HouseSides(PartCatalogue catalogue, Plots plots)
 {
+    private enum Idea { None, Windows, Stairs, Pipe, Cooler, Mended, Foot, Vine }
+
+    private static readonly Idea[] Ideas = [Idea.Windows, Idea.Windows, Idea.Windows, Idea.Stairs, Idea.Stairs, Idea.Pipe, Idea.Cooler, Idea.Mended, Idea.Foot, Idea.Vine];
     private static readonly string[] Windows = ["side_window", "side_shutters"], Adverts = ["advert_tea", "advert_sardines", "advert_sail"];
 
     public void Dress(House house, bool isNew, int side, List<BareWall> walls, List<PlacedPart> parts)
@@ -22,23 +25,29 @@ sealed class HouseSides(PartCatalogue catalogue, Plots plots)
             parts.Add(advert.Picture);
             walls.RemoveAll(wall => wall.Storey < 2 && wall.Module - advert.Module is 0 or 1);
         }
-        // Each column keeps to one idea.
-        var (column, idea, chosen) = (-1, 0, 0);
+        // Each column keeps to one idea, and none to its neighbour's.
+        var (column, idea, chosen) = (-1, Idea.None, 0);
         foreach (var wall in walls)
         {
             if (wall.Module != column)
-                (column, idea, chosen) = (wall.Module, luck.Next(20), luck.Next(house.Storeys));
+            {
+                var before = idea;
+                while (idea == before) idea = Ideas[luck.Next(Ideas.Length)];
+                (column, chosen) = (wall.Module, luck.Next(house.Storeys));
+            }
             if (Thing(wall.Storey) is { } name && catalogue.Find(name) is { } thing)
                 parts.Add(new(thing, wall.Pose));
         }
 
         string? Thing(int storey) => idea switch
         {
-            < 9 => isNew ? "side_slot" : Windows[(house.Seed + side) % 2],
-            < 12 => "side_pipe",
-            < 14 => storey == Math.Max(1, chosen) ? "side_cooler" : null,
-            < 16 => storey == chosen && !isNew ? "side_mended" : null,
-            < 18 => storey != 0 ? null : isNew ? "side_lamp" : "side_arch",
+            Idea.Windows => isNew ? "side_slot" : Windows[(house.Seed + side) % 2],
+            Idea.Stairs => isNew ? "side_tall" : Windows[(house.Seed + side) % 2],
+            Idea.Pipe => "side_pipe",
+            Idea.Cooler => storey == Math.Max(1, chosen) ? "side_cooler" : null,
+            Idea.Mended => storey == chosen && !isNew ? "side_mended" : null,
+            Idea.Foot => storey != 0 ? null : isNew ? "side_lamp" : "side_arch",
+            Idea.Vine => storey == 0 && house.Storeys > 1 ? "side_vine" : null,
             _ => null,
         };
     }
