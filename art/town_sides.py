@@ -77,13 +77,15 @@ def side_tall(s):
 def side_vine(s):
     """Somebody waters it, and it has nearly reached the roof."""
     for a, b, c in (((0.3, 0), (0.12, 1.3), (-0.2, 2.4)), ((0.12, 1.2), (0.6, 2.2), (0.7, 3.0))):
-        s.tube([(x, 0.04, z) for x, z in (a, b, c)], 0.035, "wood", 3)
-    clumps = [(0.28, 0.5, 0.3), (0.05, 1.1, 0.42), (0.5, 1.6, 0.46), (-0.35, 1.75, 0.52), (0.15, 2.3, 0.6), (-0.7, 2.5, 0.42), (0.85, 2.55, 0.5), (-0.2, 3.0, 0.55), (0.5, 3.25, 0.48), (-0.75, 3.3, 0.34), (0.05, 3.7, 0.36)]
-    for k, (x, z, size) in enumerate(clumps):
+        s.tube([(x, 0.04, z) for x, z in (a, b, c)], 0.05, "wood", 3)
+    clumps = [(0.25, 0.35, 0.34), (0.1, 0.85, 0.44), (0.4, 1.2, 0.46), (-0.15, 1.55, 0.56), (0.4, 1.95, 0.6), (-0.45, 2.15, 0.55),
+              (0.1, 2.55, 0.66), (0.85, 2.5, 0.5), (-0.65, 2.85, 0.5), (0.5, 3.1, 0.6), (-0.2, 3.4, 0.55), (0.1, 3.8, 0.4)]
+    for x, z, size in clumps:
+        green = s.rng.uniform(0.75, 1.1)
         rim = ragged(size * 2, size * 1.6, (x, z), 7, s.rng, 0.22)
         tip = (x + s.rng.uniform(-0.1, 0.1), 0.16 + 0.2 * size, z + 0.15 * size)
         for (a, b), (c, d) in zip(rim, rim[1:] + rim[:1]):
-            s.face([(a, 0.01, b), tip, (c, 0.01, d)], ("palm", "palm_dark")[k % 2], (0.72, 1.12 if z > 1 else 0.95, 0.72), "foliage", sway=0)
+            s.face([(a, 0.01, b), tip, (c, 0.01, d)], "palm", (0.6 * green, green, 0.6 * green), "foliage", sway=0)
         for _ in range(2 if z > 1.3 else 0):
             fx, fz, f = x + s.rng.uniform(-0.6, 0.6) * size, z + s.rng.uniform(-0.4, 0.5) * size, s.rng.uniform(0.07, 0.11)
             s.face([(fx + f, 0.24, fz), (fx, 0.3, fz - f), (fx - f, 0.24, fz), (fx, 0.28, fz + f)], "bougainvillea", (0.95, 0.85, 1.0, 1.2), "foliage", sway=0)

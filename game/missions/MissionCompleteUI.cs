@@ -25,12 +25,14 @@ public sealed class MissionCompleteUI : Component
                 _title,
                 new Row(22) { Holder("coin", _gold), Holder("xp", _exp), _gemsHolder }),
         }.Padded(new(34, 14, 34, 24));
-        IsLow = false;
+        Top = 76;
         (_panel.Visible, _panel.PassesInput, _panel.Name) = (false, true, "job done");
     }
 
+    /// <summary>How far below the upper edge: in town there is room below it for what a customer says.</summary>
+    public float Top { init => _panel.At(Anchor.Top, 0, value); }
     /// <summary>At the lower edge, where the picture itself celebrates.</summary>
-    public bool IsLow { init => _panel.At(value ? Anchor.Bottom : Anchor.Top, 0, value ? -40 : 220); }
+    public float Bottom { init => _panel.At(Anchor.Bottom, 0, -value); }
     public Clip? audioClip { get; init; } = Sounds.Claim;
     /// <summary>Seconds until it begins to go.</summary>
     public float hideAfter { get; init; } = 3;

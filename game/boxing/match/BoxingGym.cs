@@ -44,7 +44,7 @@ public static class BoxingGym
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 4);
             Put("town/lamp_double", ground + new Vector3(sin, 0, cos) * 17.5f, i);
         }
-        new SceneObject("Reward").Add(new MissionCompleteUI());
+        new SceneObject("Reward").Add(new MissionCompleteUI { Top = 220 });
         new SceneObject("Crowd").At(ground).Add(new CrowdController());
         var match = new SceneObject("Boxing match");
         match.Add<BoxingHud>();

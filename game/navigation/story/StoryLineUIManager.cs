@@ -10,7 +10,7 @@ namespace Game.Navigation;
 /// <summary>The goals of the chapter at the edge of the screen, and its reward when all are done.</summary>
 public sealed class StoryLineUIManager : Component
 {
-    private const float BuildDelay = 2, RowDelay = 0.5f, ButtonHeight = 48;
+    private const float BuildDelay = 2, FarewellTime = 3.4f, RowDelay = 0.5f, ButtonHeight = 48;
     private static readonly TextStyle Small = TextStyle.Button with { Size = 20 };
     private static readonly BoxStyle Plate = new(Theme.Ink.Fade(0.5f)) { Radius = 20, OutlineWidth = 0 };
 
@@ -113,9 +113,16 @@ public sealed class StoryLineUIManager : Component
         CollapseStoryLine();
     }
 
+    /// <summary>First comes the pay, and what the customer says to it.</summary>
     private void ComeBack(MissionEndState state, string placementName)
     {
         _isAtWork = false;
+        After(FarewellTime, Unfold);
+    }
+
+    private void Unfold()
+    {
+        if (_isAtWork) return;
         if (Chapter is { eposides.Count: > 0 }) Show(true, 0.3f);
         if (_isFoldedForJob) OpenStoryLine();
         _isFoldedForJob = false;

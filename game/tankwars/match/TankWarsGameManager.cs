@@ -69,7 +69,7 @@ public sealed class TankWarsGameManager : Component
         TankShell.Stock<TankWars_Projectile>(pool, Shells);
         TankArenaProps.PutUp(scene);
         UIMobileControlsManager.Furnish(plan, scene);
-        new SceneObject("Reward").Add(new MissionCompleteUI { IsLow = true });
+        new SceneObject("Reward").Add(new MissionCompleteUI { Bottom = 40 });
         var match = new SceneObject("Tank wars");
         match.Add(new TankWarsGameManager { Plan = plan });
         match.Add(new TankWarsMusicPlayer());
