@@ -13,6 +13,8 @@ internal static class InTheWay
     private const float Margin = 5;
     /// <summary>Metres from the lens: where a thing begins to give way, and where nothing is left of it.</summary>
     private const float Clear = 1.5f, Gone = 0.4f;
+    /// <summary>So much sooner does it happen to what stands there for good: a tree's crown fills the picture long before the lens is in it.</summary>
+    private const float Sooner = 1.2f;
     /// <summary>What is so near to the subject belongs to it: his car, a lamp that he leans on.</summary>
     private const float Own = 0.3f;
     /// <summary>A little remains, so that one knows what one looks through.</summary>
@@ -61,7 +63,7 @@ internal static class InTheWay
             isOwn |= Vector3.Distance(to, Vector3.Clamp(to, box.Low, box.High)) < Own;
             hides |= Crosses(from, to, new Bounds(box.Low - new Vector3(Thickness), box.High + new Vector3(Thickness)));
         }
-        return MathF.Max(hides && !isOwn ? Thinnest : 0, 1 - Math.Clamp((nearest - Gone) / (Clear - Gone), 0, 1));
+        return MathF.Max(hides && !isOwn ? Thinnest : 0, 1 - Math.Clamp((nearest - Gone - (thing.Still ? Sooner : 0)) / (Clear - Gone), 0, 1));
     }
 
     private static bool Crosses(Vector3 from, Vector3 to, Bounds box)
