@@ -16,7 +16,16 @@ public class AchievementTests : GameTest
         var coins = Save.Coins;
         Assert.True(AchievementsManager.Claim(Feat("taxi_2")));
         Assert.False(AchievementsManager.Claim(Feat("taxi_2")));
-        // The booster that comes with it does not double what is given.
+        Assert.Equal(coins + 1000, Save.Coins);
+    }
+
+    [Fact]
+    public void A_booster_does_not_double_what_comes_with_it()
+    {
+        var feat = new Achievement("test", new(), new(), "star", [new CoinsReward(1000), new BoosterReward(BoosterKind.Coins, 2)]);
+        AchievementsManager.SetProgress(feat, feat.MaxValue);
+        var coins = Save.Coins;
+        Assert.True(AchievementsManager.Claim(feat));
         Assert.Equal(coins + 1000, Save.Coins);
         Assert.True(BoostersHandler.IsOn(BoosterKind.Coins));
     }

@@ -35,7 +35,7 @@ public class EnergyTests : GameTest
             Assert.Equal(100, Save.currentEnergy);
             day.EnableSystem();
             Assert.Equal(morning, Save.currentEnergy);
-            Frames(60 * 10);
+            Frames(60 * 14);
             Assert.InRange(Save.currentEnergy, morning - 2, morning - 1);
             // Back from a minigame he has not slept again.
             var evening = Save.currentEnergy;
