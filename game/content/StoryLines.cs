@@ -43,6 +43,15 @@ public static class StoryLines
             new(9000, 180, new(ChestFound, FindChests, 12), new(PoliceEscaped, EscapePolice, 3)),
             new(10000, 190, new(FirstCarBought, OwnCars, 6), new(FirstDestroyDestructible, BreakThings, 100)),
             new(12000, 200, new(FirstBuyHouse, OwnHouses, 4), new(FirstSandDrift, DriftOnSand, 90)),
+            // By now he knows everything, and is asked to be good at it.
+            new(13000, 210, new(GymVisited, VisitGym, 5), new(CannonFlown, FlyCannon, 3)),
+            new(14000, 220, new(ChickensCaught, CatchChickens, 5), new(DriftCircuitDriven, DriveCircuit, 3)),
+            new(15000, 230, new(AliensHunted, HuntAliens, 3), new(FirstDestroyGlass, BreakGlass, 25)),
+            new(16000, 240, new(TankBattleJoined, JoinTanks, 5), new(BarrelDelivered, DeliverBarrel, 6)),
+            new(17000, 250, new(PaintballPlayed, PlayPaintball, 4), new(CarPainted, PaintCar, 3)),
+            new(18000, 260, new(RaceWon, WinRace, 6), new(SweetsDelivered, DeliverSweets, 6)),
+            new(19000, 270, new(ChestFound, FindChests, 20), new(FirstCarBought, OwnCars, 10)),
+            new(20000, 280, new(FirstBuyHouse, OwnHouses, 6), new(FirstDeliverWithSatisfaction, DeliverInTime, 12)),
             .. StoryLineConfig.GenerateChapters(worth: 10),
         ],
     };

@@ -41,6 +41,7 @@ public static class FTUETasks
         EposideType.ChickensCaught => Nearest(MissionsManager.Instance.Job<ChickenMission>().Keepers) is { } keeper ? new(keeper.Transform, CustomerHeight, FromTheFront) : null,
         EposideType.DesertVisited => Inside(Area.Desert),
         EposideType.HarbourVisited => Inside(Area.Industrial),
+        EposideType.ChestFound => NearChest(),
         _ => PlaceOf(kind) is { } place ? Nearest(place) : null,
     };
 
@@ -94,6 +95,16 @@ public static class FTUETasks
     /// <summary>Any street there will do; people wait for pizza in all of them.</summary>
     private static FTUETask? Inside(Area area) => OpenAreas.IsOpen(area) && CityScene.Plan.All(PlaceKind.TaxiDestination, area).FirstOrDefault() is { } street
         ? At(street, DoorHeight, FromTheStreet) : null;
+
+    /// <summary>The street next to a chest that still waits. From there he has to look for the glitter himself.</summary>
+    private static FTUETask? NearChest()
+    {
+        var hero = PlayerController.Instance?.Transform.Position ?? default;
+        return HiddenChestsSpawner.Instance?.HiddenChestSpawnPointsHolder
+            .Where(static chest => !HiddenChestsSpawner.CheckChestIsCollected(chest.id) && OpenAreas.IsOpen(chest.Orientation.Area))
+            .MinBy(chest => Vector3.DistanceSquared(chest.Orientation.Position, hero)) is { Orientation: var chest }
+            ? At(chest with { Position = CityScene.Plan.Routes.Nearest(chest.Position).Position }, DoorHeight, FromTheStreet) : null;
+    }
 
     private static FTUETask At(Place place, float height, Vector3 cameraOffset)
     {
