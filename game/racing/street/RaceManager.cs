@@ -177,7 +177,7 @@ public sealed class RaceManager : Component
     private void Release()
     {
         Object.Add(new GroundRoute { Route = _route });
-        var tension = Object.Add(new RaceTension { Player = Hero.raceCarPath, LostInARow = Start.Mission.LostInARow });
+        var tension = Object.Add(new RaceTension { Player = Hero.raceCarPath, Handicap = Start.Mission.Handicap });
         var field = data.ConvertAll(static one => one.raceCarPath);
         var leads = (float[])Leads.Clone();
         Chance.Rules.Shuffle(leads);

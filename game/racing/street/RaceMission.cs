@@ -13,6 +13,8 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
 {
     private const string FeatureId = "io.korvane.racingMission";
 
+    private const int LargestHandicap = 3;
+
     private readonly HashSet<string> _placed = [];
 
     public event Action<RaceMission>? OnRaceStart;
@@ -20,8 +22,8 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
     public required AICarsDifficulty Difficulty { get; init; }
     public RaceMissionStatesFactory Factory => field ??= new(this);
     public RaceManager? Race { get; internal set; }
-    /// <summary>Races that the player has lost since he last won one.</summary>
-    public int LostInARow { get; private set; }
+    /// <summary>Grows with each race that the player loses, and shrinks with each that he wins.</summary>
+    public int Handicap { get; private set; }
 
     public override bool IsUnderWay => Race is not null;
 
@@ -41,7 +43,7 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
     {
         if (Race is not { } race) return;
         Race = null;
-        LostInARow = state == MissionEndState.Success ? 0 : LostInARow + 1;
+        Handicap = Math.Clamp(Handicap + (state == MissionEndState.Success ? -1 : 1), 0, LargestHandicap);
         race.Stop();
         StateMachine.SetState(Factory.Idle);
         base.End(state, placementName);

@@ -14,20 +14,18 @@ public sealed class RaceTension : Component
     private const float OutOfSight = 45, Crawl = 5;
     /// <summary>From here on nobody waits for anybody.</summary>
     private const float LastStretch = 0.84f, Courtesy = 0.92f;
-    /// <summary>Whoever loses again and again is let by a little earlier each time, so that nobody is stuck at a race.</summary>
-    private const float Pity = 0.06f;
-    private const int MostPity = 3;
+    /// <summary>Nobody shall be stuck at a race: each step of his handicap makes the rivals slower by so much.</summary>
+    private const float StepOfHandicap = 0.06f;
 
     private float _before, _pace, _seconds;
 
     public required RaceCarPathController Player { get; init; }
-    /// <summary>Races that he has lost since he last won one.</summary>
-    public int LostInARow { get; init; }
+    public int Handicap { get; init; }
 
     /// <summary>Metres a second that somebody may drive who would like to be so many metres ahead of the player.</summary>
     public float Limit(RaceCarPathController rival, float lead)
     {
-        if (Player.precent > LastStretch) return MathF.Max(SlowestPace, (Player.Along / _seconds + _pace) / 2 * (Courtesy - Pity * Math.Min(LostInARow, MostPity)));
+        if (Player.precent > LastStretch) return MathF.Max(SlowestPace, (Player.Along / _seconds + _pace) / 2 * (Courtesy - StepOfHandicap * Handicap));
         var ahead = rival.Along - Player.Along;
         // Nobody is a road block for somebody at his bumper: he can be passed, but has to be.
         var slowest = ahead switch
