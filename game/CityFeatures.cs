@@ -5,6 +5,7 @@ using Engine.Platform;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.City;
+using Game.Foundation;
 using Game.Minigames;
 using Game.Missions;
 using Game.Navigation;
@@ -93,6 +94,7 @@ public static class CityFeatures
     public static void ReadAhead() => Background.Run(static () =>
     {
         AnimationSet.Of(SeenAtOnce[0]);
+        _ = VehicleCatalogue.All;
         foreach (var model in SeenAtOnce) Models.Get(model);
     });
 
@@ -107,11 +109,12 @@ public static class CityFeatures
     /// <returns>How far it is, from 0 to 1.</returns>
     public static IEnumerable<float> Furnish(CityPlan plan, Scene scene)
     {
-        const int FeaturesAFrame = 20;
+        // Behind the maker's sign there is time, and it moves.
+        var featuresAFrame = SplashScreen.Curtain.Any ? 12 : 20;
         for (var i = 0; i < All.Length; i++)
         {
             All[i](plan, scene);
-            if (i % FeaturesAFrame == 0) yield return (float)i / All.Length;
+            if (i % featuresAFrame == 0) yield return (float)i / All.Length;
         }
     }
 }

@@ -2,8 +2,11 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Engine;
 using Engine.Platform;
+using Engine.Rendering;
 using Engine.Storage;
+using Game.Foundation;
 using Game.Navigation;
+using Game.Saves;
 using Game.Services;
 using Game.World;
 
@@ -21,6 +24,9 @@ public static class Program
         }
         // The city is drawn up while the window opens.
         CityScene.Prepare();
+        Renderer.Prepare();
+        Background.Run(DataAssets.NameAll);
+        Background.Run(SaveFormat.Learn<SaveData>);
         CityFeatures.ReadAhead();
         try
         {
@@ -53,6 +59,7 @@ public static class Program
         try
         {
             GameStart.Begin();
+            CityScene.PrepareArrival();
             var clock = Stopwatch.StartNew();
             var last = 0.0;
             while (!App.IsQuitting)

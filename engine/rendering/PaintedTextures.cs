@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Platform;
 using Engine.Rendering.Gl;
 
 namespace Engine.Rendering;
@@ -6,13 +7,45 @@ namespace Engine.Rendering;
 /// <summary>Pictures that are computed at the start instead of stored: grain for ground and sea, and the clouds.</summary>
 internal static class PaintedTextures
 {
+    private const int GrainSize = 256, PatternSize = 512, CloudWidth = 2048, CloudHeight = 256;
+
+    private static readonly Painting GrainPixels = new(static () => Noise(GrainSize)), PatternPixels = new(PaintPatterns), CloudPixels = new(PaintClouds);
+
+    /// <summary>Begins to paint on other threads. Textures themselves need a window.</summary>
+    public static void Prepare()
+    {
+        PatternPixels.Begin();
+        CloudPixels.Begin();
+        GrainPixels.Begin();
+    }
+
     /// <summary>Soft noise that repeats without a seam.</summary>
-    public static uint Grain() => Textures.Create(256, 256, Noise(256), mipmaps: true);
+    public static uint Grain() => Textures.Create(GrainSize, GrainSize, GrainPixels.Take(), mipmaps: true);
 
     /// <summary>What grounds look like from near: red is grain, green slabs, blue cobbles, alpha ripples of sand. All are equally bright on average.</summary>
-    public static uint GroundPatterns()
+    public static uint GroundPatterns() => Textures.Create(PatternSize, PatternSize, PatternPixels.Take(), mipmaps: true);
+
+    /// <summary>A band of cumulus around the whole horizon: red is thickness, green is light.</summary>
+    public static uint Clouds() => Textures.Create(CloudWidth, CloudHeight, CloudPixels.Take(), mipmaps: false);
+
+    /// <summary>Pixels that may be painted ahead, and are forgotten once taken.</summary>
+    private sealed class Painting(Func<byte[]> paint)
     {
-        const int size = 512;
+        private Task<byte[]>? _begun;
+
+        public void Begin() => _begun = Background.Run(paint);
+
+        public byte[] Take()
+        {
+            var pixels = _begun?.Result ?? paint();
+            _begun = null;
+            return pixels;
+        }
+    }
+
+    private static byte[] PaintPatterns()
+    {
+        const int size = PatternSize;
         var (grain, slabs, cobbles, ripples) = (Noise(size), new float[size * size], new float[size * size], new float[size * size]);
         for (var y = 0; y < size; y++)
             for (var x = 0; x < size; x++)
@@ -31,7 +64,7 @@ internal static class PaintedTextures
             for (var i = 0; i < pattern.Length; i++)
                 pixels[i * 4 + channel] = (byte)(Math.Clamp(pattern[i] + shift, 0, 1) * 255);
         }
-        return Textures.Create(size, size, pixels, mipmaps: true);
+        return pixels;
     }
 
     /// <summary>The tone of a paved place: rows of stones, each a little different, with dark joints between them.</summary>
@@ -75,10 +108,7 @@ internal static class PaintedTextures
         return float.Lerp(float.Lerp(At(column, row), At(column + 1, row), u), float.Lerp(At(column, row + 1), At(column + 1, row + 1), u), v);
     }
 
-    private const int CloudWidth = 2048, CloudHeight = 256;
-
-    /// <summary>A band of cumulus around the whole horizon: red is thickness, green is light.</summary>
-    public static uint Clouds()
+    private static byte[] PaintClouds()
     {
         var picture = new Vector2[CloudWidth * CloudHeight];
         var random = new Random(23);
@@ -98,7 +128,7 @@ internal static class PaintedTextures
             pixels[i * 4 + 1] = (byte)(Math.Clamp(picture[i].Y, 0, 1) * 255);
             pixels[i * 4 + 3] = 255;
         }
-        return Textures.Create(CloudWidth, CloudHeight, pixels, mipmaps: false);
+        return pixels;
     }
 
     /// <summary>Puffs heaped on a flat foot, the tallest in the middle, each lit from above.</summary>

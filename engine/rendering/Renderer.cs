@@ -21,6 +21,9 @@ public sealed unsafe class Renderer
     private ShadowMaps? _shadows;
     private ShadowMode? _rehearsed;
 
+    /// <summary>Begins with what needs no window.</summary>
+    public static void Prepare() => PaintedTextures.Prepare();
+
     public Renderer()
     {
         GL.Load();

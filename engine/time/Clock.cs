@@ -21,12 +21,13 @@ public static class Clock
     internal static float Blend { get; set; } = 1;
     internal static long DrawnFrame { get; set; }
 
-    internal static void Advance(float realSeconds)
+    /// <param name="realSeconds">For whatever moves on frame by frame: after a hitch it is less than really passed.</param>
+    internal static void Advance(float realSeconds, float passed)
     {
         Frame++;
         RealFrameTime = realSeconds;
         FrameTime = realSeconds * TimeScale;
-        RealNow += realSeconds;
+        RealNow += passed;
         Now += FrameTime;
     }
 

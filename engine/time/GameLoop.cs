@@ -23,7 +23,7 @@ public static class GameLoop
 
     public static void Advance(float realSeconds)
     {
-        Clock.Advance(MathF.Min(realSeconds, MostStepsAFrame * Clock.StepTime));
+        Clock.Advance(MathF.Min(realSeconds, MostStepsAFrame * Clock.StepTime), realSeconds);
         Scenes.Advance();
         FrameLists.RunFirstFrames();
         RunSteps();

@@ -34,11 +34,12 @@ public sealed class AssetNameAttribute(string name) : Attribute
 /// </summary>
 public static class DataAssets
 {
-    private static List<DataAsset>? _all;
+    private static readonly Lazy<List<DataAsset>> Collected = new(Collect);
 
-    private static List<DataAsset> All => _all ??= Collect();
+    private static List<DataAsset> All => Collected.Value;
 
-    internal static void NameAll() => _ = All;
+    /// <summary>It takes a while; best done before anybody asks for one of them.</summary>
+    public static void NameAll() => _ = All;
 
     public static T? First<T>() where T : DataAsset => OfType<T>().FirstOrDefault();
     public static IEnumerable<T> OfType<T>() where T : DataAsset => All.OfType<T>();

@@ -19,6 +19,9 @@ public static class SaveFormat
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFreshParts } },
     };
 
+    /// <summary>How to read and write a kind of record is worked out at its first use, which takes a while: better while nobody waits.</summary>
+    public static void Learn<T>() where T : class, new() => Read<T>(Write(new T()));
+
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
 
     public static T Read<T>(string text) where T : class =>

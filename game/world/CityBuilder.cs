@@ -12,9 +12,7 @@ public sealed record CityPiece(MeshData Mesh, float From = 0, float To = float.P
 public sealed record CityBlock(Vector2 Middle, House[] Houses);
 
 /// <summary>What is always there of a city: the land, the sea, the things in the streets, and the houses as seen from afar.</summary>
-/// <param name="Pieces">The first ones are the houses, block by block.</param>
-public sealed record CityModel(
-    List<CityPiece> Pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> Ground, List<CityBlock> Blocks, List<(Part Part, Prop Prop)> Props, BoxesCollider.Box[] Edges);
+public sealed record CityModel(CityLand Land, List<CityBlock> Blocks, List<(Part Part, Prop Prop)> Props, BoxesCollider.Box[] Edges);
 
 /// <summary>Makes meshes and colliders from a plan, on all cores.</summary>
 public sealed class CityBuilder
@@ -35,12 +33,13 @@ public sealed class CityBuilder
     }
 
     /// <param name="stored">Whether the land may come from an earlier start, and is kept for the next one.</param>
-    public CityModel Build(bool stored = true)
+    /// <param name="read">That land, if somebody has read it already.</param>
+    public CityModel Build(bool stored = true, CityLand? read = null)
     {
         var blocks = _plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Block), Z: MathF.Floor(house.Middle.Y / Block)))
             .Select(block => new CityBlock(new Vector2(block.Key.X + 0.5f, block.Key.Z + 0.5f) * Block, [.. block])).ToList();
-        if (stored && CityCache.Read(_plan.Layout.Name) is var (storedPieces, storedGround))
-            return new CityModel(storedPieces, storedGround, blocks, Props(), Edges.Of(_plan));
+        if (stored && (read ?? CityCache.Read(_plan.Layout.Name)) is { } known)
+            return new CityModel(known, blocks, Props(), Edges.Of(_plan));
 
         var pieces = new List<CityPiece>();
         var ground = new List<(Surface, Vector3[], int[])>();
@@ -58,7 +57,7 @@ public sealed class CityBuilder
             pieces.Add(new CityPiece(sea, CastsShadow: false));
         if (stored)
             CityCache.Write(_plan.Layout.Name, pieces, ground);
-        return new CityModel(pieces, ground, blocks, Props(), Edges.Of(_plan));
+        return new CityModel(new CityLand(pieces, ground), blocks, Props(), Edges.Of(_plan));
     }
 
     /// <summary>The houses of a block in full detail.</summary>

@@ -15,41 +15,27 @@ namespace Game.World;
 /// </summary>
 static class CityCache
 {
-    private const int VersionLength = 16;
-
     /// <summary>Where the build of the game puts what it made ahead.</summary>
     public static string ShippedFolder { get; } = Path.Combine(AppContext.BaseDirectory, "city");
 
     private static readonly Surface[] Surfaces =
         [Surface.Asphalt, Surface.Concrete, Surface.Stone, Surface.Sand, Surface.Dirt, Surface.Grass, Surface.Wood];
 
-    public static (List<CityPiece>, List<(Surface, Vector3[], int[])>)? Read(string name)
+    public static CityLand? Read(string name) => Load(name, static file =>
     {
-        try
+        var pieces = new CityPiece[Take<int>(file)[0]];
+        for (var i = 0; i < pieces.Length; i++)
         {
-            if (Load(name) is not { } data)
-                return null;
-            var at = VersionLength;
-            var pieces = new CityPiece[Take<int>(data, ref at)[0]];
-            for (var i = 0; i < pieces.Length; i++)
-            {
-                var material = new string(Take<char>(data, ref at));
-                var range = Take<float>(data, ref at);
-                pieces[i] = new CityPiece(
-                    new MeshData(material, Take<Vector3>(data, ref at), Take<Vector3>(data, ref at), Take<Vector4>(data, ref at), Take<int>(data, ref at)),
-                    range[0], range[1], range[2] > 0);
-            }
-            var ground = new (Surface, Vector3[], int[])[Take<int>(data, ref at)[0]];
-            for (var i = 0; i < ground.Length; i++)
-                ground[i] = (Surfaces[Take<int>(data, ref at)[0]], Take<Vector3>(data, ref at), Take<int>(data, ref at));
-            return ([.. pieces], [.. ground]);
+            var material = new string(Take<char>(file));
+            var range = Take<float>(file);
+            pieces[i] = new CityPiece(
+                new MeshData(material, Take<Vector3>(file), Take<Vector3>(file), Take<Vector4>(file), Take<int>(file)), range[0], range[1], range[2] > 0);
         }
-        catch (Exception e) when (e is ArgumentException or IndexOutOfRangeException)
-        {
-            Log.Warn($"The stored city could not be read ({e.Message}); it is built anew.");
-            return null;
-        }
-    }
+        var ground = new (Surface, Vector3[], int[])[Take<int>(file)[0]];
+        for (var i = 0; i < ground.Length; i++)
+            ground[i] = (Surfaces[Take<int>(file)[0]], Take<Vector3>(file), Take<int>(file));
+        return new CityLand([.. pieces], [.. ground]);
+    });
 
     public static void Write(string name, List<CityPiece> pieces, List<(Surface Surface, Vector3[] Vertices, int[] Indices)> ground) => Store(name, file =>
     {
@@ -75,13 +61,13 @@ static class CityCache
     /// <summary>What takes long to make comes from an earlier time if it can.</summary>
     public static byte[] Keep(string name, Func<byte[]> make)
     {
-        if (Load(name) is { } data) return data[VersionLength..];
+        if (Load(name, Take<byte>) is { } kept) return kept;
         var made = make();
-        Store(name, file => file.Write(made));
+        Store(name, file => Put<byte>(file, made));
         return made;
     }
 
-    private static byte[]? Load(string name)
+    private static T? Load<T>(string name, Func<Stream, T> read) where T : class
     {
         foreach (var folder in (string[])[ShippedFolder, Preferences.CacheFolder])
         {
@@ -90,14 +76,10 @@ static class CityCache
             {
                 if (!File.Exists(path)) continue;
                 using var file = File.OpenRead(path);
-                var data = new byte[file.Length];
                 // Only a file of this very game is worth reading to its end.
-                file.ReadExactly(data, 0, VersionLength);
-                if (new Guid(data.AsSpan(0, VersionLength)) != Version()) continue;
-                file.ReadExactly(data, VersionLength, data.Length - VersionLength);
-                return data;
+                if (Take<Guid>(file, 1)[0] == Version()) return read(file);
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or IndexOutOfRangeException)
             {
                 Log.Warn($"{path} could not be read ({e.Message}); it is made anew.");
             }
@@ -142,11 +124,14 @@ static class CityCache
         file.Write(MemoryMarshal.AsBytes(items));
     }
 
-    private static T[] Take<T>(byte[] data, ref int at) where T : unmanaged
+    private static T[] Take<T>(Stream file) where T : unmanaged => Take<T>(file, Take<int>(file, 1)[0]);
+
+    private static T[] Take<T>(Stream file, int count) where T : unmanaged
     {
-        var count = BitConverter.ToInt32(data, at);
-        var items = MemoryMarshal.Cast<byte, T>(data.AsSpan(at + 4, count * Unsafe.SizeOf<T>())).ToArray();
-        at += 4 + count * Unsafe.SizeOf<T>();
+        // What was cut off or written over must not ask for all the memory there is.
+        if (count < 0 || (long)count * Unsafe.SizeOf<T>() > file.Length - file.Position) throw new EndOfStreamException("It is damaged.");
+        var items = GC.AllocateUninitializedArray<T>(count);
+        file.ReadExactly(MemoryMarshal.AsBytes(items.AsSpan()));
         return items;
     }
 }

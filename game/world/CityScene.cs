@@ -20,6 +20,7 @@ public static class CityScene
 
     private static Task<WalkGrid>? _walks;
     private static Task<CityModel>? _model;
+    private static Task<CityScenery>? _scenery;
 
     /// <summary>Where everything is. Waits if the plan is still being drawn.</summary>
     public static CityPlan Plan => Planning.Value.Result.Plan;
@@ -27,7 +28,31 @@ public static class CityScene
     public static SceneRecipe Recipe { get; } = new("City", BuildIndex, Build);
 
     /// <summary>Begins to build in the background, while the player still sees something else.</summary>
-    public static void Prepare() => _model ??= Background.Run(static () => Planning.Value.Result.Builder.Build());
+    public static void Prepare() => _model ??= Background.Run(static () =>
+    {
+        var planning = Planning.Value;
+        // What is known from an earlier start is made ready while the plan is still being drawn.
+        var land = CityCache.Read(Town.Layout.Name);
+        _ = land?.Ready;
+        return planning.Result.Builder.Build(read: land);
+    });
+
+    /// <summary>Goes on with what the player will see first, once it is known where he is.</summary>
+    public static void PrepareArrival()
+    {
+        Prepare();
+        var arrival = CityFeatures.ArrivalPlace(Plan);
+        _scenery ??= _model!.ContinueWith(made =>
+        {
+            var scenery = new CityScenery(Planning.Value.Result.Builder, made.Result)
+            {
+                Viewer = static () => Cameras.View.Position,
+                DetailDistance = static () => GameWindow.Renderer?.Settings.DetailDistance ?? 1,
+            };
+            scenery.Prepare(arrival);
+            return scenery;
+        }, TaskContinuationOptions.ExecuteSynchronously);
+    }
 
     /// <summary>Ground, houses and everything that stands still.</summary>
     /// <param name="leavesOut">Things that somebody else puts up.</param>
@@ -35,28 +60,23 @@ public static class CityScene
     {
         Prepare();
         for (var progress = 0f; !_model!.IsCompleted; progress += (0.7f - progress) * 0.05f) yield return progress;
-        var (plan, builder) = Planning.Value.Result;
+        PrepareArrival();
+        var scenery = _scenery!.Result;
         // Each visit uses a model up: it is large, and quickly read again.
-        var model = _model.Result;
-        _model = null;
+        (_model, _scenery) = (null, null);
+        scenery.LeavesOut = leavesOut;
+        new SceneObject("City").Add(scenery);
         yield return 0.7f;
-        var scenery = new SceneObject("City").Add(new CityScenery(builder, model)
-        {
-            Viewer = static () => Cameras.View.Position,
-            LeavesOut = leavesOut,
-            DetailDistance = static () => GameWindow.Renderer?.Settings.DetailDistance ?? 1,
-        });
-        var arrival = CityFeatures.ArrivalPlace(plan);
-        while (!scenery.Prepare(arrival)) yield return 0.8f;
+        while (!scenery.ShowPrepared()) yield return 0.8f;
         yield return 0.9f;
     }
 
     private static IEnumerable<float> Build(Scene scene)
     {
         foreach (var progress in BuildScenery(CityFeatures.PutsUp)) yield return progress;
-        while (SplashScreen.Curtain.Any) yield return 0.9f;
         new SceneObject("Citizens").Add(new Citizens());
         foreach (var progress in CityFeatures.Furnish(Plan, scene)) yield return 0.9f + 0.1f * progress;
+        while (SplashScreen.Curtain.Any) yield return 0.99f;
     }
 
     /// <summary>Moves everybody who walks by himself.</summary>

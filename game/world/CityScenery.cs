@@ -29,7 +29,6 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     private readonly Dictionary<CityBlock, Task<List<StaticMesh>>> _coming = [];
     private readonly Dictionary<CityBlock, Detail> _shown = [];
     private readonly List<StaticMesh> _lasting = [];
-    private readonly Lazy<(StaticMesh[] Lasting, MeshCollider[] Ground, PreparedGround Standing)> _land = new(() => MakeLand(model));
     private Task<(CityBlock, List<StaticMesh>)[]>? _first;
     private readonly Dictionary<CityBlock, StaticMesh> _twins = [];
     private readonly List<ModelInstance> _props = [];
@@ -43,12 +42,12 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     public RenderWorld World { get; init; } = RenderWorld.Main;
 
     /// <summary>Things that somebody else puts up, because they can break or open there.</summary>
-    public Func<Part, bool>? LeavesOut { get; init; }
+    public Func<Part, bool>? LeavesOut { get; set; }
     public IEnumerable<(Part Part, Prop Place)> LeftOut => model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) == true);
 
     protected override void OnCreated()
     {
-        var (lasting, ground, standing) = _land.Value;
+        var (lasting, ground, standing) = model.Land.Ready;
         PhysicsWorld.Enter(standing);
         _lasting.AddRange(lasting.Select(World.Add));
         for (var i = 0; i < model.Blocks.Count; i++)
@@ -80,42 +79,28 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
             });
     }
 
-    /// <summary>
-    /// Makes what takes long, and what is near enough to be seen at once, before the curtain rises.
-    /// Call it again until it answers true.
-    /// </summary>
-    public bool Prepare(Vector3 viewer)
+    /// <summary>Begins with what takes long, and with what is near enough to be seen at once, before the curtain rises.</summary>
+    public void Prepare(Vector3 viewer)
     {
         const float blockRadius = 40;
         var near = DetailSeen + blockRadius;
-        _first ??= Background.Run(() =>
+        _first = Background.Run(() =>
         {
-            var land = Background.Run(() => _land.Value);
+            var land = Background.Run(() => model.Land.Ready);
             var blocks = model.Blocks.Where(block => Away(block, viewer) < near).AsParallel().AsOrdered().Select(block => (block, builder.Detail(block))).ToArray();
             land.Wait();
             foreach (var (part, _) in model.Props) Models.Get(part.File);
             return blocks;
         });
-        if (!_first.IsCompleted) return false;
+    }
+
+    /// <summary>Shows what was prepared; false as long as that goes on.</summary>
+    public bool ShowPrepared()
+    {
+        if (_first is not { IsCompleted: true }) return false;
         foreach (var (block, meshes) in _first.Result)
             Show(block, meshes);
         return true;
-    }
-
-    private static (StaticMesh[], MeshCollider[], PreparedGround) MakeLand(CityModel model)
-    {
-        var standing = Background.Run(() =>
-        {
-            var ground = model.Ground.ConvertAll(static piece => new MeshCollider(piece.Vertices, piece.Indices) { Surface = piece.Surface }).ToArray();
-            Parallel.ForEach(ground, static collider => collider.Prepare());
-            return (Ground: ground, World: PhysicsWorld.Prepare(ground));
-        });
-        var lasting = model.Pieces.AsParallel().AsOrdered().Select(Make).ToArray();
-        var (ground, world) = standing.Result;
-        // Graphics and physics have copies of their own now.
-        model.Pieces.Clear();
-        model.Ground.Clear();
-        return (lasting, ground, world);
     }
 
     protected override void OnLateFrame()
@@ -197,9 +182,6 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
 
     private static IEnumerable<BoxesCollider.Box> Boxes(Part part, Prop prop) => part.Colliders.Select(box => new BoxesCollider.Box(
         Vector3.Transform(box.Middle, prop.Pose), new Vector3(box.Size.X * prop.Stretch, box.Size.Y, box.Size.Z) * prop.Scale, prop.Yaw));
-
-    private static StaticMesh Make(CityPiece piece) =>
-        new(piece.Mesh) { VisibleFrom = piece.From, VisibleTo = piece.To, CastsShadow = piece.CastsShadow };
 
     private void Show(CityBlock block, List<StaticMesh> meshes)
     {

@@ -12,6 +12,7 @@ public sealed class SplashScreen : Component
     private const float LongestTime = 5;
     private const float AnimationTime = 1.6f;
     private const float FirstLook = 0.1f;
+    private const float GrowingTime = 0.5f;
     private const float FadeTime = 0.2f;
 
     private readonly Widget _sign;
@@ -61,6 +62,8 @@ public sealed class SplashScreen : Component
 
     private IEnumerable<Wait> Steps()
     {
+        // It is seen when the first frame is drawn, which takes longer than any other.
+        yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
         var start = Clock.RealNow;
         Play();
@@ -68,8 +71,10 @@ public sealed class SplashScreen : Component
         ScenesLoaderManager.OnGamePlayStartLoading += StayInFront;
         ScenesLoaderManager.OnGamePlaySceneSetActive += MakeWay;
         OnSplashShown.Invoke();
-        yield return Wait.RealSeconds(ShortestTime - FirstLook);
+        // Once the sign stands still, nobody sees that the first moments of a scene take long.
+        yield return Wait.RealSeconds(GrowingTime - FirstLook);
         Curtain.Release(this);
+        yield return Wait.RealSeconds(ShortestTime - GrowingTime);
         yield return Wait.Until(() => !_isPlaying || Clock.RealNow - start > LongestTime);
         _sign.FadeOut(FadeTime);
         yield return Wait.RealSeconds(FadeTime);
@@ -83,7 +88,7 @@ public sealed class SplashScreen : Component
     {
         _isPlaying = true;
         _palm.Scale = 0.2f;
-        _palm.ScaleTo(1, 0.7f);
+        _palm.ScaleTo(1, GrowingTime);
         Tween.Call(AnimationTime, () => _isPlaying = false).InRealTime();
     }
 }

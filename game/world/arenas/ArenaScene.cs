@@ -24,7 +24,8 @@ public sealed class ArenaScene(string name, int buildIndex, Layout layout, Actio
             Viewer = static () => Cameras.View.Position,
             DetailDistance = static () => GameWindow.Renderer?.Settings.DetailDistance ?? 1,
         });
-        while (!scenery.Prepare(default)) yield return 0.8f;
+        scenery.Prepare(default);
+        while (!scenery.ShowPrepared()) yield return 0.8f;
         yield return 0.9f;
         furnish(plan);
     }

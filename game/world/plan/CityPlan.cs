@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Platform;
 
 namespace Game.World;
 
@@ -29,13 +30,15 @@ public sealed class CityPlan
     {
         Layout = layout;
         Roads = new RoadNetwork(RoadNetwork.Trace(layout.Roads));
+        // Surfaces know no heights, so both are worked out side by side.
+        var spots = PlaceFinder.Find(layout, Roads);
+        var ground = Background.Run(() => new GroundPlan(layout, Roads, spots.Where(spot => spot.Lot is not null).Select(spot => spot.Lot!),
+            spots.Select(spot => spot.Place).Where(place => place.Kind is PlaceKind.OwnedCarSpot or PlaceKind.SaleSpot)));
         Heights = HeightField.Of(layout, Roads.Roads);
         Roads.LayLanes(point => Heights.At(point.X, point.Y));
         Routes = new RoadRoutes(Roads, point => Heights.At(point.X, point.Y));
         Courses = layout.Courses.ToDictionary(course => course.Name, Trace);
-        var spots = PlaceFinder.Find(layout, Roads);
-        Ground = new GroundPlan(layout, Roads, spots.Where(spot => spot.Lot is not null).Select(spot => spot.Lot!),
-            spots.Select(spot => spot.Place).Where(place => place.Kind is PlaceKind.OwnedCarSpot or PlaceKind.SaleSpot));
+        Ground = ground.Result;
         Surfaces = new SurfaceMap(Heights.West, Heights.North, Heights.East, Heights.South);
         Ground.Paint(Surfaces);
         Places = [.. spots.Select(spot => spot.Place with { Position = OnGround(spot.Place.Position.X, spot.Place.Position.Z) })];

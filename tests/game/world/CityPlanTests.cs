@@ -151,7 +151,7 @@ public class CityPlanTests
         var grid = WalkSurface.Of(Plan);
         var found = new float[grid.Columns * grid.Rows];
         Array.Fill(found, float.NaN);
-        foreach (var (_, vertices, indices) in model.Ground)
+        foreach (var (_, vertices, indices) in model.Land.Ground)
             for (var i = 0; i < indices.Length; i += 3)
                 Mark(vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]);
         var holes = new List<string>();
