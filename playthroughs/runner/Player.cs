@@ -27,7 +27,7 @@ namespace Playthroughs;
 public sealed class Player
 {
     private const float AimTime = 0.15f;
-    private const float FrameTime = 1f / 30;
+    private const float UsualFrameTime = 1f / 30;
     /// <summary>While nobody looks at the pictures, most of them are left out.</summary>
     private const int FramesBetweenPictures = 15;
 
@@ -46,6 +46,10 @@ public sealed class Player
     private (string[] Facts, float Every, float Left)? _notes;
     private bool _answers;
     private float _open;
+    private Measurement? _measurement;
+
+    /// <summary>What the last frame covered.</summary>
+    private float FrameTime { get; set; } = UsualFrameTime;
 
     /// <param name="saveFolder">Where the saved game is and stays; without it each play is somebody's first.</param>
     /// <param name="recording">The .wav file for all that is heard.</param>
@@ -169,7 +173,7 @@ public sealed class Player
             case "give": Cheats.Give(words[1], (int)Number(words[2])); break;
             case "until": Until(words[1], words[2], Number(words[3])); break;
             case "report": Report(); break;
-            case "measure": Measure(Number(words[1])); break;
+            case "measure": Measure(words[1]); break;
             case "window": Window.Resize(int.Parse(words[1]), int.Parse(words[2])); Wait(0.2f); break;
             case "shot": Shoot(words[1]); break;
             case "filming": _camera = words[1] == "off" ? null : (words[1], Number(words[2]), 0, 0); break;
@@ -217,7 +221,8 @@ public sealed class Player
 
     private void Frame(bool draw)
     {
-        GameWindow.Frame(FrameTime, draw);
+        if (_measurement is null) GameWindow.Frame(FrameTime, draw);
+        else FrameTime = _measurement.Frame();
         _frame++;
         if (_failures.Count > 0) throw new ScriptException($"the game failed: {_failures[0].GetType().Name}: {_failures[0].Message}");
         TakeNotes();
@@ -250,7 +255,8 @@ public sealed class Player
 
     private void Wait(float seconds)
     {
-        for (var i = 0; i < MathF.Ceiling(seconds / FrameTime); i++) Frame(_frame % FramesBetweenPictures == 0);
+        var frames = MathF.Ceiling(seconds / FrameTime);
+        for (var i = 0; i < frames; i++) Frame(_frame % FramesBetweenPictures == 0);
     }
 
     private void UntilInputIsDone()
@@ -415,10 +421,17 @@ public sealed class Player
     private static void SayWhat(RaceCarPhysics car, Contact contact) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
         $"hit {contact.Other.Object} with {contact.ImpactSpeed:0.0} m/s at {contact.Point.X:0} {contact.Point.Z:0}, driving {car.speed:0} km/h"));
 
-    private void Measure(float seconds)
+    /// <summary>For so many seconds, or while other commands run. Those then last as long on the wall as in the game.</summary>
+    private void Measure(string what)
     {
-        Console.WriteLine($"measured {Measurement.Take(seconds)}");
-        if (_failures.Count > 0) throw new ScriptException($"the game failed: {_failures[0].Message}");
+        if (what != "off")
+        {
+            (_measurement, Background.AtOnce) = (new Measurement(), false);
+            if (what == "on") return;
+            while (_measurement.Seconds < Number(what)) Frame(draw: true);
+        }
+        Console.WriteLine($"measured {_measurement}");
+        (_measurement, Background.AtOnce, FrameTime) = (null, true, UsualFrameTime);
     }
 
     private static void Report()
