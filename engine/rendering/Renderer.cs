@@ -9,6 +9,14 @@ public sealed unsafe class Renderer
     /// <summary>Times its own size at which a thing is far away.</summary>
     private const float Coarse = 18;
 
+    /// <summary>Houses that dissolve, people and cars that come and go, letters, shop windows.</summary>
+    private static readonly (Surface, Placement, bool Dissolves)[] MetLater =
+    [
+        (Surface.Solid, Placement.Still, true), (Surface.Foliage, Placement.Still, true), (Surface.Glass, Placement.Still, true),
+        (Surface.Solid, Placement.Skinned, true), (Surface.Solid, Placement.Posed, true), (Surface.Foliage, Placement.Posed, true), (Surface.Gloss, Placement.Posed, true),
+        (Surface.Unlit, Placement.Posed, false), (Surface.Unlit, Placement.Still, false), (Surface.Glass, Placement.Still, false),
+    ];
+
     private readonly FrameBuffer _frameBuffer;
     private readonly BoneTexture _bones;
     private readonly DrawList _list;
@@ -20,6 +28,7 @@ public sealed unsafe class Renderer
     private RenderTarget? _picture;
     private ShadowMaps? _shadows;
     private ShadowMode? _rehearsed;
+    private int _nextRehearsal;
 
     /// <summary>Begins with what needs no window.</summary>
     public static void Prepare() => PaintedTextures.Prepare();
@@ -85,7 +94,7 @@ public sealed unsafe class Renderer
         _frameBuffer.Send(frame);
         target.Bind();
         GL.Clear(GL.DepthBufferBit | GL.ColorBufferBit);
-        if (_rehearsed != shadows && shadows != ShadowMode.None)
+        if (shadows != ShadowMode.None)
             Rehearse(shadows);
         GatherVisible(world, view, frame.ViewProjection);
         _bones.Send();
@@ -105,15 +114,21 @@ public sealed unsafe class Renderer
     }
 
     /// <summary>
-    /// Drivers finish a program when it is first drawn with, which can take longer than a frame. Houses that dissolve are
-    /// first met while driving, so theirs are tried out now, on a triangle that nobody sees.
+    /// Drivers finish a program when it is first drawn with, which can take longer than a frame. What is first met while
+    /// driving is tried out soon after the start, one program a frame, on a triangle that nobody sees.
     /// </summary>
     private void Rehearse(ShadowMode shadows)
     {
-        _rehearsed = shadows;
-        using var nothing = new GpuMesh(new PackedMesh(new MeshData("solid", new Vector3[3], new Vector3[3], new Vector4[3], [0, 1, 2])), still: true);
-        foreach (var surface in (ReadOnlySpan<Surface>)[Surface.Solid, Surface.Foliage, Surface.Glass])
-            _list.Add(nothing, surface, InstanceData.Plain, share: (0, 0.5f));
+        if (_rehearsed != shadows)
+            (_rehearsed, _nextRehearsal) = (shadows, 0);
+        if (_nextRehearsal == MetLater.Length)
+            return;
+        var (surface, placement, dissolves) = MetLater[_nextRehearsal++];
+        var nothing = new MeshData("solid", new Vector3[3], new Vector3[3], new Vector4[3], [0, 1, 2]);
+        if (placement == Placement.Skinned)
+            nothing = nothing with { Joints = new Joints4[3], Weights = new Vector4[3] };
+        using var mesh = new GpuMesh(new PackedMesh(nothing), placement == Placement.Still);
+        _list.Add(mesh, surface, InstanceData.Plain, share: dissolves ? (0, 0.5f) : null);
         _list.DrawSolid(_programs.Lit, hidesBacks: true);
     }
 
