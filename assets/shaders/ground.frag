@@ -1,5 +1,5 @@
 // Large even surfaces: a quiet unevenness keeps sand, asphalt and plaster from looking like paper.
-// The vertex colour's alpha chooses the pattern: 1 plain, 0.7 slabs, 0.4 cobbles, 0.1 ripples of sand.
+// The vertex colour's alpha chooses the pattern: 1 plain, 0.92 painted lines, 0.7 slabs, 0.4 cobbles, 0.1 ripples of sand.
 #include "frame.glsl"
 #include "shadow.glsl"
 

@@ -29,6 +29,9 @@ void main() {
         along = clamp(along / shortest, -6.0, 6.0) * amounts.xy;
         here.rgb = 0.5 * (textureLod(picture, place + along * 0.25, 0.0).rgb + textureLod(picture, place - along * 0.25, 0.0).rgb);
     }
+    // The picture is enlarged afterwards, which softens it: what stands out does so a little more, but never beyond its surroundings.
+    float around = 0.25 * (northWest + northEast + southWest + southEast);
+    here.rgb += clamp(middle + (middle - around) * 0.6, low, high) - middle;
 #ifdef GLOW
     here.rgb = shine(here.rgb, texture(glow, place).rgb * amounts.w);
 #endif

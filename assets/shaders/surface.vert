@@ -88,6 +88,13 @@ void main() {
     albedo = mix(albedo, vec3(1.6), effect.z);
     vec3 toCamera = camera.xyz - world;
     float distance = length(toCamera);
+#ifdef GROUND
+    // Painted lines become thinner than a pixel, which would tear them to dots: they fade into the road instead.
+    if (abs(colour.a - 0.92) < 0.02) {
+        float pixel = distance * cameraRight.w / 350.0 * sqrt(distance / max(toCamera.y, 0.5));
+        albedo *= mix(0.16, 1.0, clamp(0.14 / pixel, 0.0, 1.0));
+    }
+#endif
 
     float sun = dot(facing, toSun.xyz);
 #ifdef FOLIAGE

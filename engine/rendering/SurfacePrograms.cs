@@ -28,7 +28,7 @@ internal sealed class SurfacePrograms
                 Surface.Gloss => new("surface.vert", "gloss.frag", [placed, shadows, share, "LIT_BY_PIXEL"]),
                 Surface.Glass => new("surface.vert", "gloss.frag", [placed, shadows, share, "LIT_BY_PIXEL", "GLASS"]),
                 Surface.Foliage => new("surface.vert", "surface.frag", [placed, shadows, share, "FOLIAGE"]),
-                Surface.Ground => new("surface.vert", "ground.frag", [placed, shadows, share, "LIT_BY_PIXEL"]),
+                Surface.Ground => new("surface.vert", "ground.frag", [placed, shadows, share, "LIT_BY_PIXEL", "GROUND"]),
                 Surface.Unlit => new("surface.vert", "surface.frag", [placed, shadows, share, "UNLIT"]),
                 Surface.Water => new("surface.vert", "water.frag", [placed, shadows, share, "LIT_BY_PIXEL"]),
                 _ => new("surface.vert", "surface.frag", [placed, shadows, share]),

@@ -56,6 +56,8 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
     private static float PatternOf(GroundKind kind) => kind switch
     {
         GroundKind.Pavement or GroundKind.Paving => 0.7f,
+        // Plain like the road, but lines fade into it from afar.
+        GroundKind.Marking => 0.92f,
         // Dry salt breaks into a crust of small plates.
         GroundKind.Cobbles or GroundKind.Salt => 0.4f,
         GroundKind.Sand => 0.1f,
