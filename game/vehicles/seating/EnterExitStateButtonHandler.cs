@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Input;
 using Engine.UI;
 using Engine;
+using Game.Avatar;
 using Game.Foundation;
 using Game.Hud;
 using Game.Missions;
@@ -99,7 +100,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
             _wishedAt = double.NegativeInfinity;
             EnterExitManager.Instance.Interact();
         }
-        if (vehicle is not null && TooTiredToDrive.Any) TakeOut(player, vehicle);
+        if (vehicle is not null && TooTiredToDrive.Any && Cutscene.Current is null) TakeOut(player, vehicle);
         else LetDrive();
         PlaceCorner();
     }
