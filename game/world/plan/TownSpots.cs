@@ -42,7 +42,7 @@ static class TownSpots
         Beside(SaleSpot, "hill", 90, Right, 0.8f), Beside(SaleSpot, "depot", 60, Right, 2), Beside(SaleSpot, "rail", 60, Left, 2), Beside(SaleSpot, "ring", 1640, Right, 3),
         At(HiddenCar, -548, 318, 60), At(HiddenCar, -492, -388, 150), At(HiddenCar, 318, -205, 20), At(HiddenCar, 236, -268, 300), At(HiddenCar, -368, 122, 80),
 
-        .. Stops(TaxiCustomer, TaxiDestination, 0), .. Stops(FoodPickUp, FoodDropOff, 11), .. Stops(SweetsPickUp, SweetsDropOff, 22),
+        .. Stops(TaxiCustomer, TaxiDestination, 0), .. Stops(FoodPickUp, FoodDropOff, 11), .. Stops(SweetsPickUp, SweetsDropOff, 24),
         .. Stops(BarrelPickUp, BarrelDropOff, 33), .. Stops(GoldenCustomer, GoldenDestination, 44), .. Stops(GoldenFoodPickUp, GoldenFoodDropOff, 55),
 
         .. Chickens("north", 186, Left), .. Chickens("north", 660, Left),
@@ -67,7 +67,7 @@ static class TownSpots
         At(HiddenChest, 322, -168), At(HiddenChest, 178, -262), At(HiddenChest, 390, -300), At(HiddenChest, 545, -250), At(HiddenChest, 100, -150),
         At(HiddenChest, -59.6f, 313.9f, size: 2.4f), At(HiddenChest, -100.2f, 138.1f, size: 3.2f), At(HiddenChest, 260, 167.9f, size: 3.2f),
 
-        At(Flag, -540, 314), At(Flag, -44, 214), At(Flag, -220, 326), At(Flag, 300, 336), At(Flag, -420, 34), At(Flag, 250, 45),
+        At(Flag, -540, 314), At(Flag, -44, 208), At(Flag, -220, 326), At(Flag, 300, 336), At(Flag, -420, 34), At(Flag, 250, 45),
         At(Flag, -500, -100), At(Flag, -150, -66), At(Flag, 205, -205), At(Flag, 440, -160),
 
         On(CoinLine, "ring", 200, 3, size: 40), On(CoinLine, "ring", 700, 3, size: 40), On(CoinLine, "market", 220, 3, size: 30), On(CoinLine, "weavers", 190, 0, size: 30),

@@ -87,6 +87,15 @@ public class CityPlanTests
     }
 
     [Fact]
+    public void Nobody_waits_in_the_place_of_somebody_else()
+    {
+        var waiting = Plan.Places.Where(static place => place.Kind is PlaceKind.TaxiCustomer or PlaceKind.FoodPickUp or PlaceKind.SweetsPickUp or PlaceKind.GoldenCustomer or PlaceKind.GoldenFoodPickUp
+            || (place.Kind == PlaceKind.BarrelPickUp && place.Area == Area.Industrial)).ToArray();
+        var tooClose = waiting.SelectMany((one, i) => waiting.Skip(i + 1).Where(other => Vector3.Distance(one.Position, other.Position) < 2).Select(other => $"{one.Name} and {other.Name}"));
+        Assert.Empty(tooClose);
+    }
+
+    [Fact]
     public void Every_road_leads_to_every_other()
     {
         var start = Plan.First(PlaceKind.HeroStart).Position;
