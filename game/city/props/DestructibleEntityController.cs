@@ -47,6 +47,9 @@ public sealed class DestructibleEntityController : Component, IContactListener
 
     public bool IsHit() => m_IsHit;
 
+    /// <summary>Whether it lies about already, or does so after a blow at this speed.</summary>
+    public bool FallsAt(float speed) => m_IsHit || speed >= DestructibleSharedSettings.GetRequiredForce(Kind.Size);
+
     /// <summary>Whether a ball touches it.</summary>
     public bool IsTouchedBy(Vector3 middle, float radius)
     {
@@ -105,13 +108,13 @@ public sealed class DestructibleEntityController : Component, IContactListener
     public void GiveWay(Vector3 from, float radius, Vector3 velocity)
     {
         const float soon = 0.04f, middle = 0.65f, near = 6;
-        if (m_IsHit || Vector3.DistanceSquared(Transform.Position, from) > near * near || velocity.Length() < DestructibleSharedSettings.GetRequiredForce(Kind.Size)) return;
+        if (m_IsHit || Vector3.DistanceSquared(Transform.Position, from) > near * near || !FallsAt(velocity.Length())) return;
         if (IsTouchedBy(from + velocity * soon + Vector3.UnitY * middle, radius)) KnockOver(velocity, from);
     }
 
     void IContactListener.OnContactEnter(in Contact contact)
     {
-        if (m_IsHit || contact.Other.Object.Layer != GameLayers.Vehicle || contact.Speed < DestructibleSharedSettings.GetRequiredForce(Kind.Size)) return;
+        if (m_IsHit || contact.Other.Object.Layer != GameLayers.Vehicle || !FallsAt(contact.Speed)) return;
         KnockOver(contact.RelativeVelocity * 0.8f, contact.Other.Transform.Position);
     }
 

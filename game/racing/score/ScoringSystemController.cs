@@ -166,9 +166,10 @@ public sealed class ScoringSystemController : Component
     private void Crash(RaceCarPhysics car, Contact contact)
     {
         if (car != carController) return;
-        if (contact.Other.Object.GetInParents<DestructibleEntityController>() is not null)
+        if (contact.Other.Object.GetInParents<DestructibleEntityController>() is { } thing)
         {
-            OnDestructibleHit?.Invoke();
+            // Who leans on a stall has not smashed it.
+            if (thing.FallsAt(contact.Speed)) OnDestructibleHit?.Invoke();
             return;
         }
         // Landing is no crash.
