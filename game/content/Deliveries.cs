@@ -58,8 +58,8 @@ public static class Deliveries
         Name = nameof(Barrels), Icon = "barrel", Colour = "palm", Title = JobTexts.Barrels, Order = JobTexts.BarrelOrder, Feature = Features.ChemicalDelivery.ID,
         MissionSettings = new DeliveryMissionSettings
         {
-            CoinsMin = Pay.pizzaMissionMinCoinsRewards, CoinsMax = Pay.pizzaMissionMaxCoinsRewards,
-            ExperienceMin = Pay.pizzaMissionMinExpRewards, ExperienceMax = Pay.pizzaMissionMaxExpRewards,
+            // It is a long way out of the harbour.
+            CoinsMin = 400, CoinsMax = 700, ExperienceMin = 120, ExperienceMax = 210,
             DeliveryItemPrefabs = [Goods("barrel_chemical", 1, 0, Docker, GoodsTalk.Barrels)],
             PickupLocations = new() { Places = PlaceKind.BarrelPickUp }, DropoffLocations = new() { Places = PlaceKind.BarrelDropOff },
             ConcurrentInstancesCountVillage = 0, ConcurrentInstancesCountDesert = 0, ConcurrentInstancesCountIndustrial = 3,
