@@ -33,7 +33,7 @@ public static class StoryTexts
         FindChests = new("Find hidden chests", "اعثر على صناديق مخبأة"),
         VisitHarbour = new("Drive into the harbour works", "قُد إلى المنطقة الصناعية"),
         DeliverBarrel = new("Bring barrels away from the harbour", "أوصل براميل من الميناء"),
-        EscapePolice = new("Shake off the police", "تخلّص من الشرطة"),
+        EscapePolice = new("Have the police chase you, and get away", "دع الشرطة تطاردك، ثم أفلت منها"),
         PaintCar = new("Have a car painted", "اطلِ سيارة"),
         JoinTanks = new("Fight in the tank arena", "قاتل في ساحة الدبابات"),
         OwnCars = new("Buy or win cars", "اشترِ سيارات أو اربحها"),
