@@ -11,13 +11,13 @@ public static class DriftRules
 {
     public static readonly DriftMedal[] Medals =
     [
-        new(new("Bronze", "البرونزية"), 600, "ui_primary"),
-        new(new("Silver", "الفضية"), 1800, "steel"),
-        new(new("Gold", "الذهبية"), 4000, "ui_gold"),
+        new(new("Bronze", "البرونزية"), 900, "ui_primary"),
+        new(new("Silver", "الفضية"), 2600, "steel"),
+        new(new("Gold", "الذهبية"), 5700, "ui_gold"),
     ];
 
-    /// <summary>A good lap in one slide is worth some 3,000 points, and is paid by the thousand.</summary>
-    public const float PointsPerSecond = 70;
+    /// <summary>A good lap in one slide is worth some 4,300 points, and is paid by the thousand.</summary>
+    public const float PointsPerSecond = 100;
 
     public const int Crash = 10;
     /// <summary>Metres a second straight into something; a wall that one brushes forgives.</summary>

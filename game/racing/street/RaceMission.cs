@@ -23,7 +23,7 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
     public RaceMissionStatesFactory Factory => field ??= new(this);
     public RaceManager? Race { get; internal set; }
     /// <summary>Grows with each race that the player loses, and shrinks with each that he wins.</summary>
-    public int Handicap { get; private set; }
+    public int Handicap { get; private set; } = 1;
 
     public override bool IsUnderWay => Race is not null;
 
