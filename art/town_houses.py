@@ -37,7 +37,7 @@ def balcony(colour, roofed):
         s.box((2 * w, 0.07, 0.07), (0, out - 0.05, top), "wood_light", "fbtd")
         for side in (-1, 1):
             s.box((0.07, out - 0.08, 0.07), (side * (w - 0.035), out / 2 - 0.04, top), "wood_light", "lrtd")
-            for y in (0.33, 0.63):
+            for y in (0.17, 0.37, 0.57, 0.77):
                 s.beam((side * (w - 0.035), y, 0.05), (side * (w - 0.035), y, top), 0.04, colour)
         for i in range(10):
             x = -w + 0.13 + i * (2 * w - 0.26) / 9
