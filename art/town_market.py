@@ -130,5 +130,14 @@ def carpet_rack(s):
     s.solid((2.4, 0.6, 1.7), (0, 0, 0))
 
 
+@part("furniture", **VILLAGE)
+def flag_mast(s):
+    """Holds the strings of flags over the market."""
+    s.lathe([(0.26, 0), (0.22, 0.28), (0.07, 0.3)], 8, colour="limewash")
+    s.lathe([(0.07, 0.28), (0.045, 5.9), (0.09, 5.98), (0, 6.1)], 6, colour="wood_light")
+    s.face([(0, 0, 5.85), (0.95, 0, 5.55), (0, 0, 5.25)], "ui_primary", 1.0, "foliage", sway=(0, 0.6, 0))
+    s.solid((0.35, 0.35, 5.9), (0, 0, 0))
+
+
 if __name__ == "__main__":
     write("town_market")
