@@ -96,7 +96,7 @@ static class TownDecor
         new("boat_rowing", 168, 352, 40), new("boat_rowing", 174, 354, 55), new("boat_motor", 300, 357, 300), new("boat_fishing", 236, 356, 20), new("stall_fruit", 200, 334, 0), new("stall_fruit", 320, 330, 0),
         new("pergola", 262, 338, 180), new("crates", 240, 350, 20), new("table_set", -526, 150, 270), new("table_set", -526, 135, 270), new("boat_rowing", -534, 112, 100), new("boat_fishing", -532, 176, 80),
 
-        .. Sunbathers(130, 333, 194, 343), .. Sunbathers(214, 346, 286, 348), .. Sunbathers(326, 340, 420, 304), .. Sunbathers(-508, 190, -509, 236),
+        .. Sunbathers(130, 333, 194, 343), .. Sunbathers(214, 346, 286, 348), .. Sunbathers(326, 340, 420, 304), .. Sunbathers(-508, 190, -509, 236), .. Sunbathers(-516, 92, -518, 142),
         new("beach_kiosk", 204, 334, 180), new("beach_kiosk", 372, 312, 165), new("lifeguard_tower", 204, 351, 180), new("lifeguard_tower", 312, 350, 175),
         new("surfboards", 213, 335, 190), new("surfboards", 364, 315, 160), new("volleyball_net", 304, 340, 90), new("sandcastle", 232, 353), new("sandcastle", 282, 354, 60),
         new("telescope", -318, 339, 175), new("telescope", -150, 329, 180), new("telescope", 20, 317, 180),

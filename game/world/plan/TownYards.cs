@@ -9,6 +9,7 @@ static class TownYards
     public static Patch[] Grounds { get; } =
     [
         .. Chalk(-338, 34, -298, 56), Patch.Rectangle("football pitch", Dirt, -341, 31, -295, 59),
+        Patch.Trail("way to the western beach", 1.8f, new(-420, 76), new(-450, 84), new(-472, 104), new(-504, 112)),
         Patch.Rectangle("vegetable garden", Dirt, -226, 32.5f, -198, 46),
         Patch.Round("playground", Dirt, -86, 38, 10),
         Patch.Rectangle("date grove", Dirt, 58, 14, 126, 38),
@@ -50,6 +51,8 @@ static class TownYards
         // The western beach.
         new("goal", -486, 96, 170), new("goal", -491, 126, 350), new("volleyball_net", -498, 150, 100), new("boat_drying", -516, 66, 30), new("net_rack", -508, 62, 20), new("net_rack", -512, 74, 80), new("boat_fishing", -520, 80, 60, 0.1f),
         new("tent_round", -490, 62, 160), new("campfire", -492, 69), new("cushions", -496, 70, 90), new("table_set", -482, 66), new("surfboards", -500, 160, 240),
+        new("beach_kiosk", -474, 108, 75), new("table_set", -480, 102, 20), new("parasol_red", -480, 114), new("bicycle", -470, 102, 30), new("lifeguard_tower", -522, 118, 270), new("sandcastle", -524, 100, 40),
+        new("boat_rowing", -446, 72, 30), new("boat_rowing", -442, 75, 44), new("net_rack", -436, 70, 120), new("bush_flowers", -452, 92), new("agave", -462, 84), new("agave", -444, 104, 70), new("palm_pair", -458, 126, 60),
 
         // The eastern beach, where the dunes begin.
         new("tent_long", 508, 208, 200), new("tent_round", 520, 214, 250), new("campfire", 508, 218), new("cushions", 503, 219, 60), new("cushions", 513, 221, 300), new("surfboards", 497, 212, 150), new("palm_pair", 498, 204), new("palm_1", 524, 206),
