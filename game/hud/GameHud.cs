@@ -37,7 +37,7 @@ public sealed class GameHud : Component
 {
     private const float FadeTime = 0.2f;
     private const float CruisingKmh = 12, FastKmh = 30, SideScale = 0.82f, RoomForFingers = 62;
-    private const float BetweenWheelAndDials = 160, AboveDials = 186;
+    private const float BeforeDials = 80, WideCard = 260, AboveDials = 186;
 
     private readonly Widget _root = new Widget { Name = "game hud" }.Filling();
     private readonly Dictionary<HudPlace, Widget> _places = [];
@@ -130,8 +130,10 @@ public sealed class GameHud : Component
         // Below it lie the buttons for fingers.
         var forFingers = GameWindow.Input.WantsScreenControls;
         side.Shift = new(0, forFingers ? -RoomForFingers : 0);
+        // And the dials have moved in: what is small stands beside them, a card above.
         var prompt = this[HudPlace.Prompt];
-        prompt.Shift = new(0, forFingers && RaceCarPhysics.PlayerCar is not null && prompt.Size.X > BetweenWheelAndDials ? -AboveDials : 0);
+        var tooWide = forFingers && RaceCarPhysics.PlayerCar is not null ? MathF.Max(0, prompt.Size.X / 2 - BeforeDials) : 0;
+        prompt.Shift = prompt.Size.X > WideCard && tooWide > 0 ? new(0, -AboveDials) : new(-tooWide, 0);
         (side.Scale, side.Pivot) = (SideScale, new(GameWindow.Canvas.RightToLeft ? 0 : 1, 0.5f));
     }
 
