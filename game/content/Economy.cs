@@ -17,14 +17,14 @@ public static class Economy
         taxiMissionMinCoinsRewards = 150, taxiMissionMaxCoinsRewards = 740, taxiMissionMinExpRewards = 80, taxiMissionMaxExpRewards = 180,
         pizzaMissionMinCoinsRewards = 300, pizzaMissionMaxCoinsRewards = 500, pizzaMissionMinExpRewards = 90, pizzaMissionMaxExpRewards = 170,
         chickenMissionMinCoinsRewards = 250, chickenMissionMaxCoinsRewards = 420, chickenMissionMinExpRewards = 70, chickenMissionMaxExpRewards = 160,
-        raceMissionMinCoinsRewards = 350, raceMissionMaxCoinsRewards = 600,
+        raceMissionMinCoinsRewards = 500, raceMissionMaxCoinsRewards = 800,
 
         // Found things: enough to smile about, not enough to stop working.
         hiddenChestCoinsRewardMin = 150, hiddenChestCoinsRewardMax = 500,
         fromHeavenChestCoinsRewardMin = 90, fromHeavenChestCoinsRewardMax = 260,
         smallDestructablesCoinsReward = 3, mediumDestructablesCoinsReward = 5, largeDestructablesCoinsReward = 7, varyLargeDestructablesCoinsReward = 10,
 
-        evadeCoinRewardPerStarMin = 100, evadeCoinRewardPerStarMax = 170, evadeExperienceRewardPerStarMin = 40, evadeExperienceRewardPerStarMax = 60,
+        evadeCoinRewardPerStarMin = 100, evadeCoinRewardPerStarMax = 170, evadeExperienceRewardPerStarMin = 60, evadeExperienceRewardPerStarMax = 90,
         bustedCost = 100, paintCost = 250,
     };
 

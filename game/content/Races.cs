@@ -18,7 +18,8 @@ public static class Races
         MissionSettings = new()
         {
             CoinsMin = Economy.Balance.raceMissionMinCoinsRewards, CoinsMax = Economy.Balance.raceMissionMaxCoinsRewards,
-            ExperienceMin = Economy.Balance.chickenMissionMinExpRewards, ExperienceMax = Economy.Balance.chickenMissionMaxExpRewards,
+            // Only the winner is paid.
+            ExperienceMin = 120, ExperienceMax = 220,
         },
     };
 
