@@ -4,7 +4,7 @@ layout(std140) uniform Frame {
     mat4 shadowMatrix;       // world to the near shadow box, 0 to 1
     vec4 camera;             // xyz place, w seconds
     vec4 cameraRight;        // w: half the height of the view at one metre
-    vec4 cameraUp;
+    vec4 cameraUp;           // w: half the picture's height in pixels
     vec4 toSun;              // w: strength of the wind
     vec4 sunLight;           // w: strength of the shadows
     vec4 skyLight;

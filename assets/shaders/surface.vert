@@ -79,22 +79,41 @@ out vec4 surface;      // colour; w: opacity
 out vec2 fogAndGloss;
 #endif
 
+#ifdef GROUND
+// Where a small step on the ground leads in the picture, in pixels for each metre.
+vec2 seenStep(vec3 world, vec2 way) {
+    vec4 there = viewProjection * vec4(world.x + way.x * 0.1, world.y, world.z + way.y * 0.1, 1.0);
+    return (there.xy / there.w - gl_Position.xy / gl_Position.w) * vec2(1.78, 1.0) * (cameraUp.w * 10.0);
+}
+
+// Painted lines are at least a pixel wide, and as much paler as they are wider than they should be. Their normals lean outwards.
+void keepWhole(inout vec3 world, inout vec3 facing, inout vec3 albedo) {
+    const float halfWidth = 0.08, asphalt = 0.16;
+    vec2 outwards = facing.xz / facing.y * 2.0;
+    facing = vec3(0.0, 1.0, 0.0);
+    vec2 across = seenStep(world, outwards), along = seenStep(world, vec2(-outwards.y, outwards.x));
+    // How many pixels thick a line of one metre would be seen.
+    float metre = abs(across.x * along.y - across.y * along.x) / max(length(along), 1e-6);
+    float wanted = min(0.6 / max(metre, 0.01), 1.0);
+    if (wanted < halfWidth || gl_Position.w < 2.0) return;
+    world.xz += outwards * (wanted - halfWidth);
+    gl_Position = viewProjection * vec4(world, 1.0);
+    albedo *= mix(asphalt, 1.0, halfWidth / wanted);
+}
+#endif
+
 void main() {
     vec3 world, facing;
     placeVertex(world, facing);
     gl_Position = viewProjection * vec4(world, 1.0);
 
     vec3 albedo = colour.rgb * colour.rgb * tint.rgb;
+#ifdef GROUND
+    if (abs(colour.a - 0.92) < 0.02) keepWhole(world, facing, albedo);
+#endif
     albedo = mix(albedo, vec3(1.6), effect.z);
     vec3 toCamera = camera.xyz - world;
     float distance = length(toCamera);
-#ifdef GROUND
-    // Painted lines become thinner than a pixel, which would tear them to dots: they fade into the road instead.
-    if (abs(colour.a - 0.92) < 0.02) {
-        float pixel = distance * cameraRight.w / 350.0 * sqrt(distance / max(toCamera.y, 0.5));
-        albedo *= mix(0.16, 1.0, clamp(0.14 / pixel, 0.0, 1.0));
-    }
-#endif
 
     float sun = dot(facing, toSun.xyz);
 #ifdef FOLIAGE

@@ -30,12 +30,12 @@ internal struct FrameData
         Zenith = new Vector4(Colours.Undevelop(light.Zenith), 0);
     }
 
-    public void SetCamera(in CameraView view, float aspect, float seconds)
+    public void SetCamera(in CameraView view, int width, int height, float seconds)
     {
-        ViewProjection = view.ViewProjection(aspect);
+        ViewProjection = view.ViewProjection(width / (float)height);
         Camera = new Vector4(view.Position, seconds);
         CameraRight = new Vector4(view.Right, MathF.Tan(view.FieldOfView / 2));
-        CameraUp = new Vector4(view.Up, 0);
+        CameraUp = new Vector4(view.Up, height / 2f);
     }
 }
 

@@ -11,7 +11,7 @@ public enum ShadowMode { None, Hard, Smooth, Soft }
 /// <param name="Glow">Bright things shine over their edges.</param>
 public sealed record RenderSettings(float Scale, int Samples, ShadowMode Shadows, int ShadowSize, float DetailDistance, bool Glow)
 {
-    public static readonly RenderSettings Low = new(0.6f, 1, ShadowMode.Hard, 1024, 0.45f, false);
+    public static readonly RenderSettings Low = new(0.58f, 1, ShadowMode.Hard, 1024, 0.45f, false);
     public static readonly RenderSettings High = new(0.7f, 1, ShadowMode.Smooth, 2048, 0.75f, true);
     public static readonly RenderSettings Ultra = new(1, 4, ShadowMode.Soft, 2048, 1.25f, true);
 }

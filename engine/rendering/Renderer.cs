@@ -80,7 +80,7 @@ public sealed unsafe class Renderer
         var aspect = target.Width / (float)target.Height;
         var frame = new FrameData();
         frame.SetLighting(world.Lighting);
-        frame.SetCamera(view, aspect, seconds);
+        frame.SetCamera(view, target.Width, target.Height, seconds);
         GpuMesh.FreeAbandoned();
         _bones.Begin();
         _list.ResetCounts();

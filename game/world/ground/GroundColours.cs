@@ -6,6 +6,9 @@ namespace Game.World;
 /// <summary>The tones of the ground, never quite the same twice: sand gathers, asphalt wears, paving is laid in patches.</summary>
 sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Curve)> roads, Func<Vector2, bool> isHarbour)
 {
+    /// <summary>The pattern of painted lines: none, but the shader keeps them whole from afar.</summary>
+    public const float Line = 0.92f;
+
     private readonly Vector3 _sand = Colours.Linear("sand"), _sandLight = Colours.Linear("sand_light"), _sandDark = Colours.Linear("sand_dark");
     private readonly Vector3 _rock = Colours.Linear("rock"), _rockDark = Colours.Linear("rock_dark");
     private readonly Vector3 _asphalt = Colours.Linear("asphalt"), _asphaltDark = Colours.Linear("asphalt_dark");
@@ -56,8 +59,6 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
     private static float PatternOf(GroundKind kind) => kind switch
     {
         GroundKind.Pavement or GroundKind.Paving => 0.7f,
-        // Plain like the road, but lines fade into it from afar.
-        GroundKind.Marking => 0.92f,
         // Dry salt breaks into a crust of small plates.
         GroundKind.Cobbles or GroundKind.Salt => 0.4f,
         GroundKind.Sand => 0.1f,

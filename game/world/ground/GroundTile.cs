@@ -67,7 +67,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         Worn(plan.Ground.Joints(west, north, west + size, north + size), GroundKind.Concrete, 0.68f);
         Worn(plan.Ground.Lanes(west, north, west + size, north + size), GroundKind.Asphalt, 0.9f);
         Drape(plan.Ground.Wear(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift / 2, GroundKind.Tar));
-        Drape(plan.Ground.Marks(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift, GroundKind.Marking));
+        Drape(plan.Ground.Marks(west, north, west + size, north + size), static (_, _, _) => false, piece => Paint(mesh, piece));
         Drape(plan.Ground.Bays(west, north, west + size, north + size), static (_, _, _) => false, piece => Lay(mesh, piece, MarkLift / 2, GroundKind.Marking));
         return mesh.ToSharedMesh();
 
@@ -119,6 +119,33 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
     {
         var middle = (piece[0] + piece[1] + piece[2]) / 3;
         mesh.Fan(piece, at => _land.At(at.X, at.Y) + lift, at => _land.Normal(at.X, at.Y), at => isRoadside ? colours.AtRoadside(kind, at, middle) : colours.Of(kind, at, middle));
+    }
+
+    /// <summary>
+    /// From afar a painted line is thinner than a pixel, and would tear to dots. So the normals of its corners lean
+    /// outwards: the shader can make it wider, and paler instead.
+    /// </summary>
+    private void Paint(Soup mesh, ReadOnlySpan<Vector2> piece)
+    {
+        const float widestLine = 0.3f, lean = 0.5f;
+        var (middle, along) = (Vector2.Zero, Vector2.Zero);
+        for (int i = 0, j = piece.Length - 1; i < piece.Length; j = i++)
+        {
+            middle += piece[i] / piece.Length;
+            if ((piece[i] - piece[j]).LengthSquared() > along.LengthSquared()) along = piece[i] - piece[j];
+        }
+        var across = Curve.RightOf(Vector2.Normalize(along));
+        var width = 0f;
+        foreach (var corner in piece) width = MathF.Max(width, MathF.Abs(Vector2.Dot(corner - middle, across)) * 2);
+        var isLine = width < widestLine;
+        mesh.Fan(piece, at => _land.At(at.X, at.Y) + MarkLift, at => isLine ? Vector3.Normalize(Leaning(at)) : _land.Normal(at.X, at.Y),
+            at => colours.Of(GroundKind.Marking, at, middle) with { W = isLine ? GroundColours.Line : 1 });
+
+        Vector3 Leaning(Vector2 at)
+        {
+            var outwards = across * (MathF.Sign(Vector2.Dot(at - middle, across)) * lean);
+            return new Vector3(outwards.X, 1, outwards.Y);
+        }
     }
 
     private void Drape(PathsD shape, Func<float, float, float, bool> flat, GroundMesher.Piece emit) =>
