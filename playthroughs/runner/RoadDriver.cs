@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Input;
+using Engine.Platform;
 using Game.City;
 using Game.Testing;
 using Game.Vehicles;
@@ -22,9 +23,11 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
     private const float FarBend = 220;
     /// <summary>He changes his mind no more often than this.</summary>
     private const float Reaction = 0.1f;
+    /// <summary>Seconds for which he waits behind somebody who doesn't move.</summary>
+    private const float Patience = 12;
 
     private Control? _steering;
-    private float _sinceChange, _sinceLane, _stuck, _backing;
+    private float _sinceChange, _sinceLane, _stuck, _backing, _waited;
     private int _lane, _tries;
 
     public float Driven { get; private set; }
@@ -50,7 +53,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
         // Behind somebody slow he waits until there is room beside him. With the police at his heels he squeezes past.
         var isChased = CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
         var safe = MathF.Min(SafeSpeed(along, forward), clear < Sight ? MathF.Max(BehindOthers(clear), isChased ? 12 : 0) : 99);
-        if (BacksOut(keys, seconds, safe)) return;
+        if (BacksOut(keys, seconds, safe) || Pushes(keys, seconds)) return;
         if (car.Along < safe) keys.Hold(Control.W, seconds);
         else if (car.Along > safe + 2) keys.Hold(Control.S, seconds);
     }
@@ -66,6 +69,20 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
         _backing -= seconds;
         keys.Hold(Control.S, seconds);
         if (_steering is { } key) keys.Hold(key == Control.A ? Control.D : Control.A, seconds);
+        return true;
+    }
+
+    /// <summary>In a jam that doesn't end he pushes, and takes the help that he is offered.</summary>
+    private bool Pushes(ScriptedInput keys, float seconds)
+    {
+        _waited = car.speed > 5 ? 0 : _waited + seconds;
+        if (_waited < Patience) return false;
+        keys.Hold(Control.W, seconds);
+        if (Facts.Get("stuck") is true)
+        {
+            keys.Tap(Control.Backspace);
+            _waited = 0;
+        }
         return true;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Platform;
 using Engine.UI;
 using Engine;
 using Game.Content;
@@ -21,7 +22,11 @@ public sealed class StuckHelp : Component
     public StuckHelp() =>
         _offer = new Row(8) { new KeyHint(PlayerActions.ResetCar), new Button(HintTexts.Stuck, Free, "car") { ReachedByKeys = false, Beckons = true } };
 
-    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Help for stuck drivers").Add(new StuckHelp());
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        var help = new SceneObject("Help for stuck drivers").Add(new StuckHelp());
+        Facts.Tell("stuck", () => help._offer.Visible);
+    }
 
     protected override void OnActivated()
     {
