@@ -45,6 +45,11 @@ public sealed class DialogController(IReadOnlyList<DialogBase> tips) : Component
         // A job may have begun meanwhile.
         while (Moments.I is { IsCalm: false }) yield return Wait.Frame;
         tip.SetState(IDialog.State.Showing);
-        while (tip.GetState() == IDialog.State.Showing) yield return Wait.Frame;
+        while (tip.GetState() == IDialog.State.Showing)
+        {
+            yield return Wait.Frame;
+            // He has done it by himself while he was told.
+            if (tip.IsOutdated && tip.GetState() == IDialog.State.Showing) tip.SetState(IDialog.State.Discarded);
+        }
     }
 }

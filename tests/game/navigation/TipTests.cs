@@ -58,6 +58,17 @@ public sealed class TipTests : GameTest
     }
 
     [Fact]
+    public void What_he_does_while_he_is_told_is_not_said_to_the_end()
+    {
+        _first.Come();
+        Frames(2);
+        Assert.Equal(Showing, _first.GetState());
+        _first.IsKnown = true;
+        Frames(2);
+        Assert.Equal(Discarded, _first.GetState());
+    }
+
+    [Fact]
     public void A_tip_waits_for_the_one_that_must_come_before()
     {
         var later = new SecondTip { ShowDelay = 0, DialogDependencies = [_first] };
