@@ -150,7 +150,10 @@ public sealed class RaceCarPhysics : Component
         var touching = 0;
         foreach (var wheel in Wheels) touching += wheel.IsGrounded ? 1 : 0;
         (isGrounded, IsAirborne) = (touching == Wheels.Length, touching == 0);
-        driftingNow = touching >= 2 && speed > 10 && (MathF.Abs(Drift.Angle) > 0.21f || Drift.Amount > 0.5f);
+        // Round a tight corner the middle of a car moves sideways though no tyre slips.
+        var rolling = MathF.Atan(MathF.Tan(steerInput * Steering.LimitAt(MathF.Abs(Along))) / 2);
+        var slip = MathF.Min(MathF.Abs(Drift.Angle), MathF.Abs(Drift.Angle + rolling));
+        driftingNow = touching >= 2 && speed > 10 && (slip > 0.21f || Drift.Amount > 0.5f);
         isDriftingInPlace = driftingNow && speed < 30;
     }
 

@@ -72,18 +72,34 @@ public class DrivingScoreTests : CarTest
     [Theory]
     [InlineData(1)]
     [InlineData(0)]
-    public void Going_round_in_circles_is_a_donut_once_the_tail_comes_out_again_and_again(float handbrake)
+    public void A_circle_with_the_tail_out_is_a_donut_though_it_comes_in_for_a_moment(float handbrake)
     {
-        var car = Scored(Cars.Thunder, 25);
-        (car.throttleInput, car.steerInput) = (1, 1);
-        for (var pull = 0; pull < 9; pull++)
+        var car = Scored(Cars.Thunder, 50);
+        for (var pull = 0; pull < 6; pull++)
         {
-            car.handbrakeInput = handbrake;
-            Seconds(0.6f);
+            (car.throttleInput, car.steerInput, car.handbrakeInput) = (1, 1, handbrake);
+            Seconds(0.5f);
             car.handbrakeInput = 0;
-            Seconds(0.3f);
+            Seconds(1.2f);
+            car.steerInput = 0;
+            Seconds(0.6f);
+            Assert.False(car.driftingNow);
         }
         Assert.Equal(handbrake > 0, _stunts.Contains(ScoreType.Donut));
+    }
+
+    [Fact]
+    public void Driving_off_round_a_corner_is_no_drift()
+    {
+        foreach (var design in (CarDesign[])[Cars.Corniche, Cars.Thunder, Cars.Minnow])
+        {
+            var car = Scored(design, 0);
+            (car.throttleInput, car.steerInput) = (0.7f, 1);
+            Seconds(3);
+            Assert.InRange(car.speed, 12, 60);
+            Assert.Equal(0, _score.ActiveValue);
+            car.Object.Destroy();
+        }
     }
 
     private void Note(ScoreLogData line) => _stunts.Add(line.scoreType);
