@@ -38,7 +38,7 @@ public static class StoryLines
             new(5000, 130, new(TankBattleJoined, JoinTanks), new(CarPainted, PaintCar)),
             new(5500, 140, new(AliensHunted, HuntAliens), new(FirstCarBought, OwnCars, 3)),
             new(6000, 150, new(DriftCircuitDriven, DriveCircuit), new(SweetsDelivered, DeliverSweets, 3)),
-            new(7000, 160, new(PaintballPlayed, PlayPaintball), new(FirstRampJump, JumpWithCar, 10)),
+            new(7000, 160, new(PaintballPlayed, PlayPaintball), new(FirstRampJump, JumpWithCar, 5)),
             new(8000, 170, new(FirstBuyHouse, OwnHouses, 2), new(RaceWon, WinRace, 2)),
             new(9000, 180, new(ChestFound, FindChests, 12), new(PoliceEscaped, EscapePolice, 3)),
             new(10000, 190, new(FirstCarBought, OwnCars, 6), new(FirstDestroyDestructible, BreakThings, 100)),
