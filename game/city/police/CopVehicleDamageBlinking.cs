@@ -11,7 +11,7 @@ public sealed class CopVehicleDamageBlinking : Component
     private float _left;
 
     /// <summary>More, and a white car would be a ghost.</summary>
-    private const float Strongest = 0.3f;
+    private const float Strongest = 0.05f;
 
     public required ModelInstance Look { get; init; }
     /// <summary>Flashes in two seconds.</summary>

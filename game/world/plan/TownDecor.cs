@@ -11,9 +11,9 @@ static class TownDecor
         .. Decor.Circle(-44, 231, 17, 10, 2, "stall_fruit", "stall_spice", "stall_cloth", "stall_pottery"),
         .. Decor.Circle(-44, 231, 9, 8, 22.5f, "bench_stone", "planter_round", "bench_wood", "pot_large"),
         .. Decor.Circle(-44, 231, 23.5f, 8, 22.5f, "palm_1", "lamp_double", "palm_2", "pot_flowers", "crates", "palm_3", "sacks", "table_set"),
-        // Flags from the tower to a ring of masts, and from mast to mast.
+        // Flags from the tower's four walls to a ring of masts, and from mast to mast.
         .. Decor.Circle(-44, 231, 13, 8, 0, "flag_mast"),
-        .. Decor.Circle(-44, 231, 8, 8, 0, "string_flags_10").Select(static flags => flags with { HeadingDegrees = flags.HeadingDegrees + 90, Up = 5.6f }),
+        .. Decor.Circle(-44, 231, 8.3f, 4, 0, "string_flags_10").Select(static flags => flags with { HeadingDegrees = flags.HeadingDegrees + 90, Up = 5.6f }),
         .. Decor.Circle(-44, 231, 12, 8, 22.5f, "string_flags_10").Select(static flags => flags with { Up = 5.6f }),
         .. Decor.Circle(-44, 231, 19.6f, 5, 20, "crates", "carpet_red", "crates", "carpet_blue", "crates"),
         new("fountain", -54, 245), new("carpet_rack", -57, 246, 45), new("carpet_red", -61, 238, 30), new("carpet_blue", -27, 246, 330),
