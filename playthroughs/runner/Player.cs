@@ -95,6 +95,9 @@ public sealed class Player
                     if (roundsLeft > 0) Console.Error.WriteLine($"with {roundsLeft} rounds left");
                     throw new ScriptException(e is IndexOutOfRangeException ? $"'{words[0]}' needs more words" : e.Message, i + 1);
                 }
+                if (!App.IsQuitting) continue;
+                Console.WriteLine($"He left the game in line {i + 1}.");
+                return;
             }
         }
         finally
@@ -340,7 +343,7 @@ public sealed class Player
     private void Fumble(float seconds)
     {
         var fumbler = new Fumbler(_input, _fumblersLuck ??= new Random(_seed));
-        for (var left = seconds; left > 0; left -= FrameTime)
+        for (var left = seconds; left > 0 && !App.IsQuitting; left -= FrameTime)
         {
             fumbler.Press(FrameTime);
             // Hours of it are wanted, and he doesn't look.
@@ -358,13 +361,14 @@ public sealed class Player
         Control[] ways = [Control.W, Control.D, Control.S, Control.A];
         for (var left = patience; left > 0; left--)
         {
+            if (App.IsQuitting) return;
+            if (GameWindow.Canvas.TopScreen is not null) _input.Tap((int)left % 3 == 0 ? Control.Enter : Control.Escape);
             // His last key may have said yes to a minigame.
-            if (Scenes.Active.BuildIndex != CityScene.BuildIndex)
+            else if (Scenes.Active.BuildIndex != CityScene.BuildIndex)
             {
                 Cheats.GoToScene("City");
                 Wait(5);
             }
-            if (GameWindow.Canvas.TopScreen is not null) _input.Tap((int)left % 3 == 0 ? Control.Enter : Control.Escape);
             else if (RaceCarPhysics.PlayerCar is not null) _input.Tap(Control.E);
             else _input.Hold(ways[(int)left / 2 % 4], 1);
             var from = PlayerController.Instance?.Transform.Position;
