@@ -40,12 +40,13 @@ public sealed class MinigamePopup : Component
     {
         _panel.Remove();
         EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
+        EnterExitStateButtonHandler.I?.EnteringForbidden.Release(this);
     }
 
     protected override void OnFrame()
     {
         var hero = EnterExitPlayer.instance;
-        var isFree = !_minigameMissionAccepted && hero is { targetVehicle: null } && !GameHud.Hidden.Any && !GameHud.Busy.Any;
+        var isFree = !_minigameMissionAccepted && (hero is { targetVehicle: null } || MinigameEntryItem.Visited is { Entry.ByCar: false }) && !GameHud.Hidden.Any && !GameHud.Busy.Any;
         Show(isFree ? MinigameEntryItem.Visited : null, hero?.inVehicle);
         _key.Visible = GameWindow.Input.LastDevice != Device.Touch;
         if (!_canStart || _shown is null || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
@@ -58,8 +59,9 @@ public sealed class MinigamePopup : Component
         if (item == _shown && vehicle == _shownIn) return;
         (_shown, _shownIn) = (item, vehicle);
         _canStart = item is not null && item.Entry.ByCar == vehicle is not null && vehicle?.Get<TankHeadController>() is null;
-        // The same key would take him out of the car.
+        // The same key would take him out of his car, or back into it.
         EnterExitStateButtonHandler.I?.LeavingForbidden.Set(this, _canStart && vehicle is not null);
+        EnterExitStateButtonHandler.I?.EnteringForbidden.Set(this, _canStart && vehicle is null);
         // From one ring into the next, it is still going when it has to come.
         _fade?.Kill();
         if (item is null)
