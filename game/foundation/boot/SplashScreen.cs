@@ -11,9 +11,8 @@ public sealed class SplashScreen : Component
     private const float ShortestTime = 1;
     private const float LongestTime = 5;
     private const float AnimationTime = 1.6f;
-    private const float FirstLook = 0.1f;
-    private const float GrowingTime = 0.5f;
-    private const float FadeTime = 0.2f;
+    private const float GrowingTime = 0.35f;
+    private const float FadeTime = 0.15f;
 
     private readonly Widget _sign;
     private readonly Icon _palm = new("palm");
@@ -67,12 +66,11 @@ public sealed class SplashScreen : Component
         yield return Wait.EndOfFrame;
         var start = Clock.RealNow;
         Play();
-        yield return Wait.RealSeconds(FirstLook);
         ScenesLoaderManager.OnGamePlayStartLoading += StayInFront;
         ScenesLoaderManager.OnGamePlaySceneSetActive += MakeWay;
         OnSplashShown.Invoke();
         // Once the sign stands still, nobody sees that the first moments of a scene take long.
-        yield return Wait.RealSeconds(GrowingTime - FirstLook);
+        yield return Wait.RealSeconds(GrowingTime);
         Curtain.Release(this);
         yield return Wait.RealSeconds(ShortestTime - GrowingTime);
         yield return Wait.Until(() => !_isPlaying || Clock.RealNow - start > LongestTime);
