@@ -23,8 +23,8 @@ public sealed class MissionCompleteUI : Component
         {
             new Column(8) { Across = Across.Centre }.With(
                 _title,
-                new Row(22) { Holder("coin", _gold), Holder("xp", _exp), _gemsHolder }),
-        }.Padded(new(34, 14, 34, 24));
+                new Row(11) { Holder("coin", _gold), Holder("xp", _exp), _gemsHolder }),
+        }.Padded(new(19, 14, 19, 24));
         Top = 76;
         (_panel.Visible, _panel.PassesInput, _panel.Name) = (false, true, "job done");
     }
@@ -43,8 +43,8 @@ public sealed class MissionCompleteUI : Component
 
     protected override void OnDeactivated() => _panel.Visible = false;
 
-    private static Label Amount() => new("", TextStyle.Huge with { Size = 38 });
-    private static Row Holder(string icon, Label amount) => new(8) { new Icon(icon, 52), amount };
+    private static Label Amount() => new("", TextStyle.Huge with { Size = 32 });
+    private static Row Holder(string icon, Label amount) => new(6) { new Icon(icon, 44), amount };
 
     private void Show(int coins, int experience, int gems)
     {
