@@ -33,9 +33,8 @@ public sealed class StoryLineUIEposide : PressableWidget
     {
         _episode = episode;
         _icon.Drawing = episode.isCompleted ? "check" : "target";
-        _title.Text = episode.repetitionRequired > 1
-            ? StoryTexts.Count.With(episode.title, episode.currentRepetition, episode.repetitionRequired)
-            : episode.title;
+        var count = episode.eposideType is EposideType.FirstRoadDrift or EposideType.FirstSandDrift ? StoryTexts.CountSeconds : StoryTexts.Count;
+        _title.Text = episode.repetitionRequired > 1 ? count.With(episode.title, episode.currentRepetition, episode.repetitionRequired) : episode.title;
         if (episode.isCompleted && !IsCompleted) this.Punch(0.25f, 0.5f);
         IsCompleted = episode.isCompleted;
     }
