@@ -1,5 +1,3 @@
-using Engine;
-using Game.Foundation;
 using Game.Progression;
 using Game.Services;
 using Game.Testing;

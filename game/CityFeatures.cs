@@ -1,11 +1,8 @@
-using System.Numerics;
-using Engine;
 using Engine.Animation;
 using Engine.Platform;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.City;
-using Game.Foundation;
 using Game.Minigames;
 using Game.Missions;
 using Game.Navigation;

@@ -1,6 +1,4 @@
 using Engine.Platform;
-using Engine;
-using Game.Foundation;
 using Game.Minigames;
 using Game.Saves;
 using Game.Services;

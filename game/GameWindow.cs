@@ -1,12 +1,10 @@
 using System.Diagnostics;
-using Engine;
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Input;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.UI;
-using Game.Foundation;
 
 namespace Game;
 

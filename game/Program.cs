@@ -1,10 +1,8 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using Engine;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.Storage;
-using Game.Foundation;
 using Game.Navigation;
 using Game.Saves;
 using Game.Services;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Animation;
 
 /// <summary>What a kind of figure does when: written as data, played by an <see cref="Animator"/>.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Animation;
 
 /// <summary>Small signs of life on a face: it blinks now and then, and its mouth moves while it speaks.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Animation;
 
 /// <summary>Puts both feet on the ground that is really there: slopes, kerbs, steps.</summary>

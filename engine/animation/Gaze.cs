@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Animation;
 
 /// <summary>Turns some bones towards a point: a head that looks, a chest that aims. By each bone that share of the way is done.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Animation;
 
 /// <summary>Bends an arm or a leg so that its end gets where it should: hands on a wheel, feet on a step.</summary>

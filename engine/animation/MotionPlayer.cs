@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Animation;
 
 /// <summary>Plays the motion of one state: keeps its clips in step and mixes them.</summary>

@@ -1,5 +1,4 @@
 using Engine.Physics;
-using System.Numerics;
 using Jitter2.Dynamics.Constraints;
 using Jitter2.LinearMath;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Audio;
 
 /// <summary>Where the player hears from: usually the active camera.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Input;
 
 /// <summary>Something the player can do, under one name, with all the controls that do it.</summary>

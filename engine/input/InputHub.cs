@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Input;
 
 /// <summary>A finger on the glass, or the mouse pointer (which is there even when no button is down).</summary>

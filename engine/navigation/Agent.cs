@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Navigation;
 
 /// <summary>Somebody who finds his own way. It moves only itself: whoever owns it reads Position and Velocity.</summary>

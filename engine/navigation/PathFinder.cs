@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Navigation;
 
 /// <summary>Finds ways over a walk grid, at once. Not for several threads at a time.</summary>

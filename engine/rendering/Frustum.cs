@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>The six planes around what a camera, or the sun's shadow box, sees.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Sun, sky and air. Light is linear; the colours of the air are what the eye sees on the screen.</summary>

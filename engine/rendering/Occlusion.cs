@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>A large thing that nobody can look through, such as a house: what it hides is not drawn.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Everything that can be seen. Components add their things here; the renderer only reads.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A named thing in a scene: a place in space, children, and the components that make it do something.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A smooth path through points. Fractions run from 0 to exactly 1 along its length.</summary>

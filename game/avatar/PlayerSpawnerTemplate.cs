@@ -1,8 +1,5 @@
-using System.Numerics;
 using Engine.Physics;
-using Engine;
 using Game.City;
-using Game.Foundation;
 using Game.Progression;
 using Game.Saves;
 using Game.Testing;

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine.Physics;
 using Engine.Rendering;
-using Game.Foundation;
 
 namespace Game.City;
 

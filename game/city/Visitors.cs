@@ -1,5 +1,4 @@
 using Engine.Physics;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.City;

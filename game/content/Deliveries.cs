@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Game.Foundation;
 using Game.Missions;
 using Game.Progression;
 using Game.World;

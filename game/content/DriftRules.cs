@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Content;
 
 /// <param name="Combo">Points in one go that earn it.</param>

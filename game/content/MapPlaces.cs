@@ -1,4 +1,3 @@
-using Game.Foundation;
 using Game.Navigation;
 using Game.Services;
 using Game.World;

@@ -1,4 +1,3 @@
-using Game.Foundation;
 using Game.Minigames;
 using Game.Missions;
 using Game.Navigation;

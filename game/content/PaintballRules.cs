@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine.Animation;
-using Game.Foundation;
 
 namespace Game.Content;
 

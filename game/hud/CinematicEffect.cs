@@ -1,6 +1,4 @@
-using Game.Foundation;
 using Engine.UI;
-using Engine;
 
 namespace Game.Hud;
 

@@ -1,5 +1,4 @@
 using Engine.UI;
-using Engine;
 using Game.Menus;
 using Game.Minigames;
 using Game.Vehicles;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Game.Foundation;
 using Engine.Audio;
 using Engine.UI;
 using Game.Content;

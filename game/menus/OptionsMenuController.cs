@@ -1,5 +1,3 @@
-using Engine;
-using Game.Foundation;
 using Engine.Input;
 using Engine.UI;
 using Game.Content;

@@ -1,7 +1,5 @@
-using Game.Foundation;
 using Engine.Audio;
 using Engine.UI;
-using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Hud;

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Boxing;
 using Game.Hud;
 using Game.Racing;

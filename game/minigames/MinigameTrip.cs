@@ -1,5 +1,4 @@
 using Game.Avatar;
-using Game.Foundation;
 using Game.Saves;
 using Events = Game.Services.Events.Design.Missions;
 

@@ -1,10 +1,7 @@
-using System.Numerics;
 using Engine.Audio;
-using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Progression;
 
 namespace Game.Missions;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Missions;
 
 /// <summary>Jobs during which others do not offer themselves.</summary>

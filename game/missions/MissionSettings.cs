@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Missions;
 
 /// <summary>What a job pays, drawn between the ends. Coins are multiplied by the player's level.</summary>

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Engine.Platform;
-using Engine;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Progression;
 using Game.Saves;
 using Game.Testing;

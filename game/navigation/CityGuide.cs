@@ -1,5 +1,4 @@
 using Engine.Platform;
-using Engine;
 using Game.Content;
 using Game.Hud;
 using Game.World;

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Saves;
 
 /// <summary>The minigame that the player was in last.</summary>

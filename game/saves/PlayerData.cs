@@ -1,5 +1,3 @@
-using Game.Foundation;
-using System.Numerics;
 using System.Text.Json.Serialization;
 using Game.Vehicles;
 

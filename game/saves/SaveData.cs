@@ -1,5 +1,3 @@
-using Game.Foundation;
-using System.Numerics;
 using Game.City;
 using Game.Navigation;
 using Game.Progression;

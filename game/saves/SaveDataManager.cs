@@ -1,5 +1,4 @@
 using Engine.Storage;
-using Engine;
 using Game.Content;
 using Game.Hud;
 

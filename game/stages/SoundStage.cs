@@ -1,5 +1,4 @@
 using System.Reflection;
-using Engine;
 using Engine.Audio;
 using Engine.UI;
 using Game.Content;

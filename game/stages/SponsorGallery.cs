@@ -1,6 +1,4 @@
-using Engine;
 using Engine.UI;
-using Game.Foundation;
 using Game.Services;
 
 namespace Game.Stages;

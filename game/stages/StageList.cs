@@ -1,8 +1,5 @@
-using System.Numerics;
-using Engine;
 using Engine.Rendering;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Stages;
 

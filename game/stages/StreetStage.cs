@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using Engine.Rendering;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 using Game.World;
 

@@ -1,5 +1,3 @@
-using Engine;
-using System.Numerics;
 using Engine.UI;
 
 namespace Game.Stages;

@@ -1,5 +1,4 @@
 using Game.Vehicles;
-using Engine;
 using Engine.Physics;
 using Engine.Platform;
 using Game.World;

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Engine.Physics;
-using Engine;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Navigation;
 using Game.Progression;
 using Game.Saves;

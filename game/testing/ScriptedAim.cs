@@ -1,9 +1,6 @@
 using Game.Shooter;
-using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Platform;
-using Game.Foundation;
 
 namespace Game.Testing;
 

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Engine;
 using Engine.Rendering;
 using Game.Vehicles;
 using Game.World;

@@ -1,6 +1,4 @@
 using Game.Avatar;
-using System.Numerics;
-using Engine;
 using Engine.Platform;
 using Game.Vehicles;
 using Game.World;

@@ -1,7 +1,4 @@
 using Game.Vehicles;
-using System.Numerics;
-using Engine;
-using Game.Foundation;
 using Game.World;
 
 namespace Game.Testing;

@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Vehicles;
 

@@ -1,8 +1,6 @@
 using Engine.Navigation;
 using Engine.Platform;
 using Engine.Rendering;
-using Engine;
-using Game.Foundation;
 
 namespace Game.World;
 

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
-using Game.Foundation;
 
 namespace Game.World;
 

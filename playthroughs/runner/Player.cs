@@ -1,10 +1,8 @@
 using System.Globalization;
-using System.Numerics;
 using Engine.Input;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Storage;
-using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Foundation;

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
-using Engine;
 using Engine.Physics;
 
 // dotnet run -c Release --project tests/benchmarks

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tests.Engine;
 
 /// <summary>A fresh loop for each test; an exception that game code let go fails it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Physics;
 
 /// <summary>A stiff piece of a figure that can go limp, and how it hangs on the piece before it.</summary>

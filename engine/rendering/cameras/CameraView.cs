@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Where a picture is taken from. The field of view is the vertical angle in radians.</summary>

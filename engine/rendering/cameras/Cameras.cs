@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Chooses the camera on the air, glides between cameras, and shakes the picture. Runs in real time.</summary>

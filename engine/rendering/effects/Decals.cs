@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Marks on walls and ground: paint, scorches, holes. The oldest gives way to the newest.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Marks left on the ground while drawing: tyres that slip, feet dragged through sand. They fade.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>A band through points of the world: routes on the road, aiming lines, ropes.</summary>

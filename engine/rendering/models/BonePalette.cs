@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>The bent skeleton of one figure: each matrix takes a vertex from the bind pose to the model's space.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Triangles of one material. Colours are linear light; their alpha is what the material makes of it.</summary>

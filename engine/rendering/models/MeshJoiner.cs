@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Puts many meshes of one material into one, each in its place: the way to build streets and houses.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>A model ready to be shown any number of times. Its triangles reach graphics memory when first drawn.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>One model standing in the world. Add it to a <see cref="RenderWorld"/> to see it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Shows a model where its object is. For people, give the bones that the animation writes.</summary>

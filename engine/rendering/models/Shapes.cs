@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Simple meshes for stages, stand-ins and effects. Colours are linear light.</summary>

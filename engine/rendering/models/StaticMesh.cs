@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Rendering;
 
 /// <summary>Triangles that stay where they are. Make large ones on a thread of their own: only <see cref="RenderWorld.Add(StaticMesh)"/> belongs to the game's.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.UI;
 
 /// <summary>A rectangle with its origin at the top left; y grows downwards.</summary>

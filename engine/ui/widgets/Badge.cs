@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.UI;
 
 /// <summary>A small red mark on a corner: how much waits there, or just that something does.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.UI;
 
 /// <summary>A panel with its title on a ribbon, and a round button that closes it. What is added stands in a column.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.UI;
 
 /// <summary>A line through points in its own units: a route on a map, a course.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.UI;
 
 /// <summary>Holds a label over something in the world: it follows on the screen, shrinks with distance and hides behind the camera.</summary>

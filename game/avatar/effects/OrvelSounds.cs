@@ -1,5 +1,3 @@
-using Game.Foundation;
-using Engine;
 using Engine.Audio;
 using Game.Content;
 using Game.Progression;

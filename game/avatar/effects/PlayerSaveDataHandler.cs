@@ -1,7 +1,4 @@
-using System.Numerics;
 using Engine.Physics;
-using Engine;
-using Game.Foundation;
 using Game.Saves;
 using Game.Vehicles;
 

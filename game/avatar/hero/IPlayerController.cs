@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Avatar;
 
 /// <summary>What every playable hero offers to cameras and skins.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Avatar;
 
 /// <summary>A part of a playable figure. Its <see cref="BehaviourExecutionManager"/> calls it, in the figure's own order.</summary>

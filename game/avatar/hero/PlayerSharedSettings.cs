@@ -1,6 +1,3 @@
-using System.Numerics;
-using Game.Foundation;
-
 namespace Game.Avatar;
 
 /// <summary>How heroes move, on foot in the city and in the minigames. Metres and seconds.</summary>

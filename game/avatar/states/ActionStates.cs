@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Avatar;
 
 public sealed class PlayerState_Dash(PlayerController ctx) : TimedPlayerState(ctx)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Avatar;
 
 /// <summary>Waits to be placed, or while another hero stands in for this one.</summary>

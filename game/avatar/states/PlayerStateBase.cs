@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Avatar;
 
 /// <summary>One way of the hero to be: how he turns and moves, and what ends it.</summary>

@@ -1,11 +1,8 @@
-using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Rendering;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Boxing;
 

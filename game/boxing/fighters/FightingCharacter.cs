@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Boxing;
 

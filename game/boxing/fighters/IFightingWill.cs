@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Boxing;
 
 /// <summary>What a boxer wants: the player's buttons, or a head of his own.</summary>

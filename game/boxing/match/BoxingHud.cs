@@ -1,8 +1,6 @@
-using Engine;
 using Engine.Input;
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Boxing;
 

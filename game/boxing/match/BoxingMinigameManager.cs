@@ -1,12 +1,9 @@
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Platform;
 using Events = Game.Services.Events.Design.Missions;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Minigames;
 using Game.Missions;
 using Game.Progression;

@@ -1,5 +1,3 @@
-using Engine;
-using System.Numerics;
 using Game.Progression;
 
 namespace Game.City;

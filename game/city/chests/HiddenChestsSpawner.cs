@@ -1,9 +1,6 @@
-using System.Numerics;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
-using Engine;
-using Game.Foundation;
 using Game.Progression;
 using Game.Saves;
 using Game.World;

@@ -1,11 +1,8 @@
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Services;
 
 namespace Game.City;

@@ -1,7 +1,5 @@
 using Engine.Physics;
 using Engine.Rendering;
-using Engine;
-using Game.Foundation;
 using Game.Saves;
 using Game.World;
 

@@ -1,9 +1,7 @@
-using Engine;
 using Engine.Audio;
 using Engine.Platform;
 using Engine.Rendering;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
 using Game.Saves;

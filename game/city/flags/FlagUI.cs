@@ -1,5 +1,4 @@
 using Engine.UI;
-using Engine;
 using Game.Hud;
 
 namespace Game.City;

@@ -1,8 +1,5 @@
-using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.City;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.City;
 
 /// <summary>What somebody does with his day, while nothing happens to him.</summary>

@@ -1,12 +1,9 @@
-using System.Numerics;
-using Engine;
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.City;
 

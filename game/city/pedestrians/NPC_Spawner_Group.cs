@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.City;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.City;
 
 /// <summary>Sees fast cars coming, and leaps aside in time.</summary>

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using Engine.Platform;
 using Engine.Rendering;
 using Game.Content;
-using Game.Foundation;
 using Game.World;
 
 namespace Game.City;

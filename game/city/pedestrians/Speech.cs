@@ -1,10 +1,7 @@
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.City;

@@ -1,7 +1,5 @@
 using Engine.Audio;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.City;

@@ -1,10 +1,7 @@
-using System.Numerics;
 using Engine.Navigation;
 using Engine.Physics;
-using Engine;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Navigation;
 using Game.Progression;
 using Game.Services;

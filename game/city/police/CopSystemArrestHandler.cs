@@ -1,13 +1,10 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.UI;
-using Engine;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
 using Game.Saves;

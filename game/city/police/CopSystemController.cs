@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using Game.Avatar;
-using Game.Foundation;
 using Game.Progression;
 using Game.Vehicles;
 

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using Engine.Navigation;
 using Engine.Platform;
 using Game.Avatar;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.City;

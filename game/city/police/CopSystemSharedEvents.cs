@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.City;
 
 public enum CopSystemState { Idle = 0, InChase = 1, Arrested = 2 }

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.City;
 
 /// <summary>How the police are tuned.</summary>

@@ -1,7 +1,5 @@
 using Engine.Physics;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.City;

@@ -1,8 +1,6 @@
-using Engine;
 using Engine.Navigation;
 using Engine.Physics;
 using Engine.Platform;
-using Game.Foundation;
 using Game.World;
 
 namespace Game.City;

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Rendering;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.City;
 

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.Physics;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Progression;
 using Game.Services;
 using Game.Vehicles;

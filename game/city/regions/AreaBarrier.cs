@@ -1,12 +1,9 @@
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.World;
 

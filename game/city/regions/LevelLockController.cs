@@ -1,5 +1,4 @@
 using Engine.Platform;
-using Engine;
 using Game.Progression;
 using Game.World;
 

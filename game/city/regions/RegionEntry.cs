@@ -1,6 +1,4 @@
-using Engine;
 using Engine.Physics;
-using Game.Foundation;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;

@@ -1,6 +1,4 @@
-using Engine;
 using Game.Avatar;
-using Game.Foundation;
 using Game.Saves;
 using Game.World;
 

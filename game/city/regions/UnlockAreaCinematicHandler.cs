@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.Rendering;
-using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Hud;

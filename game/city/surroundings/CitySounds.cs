@@ -1,5 +1,3 @@
-using Game.Foundation;
-using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Progression;

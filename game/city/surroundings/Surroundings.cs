@@ -1,4 +1,3 @@
-using Engine;
 using Game.World;
 
 namespace Game.City;

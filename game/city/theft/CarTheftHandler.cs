@@ -1,8 +1,5 @@
-using System.Numerics;
 using Engine.Platform;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Progression;
 using Game.Saves;
 using Game.Services;

@@ -1,11 +1,8 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
-using Engine;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 using Game.Vehicles;

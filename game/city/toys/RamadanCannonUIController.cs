@@ -1,10 +1,7 @@
-using System.Numerics;
 using Engine.Input;
 using Engine.UI;
-using Engine;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.City;

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
-using Game.Foundation;
 using Game.Services;
 using Game.Vehicles;
 

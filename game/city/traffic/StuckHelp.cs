@@ -1,9 +1,6 @@
-using System.Numerics;
 using Engine.Platform;
 using Engine.UI;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Vehicles;
 using Game.World;

@@ -1,11 +1,8 @@
-using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 using Game.World;
 

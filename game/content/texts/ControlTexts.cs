@@ -1,5 +1,4 @@
 using Engine.Input;
-using Game.Foundation;
 using static Game.PlayerActions;
 
 namespace Game.Content;

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Content;
 
 /// <summary>What is said at the pump, in the paint shop and beside cars for sale.</summary>

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Content;
 
 /// <summary>What the police have to say.</summary>

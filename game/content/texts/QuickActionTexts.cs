@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Content;
 
 /// <summary>The list of places and of own cars.</summary>

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Content;
 
 /// <summary>What is given for days and feats.</summary>

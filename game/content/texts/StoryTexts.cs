@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Content;
 
 /// <summary>The goals of the story.</summary>

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Content;
 
 /// <summary>What one can do with the toys that stand about in town.</summary>

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Content;
 
 /// <summary>Chests, flags, and the parts of the map that open one by one.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Foundation;
 
 /// <summary>Remembers which components belong to an entity, so that they are searched for once.</summary>

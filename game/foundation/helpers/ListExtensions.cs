@@ -1,6 +1,3 @@
-using Engine;
-using System.Numerics;
-
 namespace Game.Foundation;
 
 public static class ListExtensions

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Foundation;
 
 public readonly record struct MinMaxFloat(float min, float max)

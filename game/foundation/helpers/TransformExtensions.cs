@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Foundation;
 
 public static class TransformExtensions

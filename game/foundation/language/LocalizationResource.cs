@@ -1,6 +1,5 @@
 using Engine.Platform;
 using Engine.Storage;
-using Engine;
 using Game.Saves;
 using Game.Services;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Foundation;
 
 public enum PooledObjectType { projectile = 0, destroyedVehicle = 1, vehicleExplosion = 2, copCar = 3 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Foundation;
 
 /// <summary>How a pooled thing is made: called only when all earlier copies are in use.</summary>

@@ -1,5 +1,4 @@
 using Engine.Rendering;
-using Engine;
 using Game.Saves;
 
 namespace Game.Foundation;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Foundation;
 
 /// <summary>Older timed routines, reached through the scene's instance; their timers run in real time.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Foundation;
 
 public enum SceneType { Boot = 0, Core = 1, UI = 2, GamePlay = 3, Other = 4, Unknown = 5 }

@@ -1,5 +1,4 @@
 using System.Runtime;
-using Engine;
 using Engine.Platform;
 
 namespace Game.Foundation;

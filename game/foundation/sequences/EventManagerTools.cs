@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Foundation;
 
 /// <summary>Something that runs each frame until it says that it is done.</summary>

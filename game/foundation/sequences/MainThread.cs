@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Foundation;
 
 /// <summary>Brings work from other threads back to the thread that owns the scenes.</summary>

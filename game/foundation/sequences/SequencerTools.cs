@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Foundation;
 
 /// <summary>Runs all step sequences, the newest first.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Foundation;
 
 /// <summary>A manager of which the first copy counts: it is made when first asked for, and later copies remove themselves.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Platform;
 using Engine.Rendering;

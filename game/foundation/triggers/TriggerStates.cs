@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Foundation;
 
 public enum CollisionState { Enter = 0, Exit = 1, Outside = 2, Stay = 3 }

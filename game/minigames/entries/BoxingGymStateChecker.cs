@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Rendering;
 using Game.Content;
 using Game.Services;

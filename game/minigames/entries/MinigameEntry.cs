@@ -1,5 +1,3 @@
-using Engine;
-using Game.Foundation;
 using Game.Missions;
 using Game.Navigation;
 using Game.Services;

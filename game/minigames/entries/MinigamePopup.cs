@@ -1,6 +1,5 @@
 using Engine.Input;
 using Engine.UI;
-using Engine;
 using Game.Content;
 using Game.Hud;
 using Game.Services;

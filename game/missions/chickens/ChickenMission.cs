@@ -1,9 +1,6 @@
-using System.Numerics;
 using Engine.UI;
-using Engine;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Services;
 using Game.World;

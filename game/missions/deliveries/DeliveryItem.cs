@@ -1,9 +1,6 @@
-using System.Numerics;
 using Engine.UI;
-using Engine;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Navigation;
 using Game.Vehicles;
 

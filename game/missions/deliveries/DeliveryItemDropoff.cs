@@ -1,8 +1,6 @@
 using Engine.UI;
-using Engine;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Navigation;
 

@@ -1,10 +1,7 @@
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.Missions;

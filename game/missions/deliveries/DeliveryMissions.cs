@@ -1,4 +1,3 @@
-using Engine;
 using Game.Navigation;
 using Game.Services;
 

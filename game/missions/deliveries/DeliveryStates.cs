@@ -1,7 +1,4 @@
-using System.Numerics;
 using Engine.Rendering;
-using Engine;
-using Game.Foundation;
 using Game.Saves;
 using Game.Services;
 using Game.World;

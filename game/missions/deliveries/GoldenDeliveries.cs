@@ -1,6 +1,4 @@
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Menus;
 using Game.Navigation;
 using Game.Services;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Missions;
 
 /// <summary>A spot of the city on which a job can place something. One who takes it away frees the spot.</summary>

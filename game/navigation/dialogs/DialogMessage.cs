@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Navigation;
 
 /// <summary>A short text for the top of the screen. Two with the same words are one, unless they were given identities.</summary>

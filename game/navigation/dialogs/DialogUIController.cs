@@ -1,9 +1,6 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.UI;
-using Engine;
 using Game.City;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.Navigation;

@@ -1,6 +1,5 @@
 using Engine.Input;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Navigation;
 

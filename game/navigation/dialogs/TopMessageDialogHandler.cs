@@ -1,6 +1,4 @@
 using Engine.UI;
-using Engine;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.Navigation;

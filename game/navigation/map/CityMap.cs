@@ -1,5 +1,4 @@
 using Engine.Platform;
-using System.Numerics;
 using Engine.Rendering;
 using Game.World;
 

@@ -1,6 +1,3 @@
-using Engine;
-using System.Numerics;
-
 namespace Game.Navigation;
 
 /// <summary>What the player does with the full map. Subscribe while active.</summary>

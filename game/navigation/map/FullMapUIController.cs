@@ -1,9 +1,7 @@
-using System.Numerics;
 using Engine.Input;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 using Game.World;
 

@@ -1,6 +1,5 @@
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Services;
 using Game.Vehicles;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine.Rendering;
-using Engine;
 using Game.Avatar;
 using Game.Hud;
 using Game.Vehicles;

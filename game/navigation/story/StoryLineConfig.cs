@@ -1,5 +1,4 @@
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Navigation;
 

@@ -1,6 +1,4 @@
 using Engine.Platform;
-using System.Numerics;
-using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Menus;

@@ -1,8 +1,5 @@
-using System.Numerics;
-using Engine;
 using Game.Avatar;
 using Game.City;
-using Game.Foundation;
 using Game.Missions;
 using Game.Progression;
 using Game.Services;

@@ -1,5 +1,4 @@
 using Engine.Audio;
-using Engine;
 using Game.Content;
 using Game.Hud;
 using Game.Saves;

@@ -1,7 +1,5 @@
-using Engine;
 using Engine.Physics;
 using Engine.Rendering;
-using Game.Foundation;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;

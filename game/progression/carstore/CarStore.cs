@@ -1,8 +1,6 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
-using Engine;
 using Game.Content;
 using Game.Hud;
 using Game.Saves;

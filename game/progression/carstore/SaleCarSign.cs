@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using Engine.Rendering;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.Progression;

@@ -1,7 +1,6 @@
 using Engine.Audio;
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.Progression;

@@ -1,10 +1,7 @@
-using System.Numerics;
 using Engine.Physics;
 using Engine.Rendering;
-using Engine;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Missions;
 using Game.Saves;
 using Game.Services;

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Progression;
 
 /// <summary>What gains are multiplied by.</summary>

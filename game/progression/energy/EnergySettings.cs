@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Progression;
 
 public enum RefillType

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Progression;
 
 /// <summary>A house that the player can call his own, on the place of that name in the city plan.</summary>

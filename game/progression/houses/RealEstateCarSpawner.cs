@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Progression;
 
 /// <summary>A place for one car at a house.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Saves;
 using Game.World;
 

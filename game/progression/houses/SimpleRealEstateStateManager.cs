@@ -1,8 +1,5 @@
-using System.Numerics;
 using Engine.Rendering;
 using Engine.UI;
-using Engine;
-using Game.Foundation;
 using Game.Hud;
 using Game.Missions;
 

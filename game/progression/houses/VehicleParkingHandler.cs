@@ -1,9 +1,6 @@
-using System.Numerics;
 using Engine.Rendering;
 using Engine.UI;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Navigation;
 using Game.Saves;

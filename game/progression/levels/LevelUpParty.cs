@@ -1,6 +1,3 @@
-using Game.Foundation;
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Rendering;
 using Engine.UI;

@@ -1,4 +1,3 @@
-using Engine;
 using System.Text.Json.Serialization;
 using Game.Saves;
 

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Progression;
 
 /// <summary>The cars that the player is given for reaching a level.</summary>

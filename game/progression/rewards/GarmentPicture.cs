@@ -1,10 +1,8 @@
-using Engine;
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Progression;
 

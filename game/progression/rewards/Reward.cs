@@ -1,8 +1,6 @@
-using Engine;
 using Engine.Animation;
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
 using Game.Saves;
 using Game.Vehicles;
 using Game.World;

@@ -1,6 +1,4 @@
-using Engine;
 using System.Globalization;
-using Game.Foundation;
 using Game.Saves;
 using Game.Services;
 

@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Engine.UI;
-using Engine;
 using Game.Content;
 using Game.Hud;
 using Game.Saves;

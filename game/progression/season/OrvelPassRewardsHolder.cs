@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Engine;
-using Game.Foundation;
 using Game.Services;
 
 namespace Game.Progression;

@@ -1,5 +1,3 @@
-using Engine;
-using Game.Foundation;
 using Game.Menus;
 using Game.Saves;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine.UI;
-using Engine;
 using Game.Content;
 using Game.Hud;
 using Game.Vehicles;

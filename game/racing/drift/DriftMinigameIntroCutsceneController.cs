@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine.Rendering;
-using Engine;
 using Game.Hud;
 using Game.Minigames;
 using Game.Vehicles;

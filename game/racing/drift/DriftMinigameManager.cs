@@ -1,11 +1,8 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.Platform;
-using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Missions;
 using Game.Progression;

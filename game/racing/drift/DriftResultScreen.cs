@@ -1,9 +1,7 @@
 using System.Globalization;
-using Engine;
 using Engine.Audio;
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
 using Game.Minigames;
 
 namespace Game.Racing;

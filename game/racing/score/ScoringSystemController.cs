@@ -1,6 +1,5 @@
 using Engine.Physics;
 using Engine.Platform;
-using Engine;
 using Game.City;
 using Game.Content;
 using Game.Saves;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine.Audio;
 using Engine.UI;
-using Engine;
 using Game.Content;
 using Game.Hud;
 using Game.Saves;

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Vehicles;
 
 namespace Game.Racing;

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Racing;
 

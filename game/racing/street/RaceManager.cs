@@ -1,10 +1,7 @@
-using System.Numerics;
 using Engine.Platform;
 using Engine.Rendering;
-using Engine;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Missions;
 using Game.Navigation;

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Missions;
 using Game.Services;
 using Game.World;

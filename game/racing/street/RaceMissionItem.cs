@@ -1,10 +1,7 @@
-using System.Numerics;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Missions;
 using Game.TankWars;

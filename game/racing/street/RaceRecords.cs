@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine.Storage;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Racing;
 

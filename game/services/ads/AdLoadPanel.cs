@@ -1,7 +1,5 @@
-using Engine;
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Services;
 

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Services;
 
 /// <summary>How often the player may be asked to look at a sponsor's card.</summary>

@@ -1,5 +1,4 @@
 using Engine.Storage;
-using Engine;
 using Game.Saves;
 
 namespace Game.Services;

@@ -1,6 +1,4 @@
-using Engine;
 using Game.City;
-using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 using Game.Missions;

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Foundation;
-
 namespace Game.Services;
 
 /// <summary>Shows the player a card that he asked for, because there is something in it for him.</summary>

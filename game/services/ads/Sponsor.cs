@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Services;
 
 /// <summary>A business of the town that pays for a card.</summary>

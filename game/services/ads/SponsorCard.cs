@@ -1,6 +1,5 @@
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Services;
 

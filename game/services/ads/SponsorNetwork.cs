@@ -1,6 +1,3 @@
-using Engine;
-using Game.Foundation;
-
 namespace Game.Services;
 
 /// <summary>The town's own sponsors: cards that are always at hand and always end.</summary>

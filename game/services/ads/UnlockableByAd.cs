@@ -1,4 +1,3 @@
-using Engine;
 using Game.Progression;
 using Game.Saves;
 using Game.Vehicles;

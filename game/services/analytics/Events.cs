@@ -1,4 +1,3 @@
-using Engine;
 using Game.Saves;
 
 namespace Game.Services;

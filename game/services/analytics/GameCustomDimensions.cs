@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Services;
 
 /// <summary>A band of whole numbers with the text that stands for it. Both ends belong to it.</summary>

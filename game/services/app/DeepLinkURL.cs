@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Services;
 
 /// <summary>An address that opens something in the game. Whoever reacts to it listens here.</summary>

@@ -1,8 +1,6 @@
-using Engine;
 using Engine.Storage;
 using Engine.UI;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Services;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Foundation;
-
 namespace Game.Services;
 
 /// <summary>Knows every optional part of the game. Ask it by id, once <see cref="finishedInit"/> is set.</summary>

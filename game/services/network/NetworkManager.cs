@@ -1,8 +1,6 @@
 using System.Net.NetworkInformation;
 using System.Text.Json;
-using Engine;
 using Engine.Platform;
-using Game.Foundation;
 
 namespace Game.Services;
 

@@ -1,9 +1,7 @@
 using System.Text.Json;
 using Engine.Platform;
 using Engine.UI;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 using Game.Saves;

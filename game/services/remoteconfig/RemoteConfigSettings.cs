@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Services;
 
 public sealed record RemoteConfigEntry(Configs key, string stringValue);

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Services;
 
 /// <summary>Tuning values: the game's own defaults, overruled by those from outside once they are fetched.</summary>

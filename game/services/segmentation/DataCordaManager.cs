@@ -1,7 +1,5 @@
 using System.Text.Json;
-using Engine;
 using Engine.Platform;
-using Game.Foundation;
 
 namespace Game.Services;
 

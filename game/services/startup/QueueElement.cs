@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Services;
 
 /// <summary>A step of the start-up that is over at once unless it says otherwise.</summary>

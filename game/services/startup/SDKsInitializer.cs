@@ -1,6 +1,3 @@
-using Engine;
-using Game.Foundation;
-
 namespace Game.Services;
 
 /// <summary>A step of the start-up: it begins with Init and says when it is done.</summary>

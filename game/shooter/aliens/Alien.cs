@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Navigation;
@@ -7,7 +5,6 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Shooter;
 

@@ -1,8 +1,6 @@
-using Engine;
 using Engine.Platform;
 using Game.Avatar;
 using Game.City;
-using Game.Foundation;
 using Game.Missions;
 using Game.Services;
 

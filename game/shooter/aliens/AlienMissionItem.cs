@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Physics;
@@ -7,7 +5,6 @@ using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Missions;
 
 namespace Game.Shooter;

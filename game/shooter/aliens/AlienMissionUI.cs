@@ -1,5 +1,4 @@
 using Engine.UI;
-using Engine;
 using Game.Content;
 using Game.Hud;
 using Game.Missions;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Shooter;
 
 /// <summary>Wanders in a circle, and takes the view that follows it along.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Engine.Platform;
 using Game.Avatar;
 using Game.Missions;

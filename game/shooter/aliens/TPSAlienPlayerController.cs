@@ -1,10 +1,7 @@
-using System.Numerics;
 using Engine.Animation;
 using Engine.Physics;
-using Engine;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Testing;
 
 namespace Game.Shooter;

@@ -1,11 +1,8 @@
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Shooter;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Shooter;
 
 /// <summary>What a bot does at the moment.</summary>

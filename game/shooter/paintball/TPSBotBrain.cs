@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using Engine.Navigation;
 using Engine.Physics;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.Shooter;
 

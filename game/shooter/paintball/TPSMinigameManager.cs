@@ -1,12 +1,9 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.Navigation;
 using Engine.Physics;
 using Engine.Platform;
-using Engine;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Progression;
 using Game.Saves;
 using Game.Testing;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Shooter;
 
 /// <summary>Something that minds a rock. Its colliders are on the layers that weapons see.</summary>

@@ -1,12 +1,9 @@
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Input;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Progression;
 using Game.Services;
 using Game.Vehicles;

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.City;
-using Game.Foundation;
 
 namespace Game.Shooter;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Content;
 using Game.Menus;
 using Game.Services;

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Missions;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Stages.OldJobs;
 
 /// <summary>Sees to it that only one job runs at a time: the others step back until it is over.</summary>

@@ -1,7 +1,5 @@
-using Engine;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Missions;
 using Game.Navigation;

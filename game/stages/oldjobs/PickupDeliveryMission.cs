@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-using Game.Foundation;
 using Game.Missions;
 using Game.Navigation;
 using Game.Vehicles;

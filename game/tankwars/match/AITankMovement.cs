@@ -1,8 +1,5 @@
-using System.Numerics;
-using Engine;
 using Engine.Navigation;
 using Engine.Physics;
-using Game.Foundation;
 
 namespace Game.TankWars;
 

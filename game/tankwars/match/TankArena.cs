@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.TankWars;
 
 /// <summary>The places of the arena that matter to a match. Its ground and walls are drawn in the plan of the tank ground.</summary>

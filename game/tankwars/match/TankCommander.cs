@@ -1,10 +1,7 @@
-using System.Numerics;
-using Engine;
 using Engine.Animation;
 using Engine.Audio;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.TankWars;
 

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.TankWars;
 

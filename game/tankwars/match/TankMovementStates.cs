@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.TankWars;
 
 /// <summary>One thing that a rival can be about to do.</summary>

@@ -1,13 +1,10 @@
-using System.Numerics;
 using Engine.Navigation;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.UI;
-using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Minigames;
 using Game.Missions;
 using Game.Navigation;

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.Rendering;
 using Engine.UI;
-using Engine;
 using Game.Content;
 using Game.Hud;
 using Game.Navigation;

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.UI;
-using Engine;
 using Game.Content;
 using Game.Hud;
 using Game.Minigames;

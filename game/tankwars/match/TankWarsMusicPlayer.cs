@@ -1,7 +1,5 @@
-using Engine;
 using Engine.Audio;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.TankWars;
 

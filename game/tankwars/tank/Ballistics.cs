@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.TankWars;
 
 /// <summary>How shells fly, for the gunner, for the line that shows their way, and for the shells themselves.</summary>

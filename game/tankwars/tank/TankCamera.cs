@@ -1,10 +1,7 @@
-using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.City;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.TankWars;

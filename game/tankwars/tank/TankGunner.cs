@@ -1,8 +1,6 @@
 using Engine.Input;
 using Engine.UI;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 
 namespace Game.TankWars;

@@ -1,8 +1,5 @@
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Game.Content;
-using Game.Foundation;
 
 namespace Game.TankWars;
 

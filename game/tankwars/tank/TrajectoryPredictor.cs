@@ -1,8 +1,5 @@
-using System.Numerics;
-using Engine;
 using Engine.Physics;
 using Engine.Rendering;
-using Game.Foundation;
 
 namespace Game.TankWars;
 

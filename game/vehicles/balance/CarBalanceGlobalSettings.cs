@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Vehicles;
 
 /// <summary>What the numbers of a car mean: the weakest car, the strongest one, and every car in between.</summary>

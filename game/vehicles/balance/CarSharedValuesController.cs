@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Vehicles;
 
 /// <summary>Turns a car's six numbers into how it drives.</summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
 using System.Text.Json.Serialization;
-using Engine;
-using Game.Foundation;
 
 namespace Game.Vehicles;
 

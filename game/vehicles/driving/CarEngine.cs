@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Vehicles;
 
 /// <summary>What turns the wheels, and what one hears: revolutions follow the wheels, or the pedal while the clutch is open.</summary>

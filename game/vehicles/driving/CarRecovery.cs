@@ -1,10 +1,7 @@
-using System.Numerics;
-using Engine;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
-using Game.Foundation;
 using Game.World;
 
 namespace Game.Vehicles;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Vehicles;
 
 /// <summary>What the player has at hand beside wheel and pedals: lamps, the ignition, and gears for those who like to choose them.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine.Audio;
-using Game.Foundation;
 
 namespace Game.Vehicles;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Vehicles;
 
 /// <summary>The player's crash at full speed is seen in slow motion, for as long as it takes to say "oh".</summary>

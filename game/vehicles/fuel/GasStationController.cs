@@ -1,12 +1,9 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.UI;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
 using Game.Services;

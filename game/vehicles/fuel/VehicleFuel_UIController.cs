@@ -1,9 +1,7 @@
 using Engine.Audio;
 using Engine.UI;
-using Engine;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 using Game.Services;

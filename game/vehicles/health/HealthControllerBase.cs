@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Vehicles;
 
 public enum HealthState { Alive = 0, Dead = 1 }

@@ -1,12 +1,9 @@
-using System.Numerics;
 using Engine.Audio;
 using Engine.Platform;
 using Engine.Rendering;
-using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
 using Game.Saves;

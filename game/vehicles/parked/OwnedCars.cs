@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Vehicles;
 
 /// <summary>The cars that the player can call his own, under the ids by which saved games know them.</summary>

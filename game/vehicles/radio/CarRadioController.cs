@@ -1,8 +1,6 @@
 using Engine.Audio;
 using Engine.Platform;
-using Engine;
 using Game.Content;
-using Game.Foundation;
 using Game.Menus;
 using Game.Saves;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine.UI;
-using Engine;
 using Game.Hud;
 using Game.Menus;
 using Game.Saves;

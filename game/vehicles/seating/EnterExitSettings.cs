@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Vehicles;
 
 /// <summary>Rules for getting in and out.</summary>

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Engine.Input;
 using Engine.UI;
-using Engine;
 using Game.Avatar;
-using Game.Foundation;
 using Game.Hud;
 using Game.Missions;
 using Game.Racing;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game.Vehicles;
 
 /// <summary>A car that the hero can get into.</summary>

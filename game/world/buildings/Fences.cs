@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.World;
 
 /// <summary>Garden walls that close the gaps between houses, and hand-placed railings.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.World;
 
 /// <summary>A house as placed by the rules: whole wall modules along its front and its sides, whole storeys up.</summary>

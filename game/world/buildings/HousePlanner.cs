@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.World;
 
 /// <summary>Lines the streets with houses, following the rules of the zone they stand in.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.World;
 
 /// <summary>A wall module without a window or a door.</summary>

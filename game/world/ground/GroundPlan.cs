@@ -1,5 +1,4 @@
 using Engine.Platform;
-using System.Numerics;
 using Clipper2Lib;
 
 namespace Game.World;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.World;
 
 /// <summary>A smooth line on the map, measured in metres from its start.</summary>

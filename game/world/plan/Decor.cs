@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.World;
 
 /// <summary>A part of the kit standing somewhere by itself. Stretch widens what spans a street.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.World;
 
 public enum Area { Village, Desert, Industrial }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.World;
 
 /// <summary>What stands at named places of a kind, so that one sees from afar what they are for.</summary>

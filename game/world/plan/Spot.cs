@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.World;
 
 /// <summary>Everything a named place can be. Features ask the plan for the places of their kind.</summary>

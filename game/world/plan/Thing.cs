@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.World;
 
 /// <summary>A part of an arrangement: metres to the right and ahead of its middle, turned against its direction.</summary>

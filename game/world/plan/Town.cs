@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Game.World.GroundKind;
 using static Game.World.RoadKind;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Game.Foundation;
-
 namespace Game.World;
 
 /// <summary>A way along the roads: points on their middle, from near the start to near the destination.</summary>

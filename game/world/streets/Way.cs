@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.World;
 
 /// <summary>A line on the ground that somebody follows, measured in metres from its start.</summary>

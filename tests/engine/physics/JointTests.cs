@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine.Animation;
 using Engine.Physics;
-using Engine;
 
 namespace Tests.Engine.Physics;
 

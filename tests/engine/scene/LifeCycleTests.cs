@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tests.Engine.Scene;
 
 public class LifeCycleTests : EngineTest

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tests.Engine.Time;
 
 public class TimeTests : EngineTest

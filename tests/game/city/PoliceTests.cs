@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine.Navigation;
 using Engine.Physics;
-using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Content;

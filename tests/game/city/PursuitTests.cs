@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Engine.Navigation;
 using Game.City;
 using Game.Content;

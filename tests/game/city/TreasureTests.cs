@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine.Physics;
 using Engine.Rendering;
-using Engine;
 using Game.Avatar;
 using Game.City;
 using Game.Progression;

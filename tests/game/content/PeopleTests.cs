@@ -1,5 +1,4 @@
 using System.Reflection;
-using Engine;
 using Engine.Animation;
 using Engine.Rendering;
 using Game.Avatar;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Game.Foundation;
 using Game.Progression;
 using Game.Vehicles;

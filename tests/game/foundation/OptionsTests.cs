@@ -1,5 +1,4 @@
 using Engine.UI;
-using Engine;
 using Game.Foundation;
 using Game.Menus;
 using Game;

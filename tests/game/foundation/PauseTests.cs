@@ -1,5 +1,4 @@
 using Engine.Input;
-using Engine;
 using Game.Menus;
 using Game;
 

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Foundation;
 
 namespace Tests.Game.Foundation;

@@ -1,5 +1,4 @@
 using Engine.Audio;
-using Engine;
 using Game.Foundation;
 using Game.Saves;
 using Game.Vehicles;

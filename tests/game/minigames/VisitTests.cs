@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Text.Json.Nodes;
-using Engine;
 using Engine.Storage;
 using Engine.UI;
 using Game;

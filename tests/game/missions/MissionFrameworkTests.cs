@@ -1,4 +1,3 @@
-using Engine;
 using Game.City;
 using Game.Missions;
 using Game.Progression;

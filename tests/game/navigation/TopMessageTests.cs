@@ -1,4 +1,3 @@
-using Engine;
 using Game.Navigation;
 
 namespace Tests.Game.Navigation;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine.Rendering;
-using Engine;
 using Game.Content;
 using Game.Foundation;
 using Game.Progression;

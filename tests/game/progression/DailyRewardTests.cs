@@ -1,4 +1,3 @@
-using Engine;
 using Game.Foundation;
 using Game.Progression;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine;
 using Game.Hud;
 using Game.Progression;
 using Game.Services;

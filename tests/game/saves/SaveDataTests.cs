@@ -1,8 +1,6 @@
-using System.Numerics;
 using System.Text.Json.Nodes;
 using Engine.Storage;
 using Engine.UI;
-using Engine;
 using Game;
 using Game.City;
 using Game.Foundation;

@@ -1,4 +1,3 @@
-using Engine;
 using Game.City;
 using Game.Hud;
 using Game.Menus;

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Engine;
 using Engine.Platform;
 using Engine.Storage;
 using Game.Services;

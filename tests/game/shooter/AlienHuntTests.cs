@@ -1,8 +1,6 @@
-using System.Numerics;
 using System.Text.Json.Nodes;
 using Engine.Navigation;
 using Engine.Physics;
-using Engine;
 using Game.Avatar;
 using Game.Content;
 using Game.Missions;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Game.Navigation;
 using Game.Stages.OldJobs;
 using Game.World;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine.UI;
-using Engine;
 using Engine.Physics;
 using Game.Avatar;
 using Game.Content;

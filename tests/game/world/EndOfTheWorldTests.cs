@@ -1,6 +1,4 @@
-using System.Numerics;
 using Clipper2Lib;
-using Engine;
 using Engine.Physics;
 using Game.Content;
 using Game.Foundation;

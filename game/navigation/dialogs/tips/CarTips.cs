@@ -1,6 +1,5 @@
 using Game.Avatar;
 using Game.City;
-using Game.Foundation;
 using Game.Progression;
 using Game.World;
 

@@ -1,5 +1,3 @@
-using Engine;
-using Game.Foundation;
 using Game.Missions;
 using Game.Progression;
 using Game.Saves;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Avatar;
 using Game.City;
 using Game.Progression;

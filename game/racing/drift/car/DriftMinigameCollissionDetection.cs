@@ -1,8 +1,6 @@
-using Engine;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.Racing;

@@ -1,5 +1,3 @@
-using Game.Foundation;
-
 namespace Game.Racing;
 
 /// <summary>The few cars that share the circuit with the player. Those that nobody needs wait here unseen.</summary>

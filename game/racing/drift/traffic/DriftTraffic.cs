@@ -1,7 +1,5 @@
-using Engine;
 using Engine.Physics;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 
 namespace Game.Racing;

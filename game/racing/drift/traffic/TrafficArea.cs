@@ -1,6 +1,4 @@
-using Engine;
 using Engine.Physics;
-using Game.Foundation;
 
 namespace Game.Racing;
 

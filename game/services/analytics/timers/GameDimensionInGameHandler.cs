@@ -1,4 +1,3 @@
-using Engine;
 using Game.Progression;
 
 namespace Game.Services;

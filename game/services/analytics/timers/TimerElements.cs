@@ -1,6 +1,4 @@
-using Engine;
 using Game.City;
-using Game.Foundation;
 using Game.Missions;
 using Game.Vehicles;
 
