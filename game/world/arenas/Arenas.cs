@@ -89,7 +89,12 @@ public static class Arenas
             .. Decor.Row(-150, 104, 150, 104, 15, 0, 0, "palm_1", "parasol_red", "palm_3", "parasol_yellow", "palm_2", "beach_kiosk"), new("lighthouse", 178, 88),
             .. Decor.Row(-104, 62, 100, 62, 34, 180, 0, "lamp_mast"), .. Decor.Circle(104, 28, 15, 6, 0, "palm_1", "bush_flowers", "palm_pair"), new("fountain", 104, 28),
             .. Decor.Circle(-28, -62, 13, 7, 0, "palm_2", "bush_flowers", "palm_4"), .. Decor.Circle(-96, 22, 19, 9, 0, "palm_pair", "bush_green", "palm_3", "bush_flowers"),
-            .. Decor.Circle(-22, 22, 24, 9, 20, "palm_1", "bush_yellow", "palm_4"), new("billboard", -40, 60, 0), new("billboard", 40, 60, 0),
+            .. Decor.Circle(-22, 22, 24, 9, 20, "palm_1", "bush_yellow", "palm_4"), new("billboard", -40, 60, 90), new("billboard", 40, 60, 90),
+
+            // Beyond the outer bends.
+            new("rock_tall", -186, 40, 30), new("rock_medium", -182, 47), new("palm_pair", -180, 62), new("cliff_spire", -188, -6, 70), new("palm_3", -176, -24), new("rock_table", -160, -52, 40), new("palm_pair", -140, -48),
+            new("rock_medium", -104, -96, 60), new("palm_4", -92, -106), new("rock_tall", -70, -122, 110), new("palm_pair", 6, -116), new("rock_medium", 28, -102, 20), new("palm_1", 38, -84), new("rock_flat", 40, -48),
+            new("rock_tall", 88, -46, 20), new("rock_medium", 148, -38, 70), new("cliff_spire", 186, -22, 160), new("palm_pair", 184, 4), new("rock_medium", 186, 52, 30), new("palm_3", 180, 60),
             .. Decor.Row(60, -50, 170, -60, 22, 0, 0, "palm_3", "palm_pair", "bush_green"), .. Decor.Row(-180, -60, -120, -90, 17, 0, 0, "palm_1", "palm_2"),
         ],
     };

@@ -9,12 +9,15 @@ namespace Game.Racing;
 /// <summary>People on benches who came to see tyres die. They cheer a good combo, and a good crash as well.</summary>
 public sealed class DriftCrowd : Component
 {
-    private const int Rows = 3, Seats = 5;
+    private const int Rows = 3, Seats = 5, FriendsTogether = 4;
     private const float SeatWidth = 1.5f, RowDepth = 1.1f, RowHeight = 0.55f, LowestRow = 0.5f;
     private const float SecondsBetweenShouts = 4;
 
     /// <summary>Where along the circuit the stands are; all of them outside, to its left.</summary>
     private static readonly float[] Stands = [92, 484, 768];
+
+    /// <summary>Where friends stand together at the wall, by metres along the circuit and aside of its middle.</summary>
+    private static readonly (float Along, float Aside)[] Friends = [(280, -11.6f), (296, -11.6f), (398, 11.6f), (610, 11.6f), (728, -11.6f)];
 
     private readonly List<Animator> _people = [];
     private float _untilWave;
@@ -27,6 +30,12 @@ public sealed class DriftCrowd : Component
     protected override void OnCreated()
     {
         foreach (var along in Stands) Build(along);
+        foreach (var (along, aside) in Friends)
+            for (var i = 0; i < FriendsTogether; i++)
+            {
+                var place = along + i * 1.3f + Chance.Looks.NextSingle() * 0.5f;
+                Add(Circuit.Point(place, aside + Chance.Looks.NextSingle() * 0.5f), Circuit.YawAt(place) + MathF.Sign(aside) * MathF.PI / 2);
+            }
     }
 
     protected override void OnActivated()
@@ -73,13 +82,18 @@ public sealed class DriftCrowd : Component
             {
                 // Nobody sits in rank and file.
                 var aside = (seat - (Seats - 1) / 2f + Chance.Looks.NextSingle() * 0.4f - 0.2f) * SeatWidth;
-                var person = new SceneObject("Spectator", Object).At(middle + ahead * aside + Vector3.UnitY * height, yaw - MathF.PI / 2);
-                _people.Add(Person.Stand(person, People.Townspeople[_people.Count % People.Townspeople.Length], Movements.Townsfolk));
+                Add(middle + ahead * aside + Vector3.UnitY * height, yaw - MathF.PI / 2);
             }
         }
         new SceneObject("Roof", Object).At(foot - outside * (RowDepth / 2), yaw - MathF.PI / 2).Add(new ModelRenderer("town/stand_roof")).Look.Still = true;
         new SceneObject("Stand", Object).Add(new StaticMeshRenderer(new StaticMesh(joiner.ToMesh())));
         var noise = new SceneObject("Crowd noise", Object).At(foot);
         noise.Add(new SoundEmitter { PlayWhenActive = true, Source = { Clip = Sounds.Crowd, Loop = true, SpatialBlend = 1, MinDistance = 12, MaxDistance = 90, Volume = 0.6f } });
+    }
+
+    private void Add(Vector3 place, float yaw)
+    {
+        var person = new SceneObject("Spectator", Object).At(place, yaw);
+        _people.Add(Person.Stand(person, People.Townspeople[_people.Count % People.Townspeople.Length], Movements.Townsfolk));
     }
 }
