@@ -1,6 +1,7 @@
 """What stands on roads: markers, arrows, boosts, ramps, cones, barriers, race arches."""
 import math
 
+import bmesh
 from mathutils import Vector
 
 import bodywork as bw
@@ -193,6 +194,31 @@ def race_arrow(mirror):
     return design
 
 
+def sheet(name, points, side, hue):
+    """One face that is seen from the given side of the board only."""
+    bm = bmesh.new()
+    face = bm.faces.new([bm.verts.new(p) for p in points])
+    face.normal_update()
+    if face.normal.y * side < 0:
+        face.normal_flip()
+    return kit.finish(bm, name, hue)
+
+
+def race_arrow_far(mirror):
+    """So few faces are drawn as they are from any distance; simplified, the arrows would vanish into the board."""
+    def design():
+        sign = -1 if mirror else 1
+        things = [box("board", (2.3, 0.10, 1.05), (0, 0, 1.02), "ui_danger", bevel=0)]
+        for side in (-1, 1):
+            for i in range(3):
+                x = (-0.68 + i * 0.68) * sign
+                things.append(sheet("chevron", [(x + sign * z * 0.9, side * 0.08, 1.02 + w * 0.72) for w, z in CHEVRON], side, "limewash"))
+            for x in (-0.8, 0.8):
+                things.append(sheet("leg", [(x + a * 0.05, 0, z) for a, z in ((-1, 0), (1, 0), (1, 0.5), (-1, 0.5))], side, "steel_dark"))
+        return Good({"board": things})
+    return design
+
+
 def launch_cannon():
     """`base` turns round Y, `barrel` tilts round X; `muzzle` is where the hero leaves."""
     base = [turned("plate", [(1.25, 0.0), (1.25, 0.10), (1.12, 0.20), (0.0, 0.20)], 20, hue="police", hues=[None, "ui_gold"])]
@@ -229,4 +255,4 @@ def sale_sign():
 
 DESIGNS = {"marker_ring": marker_ring, "marker_arrow": marker_arrow, "parking_frame": parking_frame, "navigation_arrow": navigation_arrow, "boost_strip": boost_strip, "ramp": ramp,
            "traffic_cone": traffic_cone, "barrier": barrier, "police_barrier": police_barrier, "police_booth": police_booth, "race_arch": race_arch,
-           "race_board": race_board, "race_arrow_left": race_arrow(True), "race_arrow_right": race_arrow(False), "launch_cannon": launch_cannon, "sale_sign": sale_sign}
+           "race_board": race_board, "race_arrow_left": race_arrow(True), "race_arrow_right": race_arrow(False), "race_arrow_left_far": race_arrow_far(True), "race_arrow_right_far": race_arrow_far(False), "launch_cannon": launch_cannon, "sale_sign": sale_sign}

@@ -93,6 +93,7 @@ public static class Arenas
 
             // Beyond the outer bends.
             new("rock_tall", -186, 40, 30), new("rock_medium", -182, 47), new("palm_pair", -180, 62), new("cliff_spire", -188, -6, 70), new("palm_3", -176, -24), new("rock_table", -160, -52, 40), new("palm_pair", -140, -48),
+            new("rock_medium", -130, -42, 30), new("palm_4", -116, -46), new("rock_flat", -110, -58, 80),
             new("rock_medium", -104, -96, 60), new("palm_4", -92, -106), new("rock_tall", -70, -122, 110), new("palm_pair", 6, -116), new("rock_medium", 28, -102, 20), new("palm_1", 38, -84), new("rock_flat", 40, -48),
             new("rock_tall", 88, -46, 20), new("rock_medium", 148, -38, 70), new("cliff_spire", 186, -22, 160), new("palm_pair", 184, 4), new("rock_medium", 186, 52, 30), new("palm_3", 180, 60),
             .. Decor.Row(60, -50, 170, -60, 22, 0, 0, "palm_3", "palm_pair", "bush_green"), .. Decor.Row(-180, -60, -120, -90, 17, 0, 0, "palm_1", "palm_2"),

@@ -22,22 +22,22 @@ public static class DriftTrackside
         ("town/parasol_red", 50, 19, 0, "white"), ("town/table_set", 57, 19, 30, "white"), ("town/parasol_yellow", 65, 18.5f, 0, "white"), ("town/beach_kiosk", 72, 20, 90, "white"), ("harbour/tyres", 28, 13, 40, "white"), ("harbour/barrels", 39, 13, 0, "white"),
 
         // The western bend is seen from far along the straight: the commentator has his second hut there.
-        ("town/billboard", 240, -14, 180, "white"), ("vehicles/lorry_far", 256, -16, -60, "turquoise"), ("town/beach_kiosk", 268, -18, -90, "white"), ("town/parasol_yellow", 275, -17, 0, "white"),
-        ("town/race_tower", 288, -14.5f, -90, "white"), ("vehicles/pickup_far", 306, -15.5f, -70, "container_red"), ("vehicles/offroader_far", 312, -15.5f, -100, "taxi"), ("town/parasol_red", 318, -15, 0, "white"), ("town/billboard", 330, -14, 180, "white"),
+        ("town/billboard", 240, -14, 180, "white"), ("vehicles/lorry", 256, -16, -60, "turquoise"), ("town/beach_kiosk", 268, -18, -90, "white"), ("town/parasol_yellow", 275, -17, 0, "white"),
+        ("town/race_tower", 288, -14.5f, -90, "white"), ("vehicles/pickup", 306, -15.5f, -70, "container_red"), ("vehicles/offroader", 312, -15.5f, -100, "taxi"), ("town/parasol_red", 318, -15, 0, "white"), ("town/billboard", 330, -14, 180, "white"),
 
         // Trucks that came through the dunes, where the circuit swings left and right again.
-        ("vehicles/lorry_far", 392, 16, 60, "limewash"), ("vehicles/offroader_far", 402, 15, 100, "limewash"), ("desert/tent_round", 412, 19, 90, "white"), ("harbour/tyres", 397, 13, 20, "white"),
+        ("vehicles/lorry", 392, 16, 60, "limewash"), ("vehicles/offroader", 402, 15, 100, "limewash"), ("desert/tent_round", 412, 19, 90, "white"), ("harbour/tyres", 397, 13, 20, "white"),
 
         // The northern bend, around the stand.
-        ("town/billboard", 440, -14, 180, "white"), ("vehicles/van_far", 458, -15, -80, "turquoise"), ("vehicles/classic_far", 464, -14.5f, -100, "bougainvillea"), ("town/parasol_blue", 471, -15, 0, "white"),
-        ("town/beach_kiosk", 500, -17, -90, "white"), ("vehicles/pickup_far", 512, -15, -70, "taxi"), ("vehicles/muscle_far", 518, -14.5f, -95, "container_red"),
+        ("town/billboard", 440, -14, 180, "white"), ("vehicles/van", 458, -15, -80, "turquoise"), ("vehicles/classic", 464, -14.5f, -100, "bougainvillea"), ("town/parasol_blue", 471, -15, 0, "white"),
+        ("town/beach_kiosk", 500, -17, -90, "white"), ("vehicles/pickup", 512, -15, -70, "taxi"),
 
         // The hairpin, seen from its whole approach.
-        ("town/billboard", 582, 14, 200, "white"), ("vehicles/lorry_far", 594, 17, 70, "container_red"), ("vehicles/sports_far", 602, 15, 100, "taxi"), ("town/parasol_red", 609, 16, 0, "white"), ("town/table_set", 616, 17, 30, "white"), ("vehicles/van_far", 626, 16, 80, "limewash"),
+        ("town/billboard", 582, 14, 200, "white"), ("vehicles/lorry", 594, 17, 70, "container_red"), ("vehicles/sports", 602, 15, 100, "taxi"), ("town/parasol_red", 609, 16, 0, "white"), ("town/table_set", 616, 17, 30, "white"), ("vehicles/van", 626, 16, 80, "limewash"),
 
         // The long eastern bend, before and behind the stand.
-        ("town/billboard", 694, -14, 180, "white"), ("vehicles/offroader_far", 712, -15, -80, "turquoise"), ("vehicles/lorry_far", 722, -16.5f, -60, "container_blue"), ("town/parasol_yellow", 734, -15, 0, "white"), ("harbour/tyres", 740, -13, 40, "white"),
-        ("town/beach_kiosk", 784, -17, -90, "white"), ("vehicles/pickup_far", 797, -15, -75, "bougainvillea"), ("vehicles/hatchback_far", 803, -14.5f, -100, "taxi"), ("town/billboard", 816, -14, 180, "white"),
+        ("town/billboard", 694, -14, 180, "white"), ("vehicles/offroader", 712, -15, -80, "turquoise"), ("vehicles/lorry", 722, -16.5f, -60, "container_blue"), ("town/parasol_yellow", 734, -15, 0, "white"), ("harbour/tyres", 740, -13, 40, "white"),
+        ("town/beach_kiosk", 784, -17, -90, "white"), ("vehicles/pickup", 797, -15, -75, "bougainvillea"), ("town/billboard", 816, -14, 180, "white"),
     ];
 
     public static void PutUp(DriftCircuit circuit, Scene scene)
@@ -54,7 +54,7 @@ public static class DriftTrackside
             if (MathF.Abs(bend) < SharpBend) continue;
             // Behind the outer wall, seen by whoever is about to turn in.
             var outside = bend > 0 ? -1 : 1;
-            Put(bend > 0 ? "goods/race_arrow_right" : "goods/race_arrow_left", circuit.Point(along, outside * (DriftCircuit.WallAside + 0.9f)) + Vector3.UnitY * 0.5f, circuit.YawAt(along - 14), 1.25f);
+            Put(bend > 0 ? "goods/race_arrow_right" : "goods/race_arrow_left", circuit.Point(along, outside * (DriftCircuit.WallAside + 1.1f)) + Vector3.UnitY * 0.5f, circuit.YawAt(along - 14), 1.25f);
             Put("town/banner_race", circuit.Point(along + ArrowEvery / 2, outside * (DriftCircuit.WallAside + 0.8f)), circuit.YawAt(along), 1);
         }
         foreach (var (along, bend) in Apexes(circuit))
