@@ -87,7 +87,7 @@ def interior(design, form, surface):
               kit.box("dash", (across(front, form.belt - 0.27, form.belt - 0.03), 0.34, 0.24), (0, front, form.belt - 0.15), "black", bevel=0.05, shade=2.2),
               kit.box("dials", (0.34, 0.12, 0.09), (design.seats[0][0], front - 0.12, form.belt - 0.03), "black", bevel=0.03, shade=1.5)]
     for x, y, z, width in design.seats:
-        things += car_parts.seat(x, y, z, hue, shade, width, head=width < 0.7)
+        things += car_parts.seat(x, y, z, hue, shade, width)
     return things
 
 

@@ -8,6 +8,9 @@ public sealed unsafe class Renderer
     /// <summary>Times its own size at which a thing is far away.</summary>
     private const float Coarse = 18;
 
+    /// <summary>The same for people: from here on they are a few strokes. Their shadows are so sooner, and soon gone.</summary>
+    private const float CoarsePerson = 9, Faint = 17, FaintShadow = 14, LastShadow = 32;
+
     /// <summary>Houses that dissolve, people and cars that come and go, letters, shop windows.</summary>
     private static readonly (Surface, Placement, bool Dissolves)[] MetLater =
     [
@@ -149,19 +152,19 @@ public sealed unsafe class Renderer
         var nearTiles = _shadows.FollowNear(view, world);
         for (var tiles = nearTiles; tiles > 0; tiles--)
         {
-            DrawCasters(world, _shadows.Near.BeginTile(), Casters.Still, smallest: 0.2f, ref frame);
+            DrawCasters(world, _shadows.Near.BeginTile(), Casters.Still, smallest: 0.2f, view.Position, ref frame);
             _shadows.Near.EndTile();
         }
         // One tile a frame is enough; the far ones can wait.
         for (var tiles = nearTiles == 1 ? 0 : _shadows.FollowFar(view, world); tiles > 0; tiles--)
         {
-            DrawCasters(world, _shadows.Far.BeginTile(), Casters.StillAndFar, smallest: 1.6f, ref frame);
+            DrawCasters(world, _shadows.Far.BeginTile(), Casters.StillAndFar, smallest: 1.6f, view.Position, ref frame);
             if (_shadows.Far.EndTile())
                 _shadows.TakeFar();
         }
         var near = _shadows.BeginMoving();
         GL.PolygonOffset(2.5f, 8); // coarse twins must not throw shadows on their own paint
-        DrawCasters(world, near, Casters.Moving, smallest: 0.15f, ref frame);
+        DrawCasters(world, near, Casters.Moving, smallest: 0.15f, view.Position, ref frame);
 
         frame.ViewProjection = camera;
         _shadows.Describe(ref frame, Settings.Shadows);
@@ -173,7 +176,7 @@ public sealed unsafe class Renderer
 
     private enum Casters { Still, StillAndFar, Moving }
 
-    private void DrawCasters(RenderWorld world, in Matrix4x4 clip, Casters casters, float smallest, ref FrameData frame)
+    private void DrawCasters(RenderWorld world, in Matrix4x4 clip, Casters casters, float smallest, Vector3 eye, ref FrameData frame)
     {
         frame.ViewProjection = clip;
         _frameBuffer.Send(frame);
@@ -192,6 +195,10 @@ public sealed unsafe class Renderer
             var (centre, radius) = instance.Ball();
             if (radius < smallest || !light.Sees(centre, radius))
                 continue;
+            var isPerson = instance.Bones is not null;
+            var away = isPerson ? Vector3.Distance(centre, eye) : 0;
+            if (isPerson && (casters == Casters.StillAndFar || casters == Casters.Moving && away > LastShadow))
+                continue;
             // The simple twin of a car throws the same shadow.
             foreach (var piece in instance.Model.Far?.Whole ?? instance.Pieces)
             {
@@ -200,7 +207,7 @@ public sealed unsafe class Renderer
                 var data = InstanceData.At(instance.PoseOf(piece));
                 if (instance.Bones is { } bones)
                     data.Effect.Y = _bones.PlaceOf(bones);
-                _list.Add(casters == Casters.Still ? piece.Mesh : piece.CoarseMesh(radius / 15), ShadowSurface(piece.Material), data);
+                _list.Add(away > FaintShadow ? piece.FaintMesh(radius / 8) : casters == Casters.Still ? piece.Mesh : piece.CoarseMesh(radius / 15), ShadowSurface(piece.Material), data);
             }
         }
         _bones.Send();
@@ -249,10 +256,11 @@ public sealed unsafe class Renderer
                 || _occlusion.Hides(new Bounds(centre - new Vector3(radius), centre + new Vector3(radius))))
                 continue;
             var size = radius * reach;
-            // Bending a person costs more than placing a thing, so people are simplified sooner.
-            var simple = distance > size * (instance.Bones is null ? Coarse : 10) ? instance.Model.Far?.Whole : null;
+            // Bending a person costs more than placing a thing, so people are simplified sooner, and those first who stay in their place.
+            var simple = distance > size * (instance.Bones is null ? Coarse : instance.Still ? 4.5f : 10) ? instance.Model.Far?.Whole : null;
             foreach (var piece in simple ?? instance.Pieces)
-                AddPiece(instance, piece, distance > size * Coarse ? piece.CoarseMesh(radius / 15) : piece.Mesh, distance);
+                AddPiece(instance, piece, instance.Bones is not null && distance > size * Faint ? piece.FaintMesh(radius / 8)
+                    : distance > size * (instance.Bones is null ? Coarse : CoarsePerson) ? piece.CoarseMesh(radius / 15) : piece.Mesh, distance);
         }
     }
 

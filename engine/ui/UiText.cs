@@ -9,6 +9,9 @@ public readonly struct UiText(Func<string> read)
 
     public string Now => _fixed ?? read?.Invoke() ?? "";
 
+    /// <summary>So that a text may stand among the values of another.</summary>
+    public override string ToString() => Now;
+
     public static implicit operator UiText(string? text) => new(text ?? "");
     public static implicit operator UiText(Func<string> read) => new(read);
 }

@@ -50,6 +50,9 @@ public static class Person
         return worn;
     }
 
+    /// <summary>Somebody who only does what others do as well, and costs hardly more than a lamp post.</summary>
+    public static ModelInstance Extra(Outfit outfit, BonePalette movement) => new(Dressed(outfit)) { Bones = movement, Bulk = Figure };
+
     /// <summary>How much smaller somebody is drawn to fit under a low roof, given its height above the seat's cushion.</summary>
     public static float SeatedScale(float headroom) => Math.Clamp(headroom / SittingHeight, 0.8f, 1);
 

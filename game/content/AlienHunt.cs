@@ -25,7 +25,7 @@ public static class AlienHunt
         HuntAliens = new("Hunt Aliens", "اصطد الفضائيين"),
         Count = new("Aliens:  ({0}/{1})", "الفضائيون:  ({0}/{1})"),
         ShakeItOff = new("Shake it off!", "انفض عنك الدوار!"),
-        FreePizza = new("Psst! Free pizza!", "بسست! بيتزا مجانية!"),
+        FreePizza = new("Psst! Free pizza!", "بسس! بيتزا مجانية!"),
         TotallyHuman = new("I am a normal human.", "أنا إنسان عادي."),
         FromHere = new("Taste it. It is from here.", "ذقها. إنها من هنا.");
 }

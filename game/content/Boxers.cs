@@ -28,7 +28,7 @@ public static class Boxers
         // Hardly moves, until he wakes up.
         new()
         {
-            characterName = new("Sleepy Salem", "سالم النعسان"), Wears = People.Boxer("ui_xp", "skin_dark", "youth"), Build = (0.92f, 1.08f), Colour = "ui_xp",
+            characterName = new("Sleepy Sultan", "سلطان النعسان"), Wears = People.Boxer("ui_xp", "skin_dark", "youth"), Build = (0.92f, 1.08f), Colour = "ui_xp",
             health = 85, dmg = 5.5f, WalkSpeed = 1.5f, attackCooldown = 0.5f, Series = (4, 5), Pause = 3, CoversUp = 0.1f, Circling = 0.6f, coinsReward = 170, expReward = 60,
         },
         // Waits behind his guard for a mistake.

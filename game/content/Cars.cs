@@ -82,7 +82,7 @@ public static class Cars
     public static CarDesign Bus { get; } = new("bus")
     {
         Shelf = CarPaints.None,
-        Title = new("Line 7", "خط ٧"), PriceCoins = 25000, Stats = new(0, 3, 0, 1, 1, 6),
+        Title = new("Line 7", "خط 7"), PriceCoins = 25000, Stats = new(0, 3, 0, 1, 1, 6),
         Engine = Sounds.DieselEngine, Horn = Sounds.HornTruck, IsHeavy = true, SpringFrequency = 1.5f,
     };
 

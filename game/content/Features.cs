@@ -18,15 +18,15 @@ public static class Features
     public static FeatureElementSO EnergySystem { get; } = new()
     {
         ID = "io.korvane.energySystem", featureName = "Energy", useFeaturePanel = true, featureImage = [new("desert/camel_standing")],
-        featureTitleLocal = new("A long day makes tired", "اليوم الطويل متعب"),
-        featureDescriptionLocal = new("Town life takes strength. Sleep brings it back while you are away. Camels know why they walk.",
-            "حياة البلدة تأخذ من قوتك. النوم يعيدها وأنت غائب. الجمال تعرف لماذا تمشي."),
+        featureTitleLocal = new("A long day makes you tired", "اليوم الطويل متعب"),
+        featureDescriptionLocal = new("Town life takes it out of you. Sleep puts it back while you're away. Camels know why they never hurry.",
+            "حياة البلدة تأخذ من قوتك، والنوم يعيدها وأنت غائب. الجمال تعرف لماذا لا تستعجل."),
     };
     public static FeatureElementSO ScoringSystem { get; } = new()
     {
         ID = "io.korvane.scoringsystem", featureName = "Driving score", useFeaturePanel = true, featureImage = [new("vehicles/muscle")],
         featureTitleLocal = new("Points for bad driving", "نقاط على القيادة المجنونة"),
-        featureDescriptionLocal = new("Slides, spins and near misses add up while you keep going. A wall takes it all back.", "الانزلاق والدوران والنجاة بشعرة تجمع لك النقاط ما دمت تواصل. والجدار يأخذها كلها."),
+        featureDescriptionLocal = new("Drifts, spins and near misses add up while you keep going. A wall takes it all back.", "الانجراف والدوران والنجاة بأعجوبة تجمع لك النقاط ما دمت تواصل. والجدار يأخذها كلها."),
     };
     public static FeatureElementSO AudioAds { get; } = new() { ID = "io.korvane.audioAds", featureName = "Sponsors on the radio" };
     public static FeatureElementSO CarsRewards { get; } = new() { ID = "io.korvane.carsRewards", featureName = "Cars as rewards" };
@@ -37,15 +37,15 @@ public static class Features
     {
         ID = "io.korvane.racingMission", featureName = "Street races", useFeaturePanel = true, featureImage = [new("vehicles/sports")],
         featureTitleLocal = new("Street races", "سباقات الشوارع"),
-        featureDescriptionLocal = new("Five courses, five rivals, and one of them cheats on the bends. Look for the chequered flag.",
-            "خمسة مسارات وخمسة منافسين، وأحدهم يغش في المنعطفات. ابحث عن علم السباق."),
+        featureDescriptionLocal = new("Five courses, three rivals, and one of them cheats on the bends. Look for the chequered flag.",
+            "خمسة مسارات وثلاثة منافسين، وأحدهم يغش في المنعطفات. ابحث عن علم السباق."),
     };
 
     public static FeatureElementSO BoxingMinigame { get; } = new()
     {
         ID = "io.korvane.boxingMinigame", featureName = "Boxing", useFeaturePanel = true, featureImage = [new("goods/boxing_glove_l", -0.16f), new("goods/boxing_glove_r", 0.16f, 0, 0, 0, 1, "container_blue")],
         featureTitleLocal = new("The boxing gym is open", "افتُتح نادي الملاكمة"),
-        featureDescriptionLocal = new("Gloves on, chin down. The coach says you have talent. He says that to everybody.",
+        featureDescriptionLocal = new("Gloves on, chin down. The coach says you have talent. He says that to everyone.",
             "البس القفازات واحمِ ذقنك. المدرب يقول إنك موهوب، وهو يقولها للجميع."),
     };
 
@@ -53,23 +53,23 @@ public static class Features
     {
         ID = "io.korvane.tankWarsMission", featureName = "Tank wars", useFeaturePanel = true, featureImage = [new("vehicles/tank", Paint: "palm")],
         featureTitleLocal = new("Tank wars", "حرب الدبابات"),
-        featureDescriptionLocal = new("Parking is easy when everything around you is flat. Find the arena in the town.",
+        featureDescriptionLocal = new("Parking is easy when everything around you is flat. Find the arena in town.",
             "ركن الدبابة سهل حين يصبح كل ما حولك مسطحًا. ابحث عن الساحة في البلدة."),
     };
 
     public static FeatureElementSO DriftMission { get; } = new()
     {
         ID = "io.korvane.driftMission", featureName = "Drift circuit", useFeaturePanel = true, featureImage = [new("vehicles/muscle", Paint: "ui_primary")],
-        featureTitleLocal = new("Drift circuit", "حلبة الدرفت"),
+        featureTitleLocal = new("Drift circuit", "حلبة الانجراف"),
         featureDescriptionLocal = new("Go sideways for points. Your tyres will never forgive you, but the crowd will love you.",
-            "انزلق جانبًا واجمع النقاط. لن تسامحك الإطارات، لكن الجمهور سيحبك."),
+            "انجرف بالعرض واجمع النقاط. لن تسامحك الإطارات، لكن الجمهور سيحبك."),
     };
 
     public static FeatureElementSO TPSMinigame { get; } = new()
     {
         ID = "io.korvane.TPSMinigame", featureName = "Paintball", useFeaturePanel = true, featureImage = [new("goods/paintball_gun", Paint: "ui_primary")],
         featureTitleLocal = new("Paintball yard", "ساحة كرات الطلاء"),
-        featureDescriptionLocal = new("Wear something that you don't like. It will not stay that colour.",
+        featureDescriptionLocal = new("Wear something you don't like. It won't stay that colour.",
             "البس ما لا تحبه، فلن يبقى على لونه."),
     };
 
@@ -77,7 +77,7 @@ public static class Features
     {
         ID = "io.korvane.alienMission", featureName = "Alien hunt", useFeaturePanel = true, featureImage = [new("goods/pizza")],
         featureTitleLocal = new("Lights over the desert", "أضواء فوق الصحراء"),
-        featureDescriptionLocal = new("They came for the pizza. Don't eat what lies about in the open.",
+        featureDescriptionLocal = new("They came for the pizza. Don't eat anything you find lying around.",
             "جاؤوا من أجل البيتزا. لا تأكل ما تجده ملقى في العراء."),
     };
 
@@ -85,7 +85,7 @@ public static class Features
     {
         ID = "io.Korvane.OrvelPass", featureName = "Season pass", useFeaturePanel = true, featureImage = [new("goods/treasure_chest")],
         featureTitleLocal = new("Season pass", "بطاقة الموسم"),
-        featureDescriptionLocal = new("Play as you always do, and collect a gift for every step.",
+        featureDescriptionLocal = new("Play as you always do, and collect a gift at every step.",
             "العب كعادتك، واجمع هدية مع كل خطوة."),
     };
 
@@ -119,8 +119,8 @@ public static class Features
     {
         ID = "io.korvane.levelingCarsRewards", featureName = "A car for a level", reawrdedCarsHolderSO = RewardedCars,
         useFeaturePanel = true, featureImage = [new("vehicles/offroader", Paint: "terracotta")],
-        featureTitleLocal = new("A car for your fourth level", "سيارة عند المستوى الرابع"),
-        featureDescriptionLocal = new("Some levels come with a car. Where it is parked, you will have to find out yourself.",
-            "بعض المستويات يأتي معها سيارة، وعليك أن تكتشف بنفسك أين رُكنت."),
+        featureTitleLocal = new("A car at level 4", "سيارة عند المستوى الرابع"),
+        featureDescriptionLocal = new("Some levels come with a car. Finding out where it's parked is up to you.",
+            "بعض المستويات تأتي معها سيارة، وعليك أن تكتشف بنفسك أين رُكنت."),
     };
 }

@@ -13,19 +13,19 @@ public sealed record MapPlace(PlaceKind Kind, string Icon, StringLocalized Title
 
 public static class MapPlaces
 {
-    public static readonly StringLocalized HouseForSale = new("House for sale", "منزل للبيع"), OwnHouse = new("Your home", "منزلك");
+    public static readonly StringLocalized HouseForSale = new("House for sale", "بيت للبيع"), OwnHouse = new("Your home", "بيتك");
 
     public static readonly MapPlace[] All =
     [
-        new(PlaceKind.GasStation, "fuel", new("Gas station", "محطة وقود"), MapItemKind.GasStation),
+        new(PlaceKind.GasStation, "fuel", new("Petrol station", "محطة وقود"), MapItemKind.GasStation),
         new(PlaceKind.Dealership, "car", new("Car dealership", "معرض السيارات"), MapItemKind.Shop),
         new(PlaceKind.PaintShop, "spray", new("Paint shop", "ورشة الطلاء"), MapItemKind.Shop),
-        new(PlaceKind.ClothesShop, "shirt", new("Clothes shop", "متجر الملابس"), MapItemKind.Shop),
+        new(PlaceKind.ClothesShop, "shirt", new("Clothes shop", "محل الملابس"), MapItemKind.Shop),
         new(PlaceKind.House, "house", HouseForSale, MapItemKind.House),
         new(PlaceKind.PoliceStation, "shield", new("Police station", "مركز الشرطة"), MapItemKind.Other),
         new(PlaceKind.BoxingEntrance, "boxing", new("Boxing gym", "نادي الملاكمة"), MapItemKind.Mission, Features.BoxingMinigame),
-        new(PlaceKind.TankWarsEntrance, "tank", new("Tank wars", "حرب الدبابات"), MapItemKind.Mission, Features.TankWarsMission),
-        new(PlaceKind.DriftEntrance, "drift", new("Drift circuit", "حلبة الدرفت"), MapItemKind.Mission, Features.DriftMission),
+        new(PlaceKind.TankWarsEntrance, "tank", new("Tank arena", "ساحة الدبابات"), MapItemKind.Mission, Features.TankWarsMission),
+        new(PlaceKind.DriftEntrance, "drift", new("Drift circuit", "حلبة الانجراف"), MapItemKind.Mission, Features.DriftMission),
         new(PlaceKind.PaintballEntrance, "paintball", new("Paintball yard", "ساحة كرات الطلاء"), MapItemKind.Mission, Features.TPSMinigame),
         new(PlaceKind.RaceStart, "race_flag", new("Street race", "سباق شوارع"), MapItemKind.Mission, Features.RacingMission),
     ];

@@ -37,6 +37,13 @@ public static class Movements
 
     private static readonly Transition Off = new("Move", Above("Speed", 0.15f)) { Fade = 0.12f };
 
+    /// <summary>Who lands running takes the blow in his stride; standing feet would slide.</summary>
+    private static readonly Transition[] RunsOn =
+    [
+        new("Move", Above("Speed", 3)) { After = 0.06f, Fade = 0.16f },
+        new("Move", Above("Speed", 0.5f)) { After = 0.25f, Fade = 0.2f },
+    ];
+
     public static readonly AnimatorGraph Hero = new(
         new AnimatorLayer("Body",
         [
@@ -49,8 +56,9 @@ public static class Movements
             new("Dash", "dash", new Transition("Move") { After = 2, Fade = 0.25f }) { FeetFollow = "Speed" },
 
             new("Jump", "jump", new Transition("Air") { After = 1, Fade = 0.1f }),
-            new("Air", "air", new("Land", If("Grounded")) { Fade = 0.06f }, new("Fall", If("Falling"))),
-            new("Land", "land", new("Move", Above("Speed", 0.5f)) { After = 0.25f, Fade = 0.2f }, new("Idle") { After = 1 }),
+            new("Air", "air", new("Land", If("Grounded")) { Fade = 0.06f }, new("Fall", If("Falling")), new("Come Down", Below("Rising", -3)) { Fade = 0.2f }),
+            new("Come Down", "land", new("Land", If("Grounded")) { Fade = 0.06f }, new("Fall", If("Falling"))) { Speed = 0 },
+            new("Land", "land", [.. RunsOn, new("Idle") { After = 1 }]),
 
             new("Fall", "fall", new Transition("Fall Flat", Not("Falling")) { Fade = 0.1f }),
             new("Leap", "leap", new Transition("Get Up", If("GettingUp"))),
@@ -112,6 +120,20 @@ public static class Movements
         },
         Arms);
 
+    /// <summary>What people do who stay where they are. Each state leads on by itself, and back.</summary>
+    public static readonly AnimatorGraph Extras = new(
+        new AnimatorLayer("Body",
+            new("Sell", "idle", new Transition("Praise") { After = 1.3f, Fade = 0.4f }),
+            new("Praise", "talk", new Transition("Beckon") { After = 1.5f, Fade = 0.3f }),
+            new("Beckon", "wave", new Transition("Sell") { After = 1, Fade = 0.3f }),
+            new("Choose", "idle_look", new Transition("Ask") { After = 1.5f, Fade = 0.4f }),
+            new("Ask", "gesture_point", new Transition("Haggle") { After = 1, Fade = 0.3f }),
+            new("Haggle", "talk", new Transition("Choose") { After = 1, Fade = 0.4f }),
+            new("Wait", "idle_left", new Transition("Look Out") { After = 1.5f, Fade = 0.4f }),
+            new("Look Out", "idle_look", new Transition("Wait") { After = 1, Fade = 0.4f }),
+            new("Rest", "ride"),
+            new("Drive", "drive")));
+
     /// <summary>Runs by "Speed"; triggers "Jump" and "KnockDown" put him on the ground, where he stays until "GettingUp".</summary>
     public static readonly AnimatorGraph Officer = new(
         new AnimatorLayer("Body",
@@ -146,7 +168,7 @@ public static class Movements
                 InTheAir, new("Idle", Below("Speed", 0.15f)) { Fade = 0.15f }) { FeetFollow = "Speed" },
             new("Jump", "jump", new Transition("Air") { After = 1, Fade = 0.1f }),
             new("Air", "air", new Transition("Land", If("Grounded")) { Fade = 0.06f }),
-            new("Land", "land", new("Move", Above("Speed", 0.5f)) { After = 0.2f, Fade = 0.15f }, new("Idle") { After = 1 }),
+            new("Land", "land", [.. RunsOn, new("Idle") { After = 1 }]),
             new("Dizzy", "dizzy"),
             new("InspectWeapon", "ready_gun"),
             new("Fall", "knocked"),

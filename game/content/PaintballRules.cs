@@ -33,7 +33,7 @@ public static class PaintballRules
     public static readonly StringLocalized
         You = new("You", "أنت"),
         Go = new("Go!", "انطلق!"),
-        Over = new("Time is up", "انتهى الوقت"),
+        Over = new("Time's up", "انتهى الوقت"),
         Won = new("Master of colours!", "سيد الألوان!"),
         Kills = new("Hits", "إصابات"),
         Deaths = new("Out", "خروج"),

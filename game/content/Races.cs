@@ -50,8 +50,8 @@ public static class RaceNames
     private static readonly StringLocalized[] All =
     [
         new("Salma", "سلمى"), new("Idris", "إدريس"), new("Noura", "نورة"), new("Tariq", "طارق"), new("Yara", "يارا"), new("Hamza", "حمزة"),
-        new("Layla", "ليلى"), new("Omar", "عمر"), new("Rim", "ريم"), new("Karim", "كريم"), new("Dalia", "داليا"), new("Faris", "فارس"),
-        new("Zaid", "زيد"), new("Huda", "هدى"), new("Samir", "سمير"), new("Maha", "مها"), new("Nadim", "نديم"), new("Jude", "جود"),
+        new("Layla", "ليلى"), new("Omar", "عمر"), new("Reem", "ريم"), new("Karim", "كريم"), new("Dalia", "داليا"), new("Faris", "فارس"),
+        new("Zaid", "زيد"), new("Huda", "هدى"), new("Samir", "سمير"), new("Maha", "مها"), new("Nadim", "نديم"), new("Joud", "جود"),
     ];
 
     public static StringLocalized[] Draw(int count)

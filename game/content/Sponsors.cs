@@ -33,8 +33,8 @@ public static class Sponsors
 
     public static Sponsor DrivingSchool { get; } = new()
     {
-        Brand = new("Crooked Cone Driving School", "مدرسة القمع المائل للسياقة"), Colour = "teal",
-        Slogan = new("Our pupils have never missed a cone.", "تلاميذنا لم يخطئوا قمعًا واحدًا."),
+        Brand = new("Crooked Cone Driving School", "مدرسة المخروط المائل للقيادة"), Colour = "teal",
+        Slogan = new("Our pupils have never missed a cone.", "تلاميذنا لم يخطئوا مخروطًا واحدًا."),
         Reply = new("Lesson two is the brake.", "الدرس الثاني: المكابح."),
         Stage =
         [
@@ -55,14 +55,14 @@ public static class Sponsors
     {
         Brand = new("Hotel Layla, for Chickens", "فندق ليلى للدجاج"), Colour = "palm_dark",
         Slogan = new("Full board, fresh straw, and nobody asks about the eggs.", "إقامة كاملة وقش طازج، ولا أحد يسأل عن البيض."),
-        Reply = new("Check-out is never by the kitchen.", "المغادرة ليست من باب المطبخ أبدًا."),
+        Reply = new("Nobody checks out through the kitchen.", "لا أحد يغادر عن طريق المطبخ."),
         Stage = [new("goods/chicken_cage")],
     };
 
     public static Sponsor Fuel { get; } = new()
     {
         Brand = new("Hammoudi Fuel", "وقود حمودي"), Colour = "container_blue",
-        Slogan = new("Your tank is half full. We are optimists too.", "خزانك نصف ممتلئ، ونحن متفائلون أيضًا."),
+        Slogan = new("Your tank is half full. We're optimists, too.", "خزانك نصف ممتلئ، ونحن متفائلون أيضًا."),
         Reply = new("Coffee is free. The cup is not.", "القهوة مجانية، أما الفنجان فلا."),
         Stage = [new("goods/gas_pump")],
     };

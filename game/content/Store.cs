@@ -12,16 +12,16 @@ public static class Store
         FirstPack = FirstPack, GemPack = GemPack, CarOffer = CarOffer,
         Categories =
         [
-            new(new("Packs", "حزم"), "gift")
+            new(new("Packs", "باقات"), "gift")
             {
                 Items =
                 [
-                    new(FirstPack, new("Newcomer's pack", "حزمة القادم الجديد"), "gift", 499,
+                    new(FirstPack, new("Newcomer's pack", "باقة الوافد الجديد"), "gift", 499,
                         [new CoinsReward(3000), new GemsReward(15), new BoosterReward(BoosterKind.Coins, 3)]) { ProductType = ProductType.NonConsumable, SalePercent = 40, IsSpecial = true },
                     new("weekend", new("Long weekend", "عطلة طويلة"), "calendar", 299,
                         [new GemsReward(10), new BoosterReward(BoosterKind.Experience, 24), new BoosterReward(BoosterKind.Coins, 24)]),
                     new("season_ticket", SeasonTexts.Ticket, "crown", 199, [new VipTicketReward()]),
-                    new("no_ads", new("No more sponsors", "بلا رعاة"), "ad", 799, [new NoAdsReward()]) { ProductType = ProductType.NonConsumable },
+                    new("no_ads", new("No more ads", "بلا إعلانات"), "ad", 799, [new NoAdsReward()]) { ProductType = ProductType.NonConsumable },
                 ],
             },
             new(new("Coins", "عملات"), "coin")
@@ -46,7 +46,7 @@ public static class Store
                     new("booster_xp", new("Quick learner", "سريع التعلم"), "xp", 49, [new BoosterReward(BoosterKind.Experience, 4)]),
                 ],
             },
-            new(new("Vehicles", "مركبات"), "car")
+            new(new("Cars", "سيارات"), "car")
             {
                 IsNew = true,
                 Items =

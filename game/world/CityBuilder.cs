@@ -11,7 +11,11 @@ public sealed record CityPiece(MeshData Mesh, float From = 0, float To = float.P
 public sealed record CityBlock(Vector2 Middle, House[] Houses);
 
 /// <summary>What is always there of a city: the land, the sea, the things in the streets, and the houses as seen from afar.</summary>
-public sealed record CityModel(CityLand Land, List<CityBlock> Blocks, List<(Part Part, Prop Prop)> Props, BoxesCollider.Box[] Edges);
+public sealed record CityModel(CityLand Land, List<CityBlock> Blocks, List<(Part Part, Prop Prop)> Props, BoxesCollider.Box[] Edges)
+{
+    /// <summary>The open shop fronts in the houses; they are drawn with those.</summary>
+    public required List<(Part Part, Prop Prop)> Shops { get; init; }
+}
 
 /// <summary>Makes meshes and colliders from a plan, on all cores.</summary>
 public sealed class CityBuilder
@@ -38,7 +42,7 @@ public sealed class CityBuilder
         var blocks = _plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Block), Z: MathF.Floor(house.Middle.Y / Block)))
             .Select(block => new CityBlock(new Vector2(block.Key.X + 0.5f, block.Key.Z + 0.5f) * Block, [.. block])).ToList();
         if (stored && (read ?? CityCache.Read(_plan.Layout.Name)) is { } known)
-            return new CityModel(known, blocks, Props(), Edges.Of(_plan));
+            return new CityModel(known, blocks, Props(), Edges.Of(_plan)) { Shops = Shops() };
 
         var pieces = new List<CityPiece>();
         var ground = new List<(Surface, Vector3[], int[])>();
@@ -56,7 +60,7 @@ public sealed class CityBuilder
             pieces.Add(new CityPiece(sea, CastsShadow: false));
         if (stored)
             CityCache.Write(_plan.Layout.Name, pieces, ground);
-        return new CityModel(new CityLand(pieces, ground), blocks, Props(), Edges.Of(_plan));
+        return new CityModel(new CityLand(pieces, ground), blocks, Props(), Edges.Of(_plan)) { Shops = Shops() };
     }
 
     /// <summary>The houses of a block in full detail.</summary>
@@ -83,6 +87,8 @@ public sealed class CityBuilder
                 props.Add((part, new Prop(building.Part, Foot(place, building), place.Yaw, Scale: building.Scale)));
         return props;
     }
+
+    private List<(Part, Prop)> Shops() => [.. _plan.Houses.AsParallel().AsOrdered().SelectMany(_houses.ShopsOf)];
 
     /// <summary>Where its front stands. Shops that one walks into lie so high that no ground shows through their floor.</summary>
     private Vector3 Foot(Place place, PlaceBuilding building)

@@ -42,6 +42,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     public Func<Part, bool>? LeavesOut { get; set; }
     public IEnumerable<(Part Part, Prop Place)> LeftOut => model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) == true);
 
+    /// <summary>Everything that somebody could stand or sit at.</summary>
+    public IEnumerable<(Part Part, Prop Place)> Things => model.Props.Concat(model.Shops);
+
     protected override void OnCreated()
     {
         var (lasting, ground, standing) = model.Land.Ready;

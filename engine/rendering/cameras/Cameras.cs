@@ -3,10 +3,14 @@ namespace Engine.Rendering;
 /// <summary>Chooses the camera on the air, glides between cameras, and shakes the picture. Runs in real time.</summary>
 public static class Cameras
 {
+    /// <summary>Metres that a glide may lead: further away it would race through houses.</summary>
+    private const float FarthestGlide = 60;
+
     private static readonly CameraView BeforeAnyCamera = CameraView.Looking(new Vector3(0, 3, 8), Vector3.UnitY);
     private static readonly List<VirtualCamera> Active = [];
     private static CameraView _from;
     private static float _blendTime, _blended;
+    private static bool _cuts;
     private static float _shake, _shakeTime, _shakeLeft;
 
     static Cameras() => GameLoop.FrameEnds += () => Advance(Clock.RealFrameTime);
@@ -25,8 +29,8 @@ public static class Cameras
         (_shake, _shakeTime, _shakeLeft) = (strength, seconds, seconds);
     }
 
-    /// <summary>Shows the camera on the air at once, without the rest of the glide.</summary>
-    public static void Cut() => _blended = _blendTime;
+    /// <summary>Shows the camera on the air at once, without the rest of the glide; also one that gets there in this frame.</summary>
+    public static void Cut() => (_blended, _cuts) = (_blendTime, true);
 
     internal static void Reset() => (View, OnAir) = (BeforeAnyCamera, null);
 
@@ -43,9 +47,11 @@ public static class Cameras
         if (best != OnAir)
         {
             // The first camera after the start has nothing to glide from.
-            (_from, _blended, _blendTime) = (View, 0, OnAir is null || Clock.Frame <= 1 ? 0 : best?.BlendTime ?? 0);
+            var glides = OnAir is not null && Clock.Frame > 1 && !_cuts && best is not null && Vector3.Distance(View.Position, best.View.Position) < FarthestGlide;
+            (_from, _blended, _blendTime) = (View, 0, glides ? best!.BlendTime : 0);
             OnAir = best;
         }
+        _cuts = false;
         if (best is null)
             return;
         _blended += seconds;

@@ -22,6 +22,7 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     private readonly ClearView _clear = new() { Rise = 1.1f };
     private IPlayerController? _player;
     private Vector3 _target;
+    private float _lift;
     private float _distance;
     private float _aside;
     private float _sinceLook;
@@ -86,13 +87,22 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         if (FollowTransform is not { Object.IsDestroyed: false } follow) return;
         var time = Clock.RealFrameTime;
         var before = _target;
-        _target = Vector3.Lerp(_target, follow.DrawnPosition, 1 - MathF.Exp(-FollowSharpness * time));
+        var mover = follow.Object.GetInParents<CapsuleMover>();
+        _target = Vector3.Lerp(_target, follow.DrawnPosition, 1 - MathF.Exp(-FollowSharpness * time)) with { Y = Rise(follow.DrawnPosition.Y, mover, time) };
         // After a jump across the map there is nothing to glide along.
         if (Vector3.Distance(before, follow.DrawnPosition) > 20) _target = follow.DrawnPosition;
-        Widen(follow.Object.GetInParents<CapsuleMover>()?.Velocity.Length() ?? 0, time);
+        Widen(mover?.Velocity.Length() ?? 0, time);
         Approach(ref _distance, WantedDistance?.Invoke() ?? Distance, DistanceSmoothing * time);
         if (ExternalControlTarget is { Object.IsDestroyed: false } focus) Focus(focus, time);
         else Orbit();
+    }
+
+    /// <summary>It stays behind when he jumps, so that one sees him leave the ground.</summary>
+    private float Rise(float height, CapsuleMover? mover, float time)
+    {
+        const float inTheAir = 3.5f, catchingUp = 30, farthest = 1;
+        _lift = mover is { Enabled: true, IsOnStableGround: false } ? inTheAir : MathF.Min(FollowSharpness, _lift + catchingUp * time);
+        return Math.Clamp(float.Lerp(_target.Y, height, 1 - MathF.Exp(-_lift * time)), height - farthest, height + farthest);
     }
 
     /// <summary>The faster he is, the more of the world rushes by.</summary>

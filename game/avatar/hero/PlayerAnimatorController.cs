@@ -11,7 +11,14 @@ public sealed class PlayerAnimatorController : OrderableComponent
     /// <summary>Seconds off the ground that nobody would call a fall: a kerb, or the sill of a car.</summary>
     private const float Hop = 0.1f;
 
+    /// <summary>Radians of leaning for each metre a second by which his speed has just changed, and at most.</summary>
+    private const float LeanEach = 0.11f, MostLean = 0.16f;
+    /// <summary>How quickly a change of speed is forgotten, and how quickly he leans.</summary>
+    private const float Forgetting = 9, LeanSharpness = 14;
+
     private Animator? _animator;
+    private Vector3 _velocity;
+    private Vector2 _lean;
     private float _inAir;
 
     public required PlayerController Player { get; init; }
@@ -38,6 +45,7 @@ public sealed class PlayerAnimatorController : OrderableComponent
         var speed = Player.Motor.Velocity.Length();
         var body = _animator.Parameters;
         body["Speed"] = speed;
+        body["Rising"] = Player.Motor.Velocity.Y;
         body["RemappedSpeedNormalized"] = speed / Player.SharedSettings.MaxStableMoveSpeed;
         body["RemappedLateralSpeedNormalized"] = Player.MoveInputVector.X;
         body["RemappedForwardSpeedNormalized"] = Player.MoveInputVector.Z;
@@ -52,6 +60,19 @@ public sealed class PlayerAnimatorController : OrderableComponent
         body.Set("Grounded", _inAir < Hop);
         body.Set("IsInWalkZone", Player.InsideSlowWalkZone);
         body.Set("FallFlat", state == Player.States.Fallflat);
+        Lean(_animator.Transform, Clock.FrameTime);
+    }
+
+    /// <summary>Into bends and into a start, back to brake: nobody stays upright while his feet are pulled aside.</summary>
+    private void Lean(Transform figure, float time)
+    {
+        if (time <= 0 || Player.CurrentState == Player.States.Tumbling) return;
+        var velocity = Player.Motor.Velocity with { Y = 0 };
+        _velocity = Vector3.Lerp(_velocity, velocity, 1 - MathF.Exp(-Forgetting * time));
+        var pull = Player.CurrentState == Player.States.Moving && _inAir == 0 ? Player.Transform.DirectionToLocal(velocity - _velocity) * LeanEach : default;
+        var wanted = Vector2.Clamp(new(pull.Z, -pull.X), new(-MostLean), new(MostLean));
+        _lean = Vector2.Lerp(_lean, wanted, 1 - MathF.Exp(-LeanSharpness * time));
+        figure.LocalRotation = Quaternion.CreateFromYawPitchRoll(0, _lean.X, _lean.Y);
     }
 
     private void TakeOver(Animator animator)

@@ -59,9 +59,22 @@ public sealed class PlayerState_Jump(PlayerController ctx) : TimedPlayerState(ct
 /// <summary>Dives to a point, as after a chicken.</summary>
 public sealed class PlayerState_Leap(PlayerController ctx) : TimedPlayerState(ctx)
 {
+    /// <summary>Share of the time after which he touches the ground and slows down.</summary>
+    private const float Lands = 0.78f;
+
     private Vector3 _leapStartPosition;
 
     protected override float Duration => S.LeapDuration;
+
+    /// <summary>How much of the way is done: evenly through the air, then sliding to a halt.</summary>
+    private float WayDone
+    {
+        get
+        {
+            var left = 1 - Math.Clamp(Progress, 0, 1);
+            return left > 1 - Lands ? (1 - left) * 2 / (1 + Lands) : 1 - left * left / (1 - Lands * Lands);
+        }
+    }
 
     public override void EnterState()
     {
@@ -78,7 +91,7 @@ public sealed class PlayerState_Leap(PlayerController ctx) : TimedPlayerState(ct
     public override void UpdateVelocity(ref Vector3 velocity, float deltaTime)
     {
         velocity = Vector3.Zero;
-        var place = Vector3.Lerp(_leapStartPosition, _ctx.LeapTargetPosition, Math.Clamp(Progress, 0, 1));
+        var place = Vector3.Lerp(_leapStartPosition, _ctx.LeapTargetPosition, WayDone);
         _ctx.Motor.MoveCharacter(place + Vector3.UnitY * S.LeapHeightCruve.Evaluate(Progress));
     }
 

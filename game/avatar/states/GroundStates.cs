@@ -29,7 +29,7 @@ public sealed class PlayerState_Idle(PlayerController ctx) : PlayerStateBase(ctx
 public sealed class PlayerState_Moving(PlayerController ctx) : PlayerStateBase(ctx)
 {
     private const float TurnSharpness = 10;
-    private const float StandingStill = 0.02f;
+    private const float StandingStill = 0.3f;
 
     /// <summary>A dive that came to nothing is not made up for at another place.</summary>
     public override void EnterState() => _ctx.LeapDown = false;

@@ -2,10 +2,25 @@ using Engine.Animation;
 
 namespace Game.Avatar;
 
-/// <summary>Knocked flat for two seconds.</summary>
+/// <summary>Knocked flat for two seconds, to where there is room to lie: before a wall he falls along it.</summary>
 public sealed class PlayerState_Fallflat(PlayerController ctx) : TimedPlayerState(ctx)
 {
+    private const float Length = 1.9f, TurnSharpness = 14;
+
+    private static readonly float[] Sides = [0, 50, -50, 90, -90, 130, -130, 180];
+
+    private Vector3 _way;
+
     protected override float Duration => 2;
+
+    public override void EnterState()
+    {
+        base.EnterState();
+        _way = Sides.Select(degrees => Vector3.Transform(_ctx.Transform.Forward, Rotations.Yaw(Rotations.Radians(degrees))))
+            .MaxBy(way => ClearView.Room(_ctx.Transform.Position + Vector3.UnitY * 0.5f, way, Length));
+    }
+
+    public override void UpdateRotation(ref Quaternion rotation, float deltaTime) => rotation = Towards(rotation, _way, deltaTime * TurnSharpness);
     public override void UpdateVelocity(ref Vector3 velocity, float deltaTime) => velocity = new Vector3(0, -10, 0);
     protected override PlayerStateBase GetNextState() => _ctx.States.GettingUp;
 }

@@ -1,3 +1,5 @@
+using Game.Avatar;
+
 namespace Game.City;
 
 /// <summary>Sees fast cars coming, and leaps aside in time.</summary>
@@ -10,27 +12,45 @@ public sealed class NPC_Trigger_CarAvoid : Component
 
     private int _steps = Chance.Rules.Next(StepsBetweenLooks);
 
-    protected override void OnStep()
+    /// <summary>To which side somebody has to leap, if a car is about to run him over.</summary>
+    public static Vector3? WayOut(Vector3 feet)
     {
-        if (++_steps % StepsBetweenLooks != 0 || TrafficController.Instance is not { } traffic || Get<NPC_Controller>() is not { } person) return;
-        if (person.CurrentState == person.States.Fallen) return;
+        if (TrafficController.Instance is not { } traffic) return null;
         foreach (ref readonly var user in traffic.Users.All)
         {
+            if (!IsDangerous(user)) continue;
             // Along the ground: what falls from above has no side to leap to.
             var velocity = user.Velocity with { Y = 0 };
             var speed = velocity.Length();
-            // Drivers on their lanes are trusted.
-            if (speed < Fast || user.Owner is AIVehicle { IsLoose: false }) continue;
-            var away = Transform.Position - user.Position;
+            var away = feet - user.Position;
             if (away.LengthSquared() > 1600) continue;
             var way = velocity / speed;
             var ahead = Vector3.Dot(away, way);
             var right = new Vector3(-way.Z, 0, way.X);
             var aside = Vector3.Dot(away, right);
-            if (ahead < 0 || ahead > speed * SecondsAhead + user.Radius || MathF.Abs(aside) > user.Radius + ArmsLength) continue;
-            person.States.CarAvoid.AvoidDirection = aside > 0 ? right : -right;
-            person.SetState(person.States.CarAvoid);
-            return;
+            if (ahead >= 0 && ahead <= speed * SecondsAhead + user.Radius && MathF.Abs(aside) <= user.Radius + ArmsLength) return aside > 0 ? right : -right;
         }
+        return null;
+    }
+
+    /// <summary>Whether anybody at all has to look out.</summary>
+    public static bool IsAnyDanger()
+    {
+        if (TrafficController.Instance is not { } traffic) return false;
+        foreach (ref readonly var user in traffic.Users.All)
+            if (IsDangerous(user)) return true;
+        return false;
+    }
+
+    /// <summary>Drivers on their lanes are trusted, and nobody fears a runner.</summary>
+    private static bool IsDangerous(in RoadUser user) =>
+        user.Velocity.X * user.Velocity.X + user.Velocity.Z * user.Velocity.Z >= Fast * Fast && user.Owner is not (AIVehicle { IsLoose: false } or PlayerController);
+
+    protected override void OnStep()
+    {
+        if (++_steps % StepsBetweenLooks != 0 || Get<NPC_Controller>() is not { } person || person.CurrentState == person.States.Fallen) return;
+        if (WayOut(Transform.Position) is not { } way) return;
+        person.States.CarAvoid.AvoidDirection = way;
+        person.SetState(person.States.CarAvoid);
     }
 }

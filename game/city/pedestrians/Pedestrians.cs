@@ -8,15 +8,21 @@ namespace Game.City;
 /// <summary>Fills the places where people meet, and the pavements between them, around whoever looks.</summary>
 public sealed class Pedestrians : Component
 {
-    private const float Radius = 95, NearestArrival = 14, Jump = 60;
-    private const int MostStrollers = 14, FramesBetweenLooks = 10;
+    private const float Radius = 80, NearestArrival = 14, Jump = 60;
+
+    /// <summary>Nobody is sent away who is as near as that, wherever the player looks.</summary>
+    private const float Near = 50;
+    /// <summary>How far down the player's street people walk, and how far to its sides.</summary>
+    private const float FarAhead = 120, Aside = 40, Apart = 9;
+    private const int MostStrollers = 12, FramesBetweenLooks = 10, Choice = 12;
 
     private static readonly Template[] Templates = [.. Townsperson.All.Select(TemplateOf)];
     private static readonly Dictionary<Townsperson, Template> Guests = [];
 
     private readonly List<NPC_Controller> _strollers = [];
     private readonly List<Pavement> _pavements = [];
-    private Vector3 _viewer = new(float.NaN);
+    private readonly List<Pavement> _around = [];
+    private Vector3 _viewer = new(float.NaN), _aroundOf = new(float.NaN);
 
     public static Pedestrians? Instance { get => field.Alive(); private set; }
 
@@ -26,6 +32,7 @@ public sealed class Pedestrians : Component
     {
         var people = new SceneObject("Pedestrians", scene: scene);
         people.Add(new Pedestrians { Plan = plan });
+        PeopleAtWork.Furnish(plan, people);
         foreach (var place in plan.All(PlaceKind.PedestrianGroup)) new SceneObject(place.Name, people).At(place.Position, place.Yaw).Add(new NPC_Spawner_Group());
     });
 
@@ -72,7 +79,8 @@ public sealed class Pedestrians : Component
         _viewer = viewer;
         NPC_PoolController.HandleNPCsNearBy(viewer, Radius, jumped);
         SendAway(jumped);
-        for (var tries = jumped ? 200 : 6; tries > 0 && _strollers.Count < MostStrollers; tries--) SendOut(jumped);
+        LookAround();
+        for (var tries = jumped ? MostStrollers * 2 : 1; tries > 0 && _strollers.Count < MostStrollers; tries--) SendOut(jumped);
     }
 
     private static Template TemplateOf(Townsperson who) => () => NPC_Controller.Build(who);
@@ -99,23 +107,52 @@ public sealed class Pedestrians : Component
         for (var i = _strollers.Count - 1; i >= 0; i--)
         {
             var position = _strollers[i].Transform.Position;
-            if (Vector3.Distance(position, _viewer) < Radius + 8 || !atOnce && !NPC_PoolController.MayChange(position)) continue;
+            if (Vector3.Distance(position, _viewer) < Near || AsideOfView(position) < Aside + 8 || !atOnce && !NPC_PoolController.MayChange(position)) continue;
             PoolManager.RemoveFromPool(_strollers[i]);
             _strollers.RemoveAt(i);
         }
     }
 
+    /// <summary>How far to the side of where the player looks, and so mostly of where he goes; infinite behind him.</summary>
+    private float AsideOfView(Vector3 point)
+    {
+        var way = Vector3.Normalize(Cameras.View.Forward with { Y = 0 } + new Vector3(0, 0, 1e-4f));
+        var away = point - _viewer;
+        var ahead = Vector3.Dot(away, way);
+        return ahead is < 0 or > FarAhead + 8 ? float.PositiveInfinity : MathF.Abs(away.X * way.Z - away.Z * way.X);
+    }
+
+    private void LookAround()
+    {
+        const float unnoticed = 20;
+        if (Vector3.Distance(_viewer, _aroundOf) < unnoticed) return;
+        _aroundOf = _viewer;
+        _around.Clear();
+        foreach (var walk in _pavements)
+            if (Vector3.Distance(walk.At(walk.Nearest(_viewer)).Position, _viewer) < FarAhead + unnoticed) _around.Add(walk);
+    }
+
+    /// <summary>One more, where he will be seen soon: along the player's own street, before him, and towards him.</summary>
     private void SendOut(bool atOnce)
     {
-        if (_pavements.Count == 0) return;
-        var walk = _pavements[Chance.Rules.Next(_pavements.Count)];
-        var along = Chance.Rules.NextSingle() * walk.Length;
-        var (point, way) = walk.At(along);
-        var away = Vector3.Distance(point, _viewer);
-        if (away > Radius || away < (atOnce ? 6 : NearestArrival) || !atOnce && !NPC_PoolController.MayChange(point)) return;
-        var person = PoolManager.Create<NPC_Controller>(Draw(1)[0], point, Rotations.Looking(way with { Y = 0 }))!;
+        if (_around.Count == 0) return;
+        var (best, from, start) = (Aside, default(Pavement), 0f);
+        for (var i = 0; i < Choice; i++)
+        {
+            var walk = _around[Chance.Rules.Next(_around.Count)];
+            var along = Chance.Rules.NextSingle() * walk.Length;
+            var point = walk.At(along).Position;
+            var aside = AsideOfView(point);
+            if (aside >= best || Vector3.Distance(point, _viewer) < (atOnce ? 6 : NearestArrival) || !atOnce && !NPC_PoolController.MayChange(point)) continue;
+            if (_strollers.Exists(other => Vector3.DistanceSquared(other.Transform.Position, point) < Apart * Apart)) continue;
+            (best, from, start) = (aside, walk, along);
+        }
+        if (from is null) return;
+        if (from.Back is { } back && Vector3.Dot(from.At(start).Direction, _viewer - from.At(start).Position) < 0) (from, start) = (back, from.Length - start);
+        var (place, way) = from.At(start);
+        var person = PoolManager.Create<NPC_Controller>(Draw(1)[0], place, Rotations.Looking(way with { Y = 0 }))!;
         person.Face(way);
-        person.SetBehavior(new NPC_Behavior_WaypointMover(walk, along));
+        person.SetBehavior(new NPC_Behavior_WaypointMover(from, start));
         _strollers.Add(person);
     }
 }

@@ -183,6 +183,6 @@ public sealed class CopSystemArrestHandler : Component
         var fee = _bailoutFee * (uint)SaveDataManager.SaveData.playerXP.level;
         var paid = Math.Min(fee, EconomySystem.Coins);
         EconomySystem.RemoveCoins(fee);
-        SnackBar.I?.Show(new(PoliceTexts.Free, paid > 0 ? PoliceTexts.Bail.With(paid) : default, "police_star", 4));
+        SnackBar.I?.Show(new(PoliceTexts.Free, paid > 0 ? PoliceTexts.Bail.With(RewardTexts.Coins.Counted(paid)) : default, "police_star", 4));
     }
 }

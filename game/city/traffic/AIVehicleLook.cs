@@ -9,7 +9,7 @@ namespace Game.City;
 /// <summary>What one sees and hears of a car in the traffic: turning wheels, lamps, its engine and horn, somebody at the wheel.</summary>
 public sealed class AIVehicleLook : Component
 {
-    private const float WheelsSeen = 34, DriverSeen = 24, Earshot = 32;
+    private const float WheelsSeen = 34, DriverSeen = 40, Earshot = 32;
 
     private readonly Townsperson _who = Townsperson.All[Chance.Looks.Next(Townsperson.All.Length)];
     private CarLoop _engine = null!;
@@ -72,8 +72,7 @@ public sealed class AIVehicleLook : Component
                 var person = new SceneObject("Driver", Object);
                 person.Transform.LocalPosition = shape.Seats[0];
                 person.Transform.LocalScale = new(Person.SeatedScale(shape.Roof.Y - shape.Seats[0].Y));
-                var outfit = shape.Kind == VehicleKind.Taxi ? People.TaxiDriver : _who.Wears;
-                Person.Embody(person, outfit, Movements.Townsfolk).Play("In Car", fade: 0);
+                person.Add(new ModelRenderer(Person.Dressed(shape.Kind == VehicleKind.Taxi ? People.TaxiDriver : _who.Wears))).Look.Bones = SharedMovements.Of("Drive");
                 return person;
             });
         }

@@ -119,6 +119,8 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         if (Speed < 0.05f && acceleration < 0.3f) Speed = 0;
         _gap += (_leadSpeed - Speed) * time;
         StandingFor = Speed < 0.3f ? StandingFor + time : 0;
+        // Who got leave and then found the way closed gives it back.
+        if (StandingFor > 2 && _junction is not null && !_isCrossing && hittingObject is not null) LeaveJunction();
         Advance(Speed * time);
         return Pose(time);
     }
@@ -153,11 +155,20 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     {
         // Who queues behind somebody without leave would only block the way for both.
         if (hittingObject is AIVehicle { Driver.CrossingNow: null } && _gap < _route[0].Lane.Length - _along - _nose) return false;
+        // Nor does one drive up to something that stands in the junction: others may still get past.
+        if (hittingObject is not null and not AIVehicle && MathF.Abs(_leadSpeed) < 0.5f && _gap < WayThrough())
+        {
+            if (StandingFor > PatienceBehindObstacles) Choose(_route[0]);
+            return false;
+        }
         var junction = Traffic.RightOfWayAt(_route[1].Lane.Across!);
         if (!junction.TryEnter(this, _route[1].Lane)) return false;
         _junction = junction;
         return true;
     }
+
+    /// <summary>Metres until he would have left the junction.</summary>
+    private float WayThrough() => _route[0].Lane.Length - _along + _route[1].Lane.Length + _wheelbase + 3;
 
     /// <summary>Whoever cannot leave a junction does not enter it.</summary>
     private bool HasRoomBehind()
@@ -178,6 +189,8 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
             (_route[0], _route[1]) = (_route[1], _route[2]);
             _route[2] = Onward(_route[1]);
             _isCrossing |= _route[0].Lane.Across is not null;
+            // Beyond a junction he is in his own lane again.
+            if (_route[0].Lane.Across is not null) _wantedAside = 0;
         }
         // The junction is free again when the rear is out of it.
         if (_isCrossing && _route[0].Lane.Across is null && _along > MathF.Min(_wheelbase + 1.5f, _route[0].Lane.Length / 2)) LeaveJunction();
@@ -217,6 +230,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     private void Look(float time)
     {
         var reach = MathF.Min(FarthestSight, 10 + Speed * 2.6f);
+        if (_route[0].Lane.Across is null && _route[0].Lane.Length - _along < 16) reach = MathF.Max(reach, MathF.Min(FarthestSight, WayThrough()));
         (_gap, _leadSpeed, hittingObject) = Scan(_wantedAside, 0, reach);
         // Behind what may not move again he leaves room to steer out.
         if (hittingObject is not null and not AIVehicle { IsQueuing: true } && MathF.Abs(_leadSpeed) < 0.5f && _wantedAside == 0) _gap = MathF.Max(0.05f, _gap - RoomToSteer);
@@ -231,13 +245,23 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
 
     private void GoRound()
     {
-        if (_route[0].Lane.Length - _along < 12) return;
+        var left = _route[0].Lane.Length - _along;
+        if (left < 12) return;
         foreach (var way in WaysAround)
-            if (Scan(way, -2, 26, spare: 0.5f).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way)) && !IsInSomebodysWay(way))
+            // Who is among the oncoming needs a place to come back to, before the next junction.
+            if ((-way < RoomToMiddle() || left > 45 && Scan(0, 16, 34).Who is null) && Scan(way, -2, 26, spare: 0.5f).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way)) && !IsInSomebodysWay(way))
             {
                 (_wantedAside, _blocked) = (way, 0);
                 return;
             }
+    }
+
+    /// <summary>How far to the left he stays on his own side of the road.</summary>
+    private float RoomToMiddle()
+    {
+        var (at, _) = LaneAhead(0);
+        var curve = _route[0].Lane.Section.Curve;
+        return Vector2.Distance(curve.At(curve.Nearest(new(at.X, at.Z)).Along).Position, new(at.X, at.Z)) - _halfWidth - 0.5f;
     }
 
     /// <summary>Whether somebody is coming, from behind or towards him, who would have to brake if he moved over now.</summary>

@@ -112,6 +112,8 @@ public sealed class TrafficController : Component
 
         bool Meets(SceneObject other, Vector3 velocity, Vector3 size)
         {
+            // Whoever stands hits nobody: a driver who passes him closely stays in his lane.
+            if (velocity.Length() < 0.5f) return false;
             var away = other.Transform.Position - car.Transform.Position;
             var closing = velocity - car.Velocity;
             var speed = closing.Length();

@@ -3,13 +3,13 @@ namespace Game.Content;
 public static class AdTexts
 {
     public static readonly StringLocalized
-        Coming = new("A word from the neighbours...", "كلمة من الجيران..."),
-        Sponsor = new("Proud sponsor of this town", "راعٍ فخور بهذه البلدة"),
+        Coming = new("And now, a word from our sponsors...", "والآن، كلمة من رعاتنا..."),
+        Sponsor = new("Proud sponsor of this town", "يرعى هذه البلدة بكل فخر"),
         PaidBy = new("The town's sponsors pay for the fireworks.", "رعاة البلدة يدفعون ثمن الألعاب النارية."),
         GiftSoon = new("Your gift is being wrapped.", "هديتك قيد التغليف."),
-        TellMeMore = new("Tell me more", "أخبرني المزيد"),
-        GoOn = new("Back to the game", "عودة إلى اللعبة"),
-        TakeGift = new("Take the gift", "خذ الهدية"),
-        LeaveWithoutGift = new("Leave without the gift", "خروج بلا هدية"),
-        NoSponsor = new("No sponsor has time now", "لا يوجد راعٍ متاح الآن");
+        TellMeMore = new("Tell me more", "أخبرني بالمزيد"),
+        GoOn = new("Back to the game", "العودة إلى اللعبة"),
+        TakeGift = new("Collect your gift", "استلم هديتك"),
+        LeaveWithoutGift = new("Leave without the gift", "اخرج بلا هدية"),
+        NoSponsor = new("No sponsor is free right now", "الرعاة كلهم مشغولون الآن");
 }

@@ -3,23 +3,23 @@ namespace Game.Content;
 public static class ClothesTexts
 {
     public static readonly StringLocalized
-        Shop = new("Clothes shop", "متجر الملابس"),
+        Shop = new("Clothes shop", "محل الملابس"),
         Wardrobe = new("Your wardrobe", "خزانة ملابسك"),
         ChangeClothes = new("Change clothes", "غيّر ملابسك"),
-        ComeIn = new("Come in, have a look. Trying on costs nothing.", "تفضل وألقِ نظرة، فالتجربة مجانية."),
+        ComeIn = new("Come in, have a look. Trying things on is free.", "تفضل وألقِ نظرة، فالتجربة مجانية."),
         LookAround = new("Look around", "ألقِ نظرة"),
         Hats = new("Hats", "قبعات"),
         Glasses = new("Glasses", "نظارات"),
         Shirts = new("Tops", "قمصان"),
-        Trousers = new("Trousers", "سراويل"),
+        Trousers = new("Trousers", "بناطيل"),
         Shoes = new("Shoes", "أحذية"),
         Robes = new("Robes", "أثواب"),
         Barber = new("Barber", "الحلاق"),
-        SeasonOnly = new("A prize of the season", "جائزة من جوائز الموسم"),
-        Wear = new("Wear it", "البسها"),
-        TakeOff = new("Take it off", "اخلعها"),
+        SeasonOnly = new("Season pass prize", "جائزة من بطاقة الموسم"),
+        Wear = new("Put on", "ارتدِ"),
+        TakeOff = new("Take off", "اخلع"),
         Buy = new("Buy: {0}", "اشترِ: {0}"),
-        Wearing = new("You wear it", "تلبسها"),
+        Wearing = new("Wearing", "عليك الآن"),
         Yours = new("Yours", "لك"),
         Choose = new("Pick something", "اختر شيئًا");
 }

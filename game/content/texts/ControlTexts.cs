@@ -7,20 +7,20 @@ namespace Game.Content;
 public static class ControlTexts
 {
     private static readonly StringLocalized
-        WalkText = new("Walk", "المشي"), JumpText = new("Jump", "القفز"), DashText = new("Dash", "الاندفاع"), FallFlatText = new("Fall flat", "الارتماء أرضًا"),
-        InteractText = new("Get in, talk, take", "اركب، تحدث، خذ"),
-        ThrottleText = new("Drive", "القيادة"), SteerText = new("Steer", "التوجيه"), BrakeText = new("Brake, reverse", "الفرملة والرجوع"),
-        HandbrakeText = new("Handbrake", "فرملة اليد"), BoostText = new("Boost", "الدفعة"), HornText = new("Horn", "البوق"),
+        WalkText = new("Walk", "المشي"), JumpText = new("Jump", "القفز"), DashText = new("Dash", "الاندفاع"), FallFlatText = new("Drop down, dive", "الارتماء أرضًا"),
+        InteractText = new("Get in, say yes, catch", "الركوب، القبول، الإمساك"),
+        ThrottleText = new("Accelerate", "زيادة السرعة"), SteerText = new("Steer", "التوجيه"), BrakeText = new("Brake, reverse", "الفرملة والرجوع"),
+        HandbrakeText = new("Handbrake", "فرملة اليد"), BoostText = new("Boost", "النيترو"), HornText = new("Horn", "البوق"),
         LightsText = new("Lights", "الأضواء"), IndicatorsText = new("Indicators", "الإشارات"), HazardText = new("Hazard lights", "أضواء التحذير"),
-        GearsText = new("Gears by hand", "الغيارات يدويًا"), IgnitionText = new("Engine on, off", "تشغيل المحرك"),
-        RadioText = new("Radio", "الراديو"), CameraText = new("Car camera", "كاميرا السيارة"), ResetText = new("Put car upright", "إعادة السيارة"),
+        GearsText = new("Change gear", "تبديل السرعات"), IgnitionText = new("Engine on/off", "تشغيل المحرك وإيقافه"),
+        RadioText = new("Radio", "الراديو"), CameraText = new("Car camera", "كاميرا السيارة"), ResetText = new("Flip car upright", "قلب السيارة على عجلاتها"),
         PauseText = new("Pause", "استراحة"),
-        PointerText = new("Free the pointer", "تحرير المؤشر"), NewsText = new("What's new", "الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
-        GiftsText = new("Daily gift", "الهدية اليومية"), FeatsText = new("Feats", "الإنجازات"),
-        PlacesText = new("Places, my cars", "الأماكن وسياراتي"), MapText = new("Map", "الخريطة"), ClaimText = new("Way to the goal, reward", "الطريق إلى الهدف، المكافأة"),
+        PointerText = new("Show the pointer (hold)", "إظهار المؤشر (بالضغط المستمر)"), NewsText = new("What's new", "ما الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
+        GiftsText = new("Daily gifts", "الهدايا اليومية"), FeatsText = new("Feats", "الإنجازات"),
+        PlacesText = new("Places and my cars", "الأماكن وسياراتي"), MapText = new("Map", "الخريطة"), ClaimText = new("Show goal, collect reward", "إظهار الهدف، استلام المكافأة"),
         PaintGunText = new("Paint gun: shoot, refill", "مسدس الطلاء: إطلاق وتعبئة");
 
-    public static readonly StringLocalized OnFootTitle = new("On foot", "سيرًا"), AtTheWheelTitle = new("At the wheel", "خلف المقود"), InTownTitle = new("In town", "في البلدة");
+    public static readonly StringLocalized OnFootTitle = new("On foot", "على الأقدام"), AtTheWheelTitle = new("At the wheel", "خلف المقود"), InTownTitle = new("In town", "في البلدة");
 
     public static readonly (StringLocalized Text, InputAction[] Actions)[] OnFoot =
     [

@@ -4,9 +4,9 @@ public static class EnergyTexts
 {
     public static readonly StringLocalized
         Tired = new("What a day!", "يا له من يوم!"),
-        Rest = new("Your legs have had enough, and nobody gives work to a yawning man. Sleep helps: close the game for a while. Or take something for the road.",
-            "تعبت ساقاك، ولا أحد يعطي عملًا لمن يتثاءب. النوم يفيد: أغلق اللعبة قليلًا، أو خذ شيئًا للطريق."),
-        Yawning = new("You are yawning", "أنت تتثاءب"),
-        LastJob = new("One more job, then it is time for bed.", "عمل واحد بعد، ثم حان وقت النوم."),
+        Rest = new("Your legs have had enough, and nobody hires a man who yawns. Sleep helps: close the game for a while. Or have something to pick you up.",
+            "تعبت ساقاك، ولا أحد يشغّل من يتثاءب. النوم يفيد: أغلق اللعبة قليلًا، أو خذ ما يشدّ حيلك."),
+        Yawning = new("You're yawning", "أنت تتثاءب"),
+        LastJob = new("One more job, then it's time for bed.", "مهمة أخيرة، ثم إلى النوم."),
         Sponsored = new("Free", "مجانًا");
 }

@@ -9,7 +9,7 @@ public static class HintTexts
         Dash = new("Dash", "اندفع"),
         Slingshot = new("Slingshot", "مقلاع"),
         Drive = new("Drive", "قُد"),
-        Handbrake = new("Slide", "انزلق"),
-        Boost = new("Boost", "تسارع"),
+        Handbrake = new("Drift", "انجرف"),
+        Boost = new("Boost", "نيترو"),
         Stuck = new("Stuck? Back to the road", "عالق؟ عُد إلى الطريق");
 }

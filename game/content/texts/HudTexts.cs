@@ -9,10 +9,10 @@ public static class HudTexts
         Promise = new("Level {0}: {1}", "المستوى {0}: {1}"),
         LevelUp = new("Level up!", "مستوى جديد!"),
         NewCar = new("A new car for you", "سيارة جديدة لك"),
-        WaitsForYou = new("{0} is yours. It is parked in town.", "{0} صارت لك، وهي مركونة في البلدة."),
+        WaitsForYou = new("The {0} is yours. It's parked in town.", "«{0}» صارت لك، وهي مركونة في البلدة."),
         Thanks = new("Great!", "رائع!"),
         NotEnoughCoins = new("Not enough coins", "العملات لا تكفي"),
-        EarnSome = new("People at the kerb pay for a ride, and bakers for their pizzas.", "من ينتظر على الرصيف يدفع أجرة التوصيل، والخباز يدفع لتوصيل البيتزا."),
-        Sold = new("Sold!", "تم البيع!"),
-        IsYours = new("{0} is yours", "{0} صارت لك");
+        EarnSome = new("People at the kerb pay for a ride, and bakers pay for deliveries.", "من ينتظر على الرصيف يدفع أجرة التوصيل، والخباز يدفع لتوصيل البيتزا."),
+        Sold = new("Sold!", "مبروك!"),
+        IsYours = new("The {0} is yours", "«{0}» صارت لك");
 }

@@ -13,7 +13,7 @@ public static class MapTexts
         OnTheWay = new("You are on your way", "أنت في الطريق"),
         HerePin = new("This place", "هذا المكان"),
         GoThere = new("Take me there", "خذني إلى هناك"),
-        Stop = new("Stop guiding", "أوقف الإرشاد"),
+        Stop = new("Stop guiding me", "أوقف الإرشاد"),
         Metres = new("{0} m", "{0} م"),
         Kilometres = new("{0} km", "{0} كم"),
         OldTown = new("Old Town", "البلدة القديمة"),

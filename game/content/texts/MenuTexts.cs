@@ -32,5 +32,5 @@ public static class MenuTexts
 
     /// <summary>One for each choice of <see cref="GameSounds"/>, in its order.</summary>
     public static readonly StringLocalized[] SoundChoices =
-        [new("All sounds", "كل الأصوات"), new("Only effects", "المؤثرات فقط"), new("Only voices", "الكلام فقط"), new("Silence", "صمت")];
+        [new("All sounds", "كل الأصوات"), new("Effects only", "المؤثرات فقط"), new("Voices only", "الكلام فقط"), new("Silence", "صمت")];
 }

@@ -4,7 +4,7 @@ public static class MinigameTexts
 {
     public static readonly StringLocalized
         LeaveQuestion = new("Back to town?", "العودة إلى البلدة؟"),
-        LeaveComfort = new("This match will end, and you will stand where you came from.", "ستنتهي هذه المباراة وتعود إلى حيث كنت."),
+        LeaveComfort = new("This game ends here, and you'll be back where you came in.", "تنتهي هذه الجولة وتعود إلى حيث كنت."),
         Leave = new("Back to town", "إلى البلدة"),
         Stay = new("Keep playing", "واصل اللعب"),
         Boxing = new("Boxing", "الملاكمة"),
@@ -18,8 +18,8 @@ public static class MinigameTexts
         All = new("Minigames", "الألعاب المصغرة"),
         Start = new("Start", "ابدأ"),
         Ready = new("Ready when you are.", "نحن جاهزون متى شئت."),
-        Golden = new("Watch a sponsor's card, and a win pays in gems too.", "شاهد بطاقة الراعي ليدفع لك الفوز بالجواهر أيضًا."),
-        LeaveVehicle = new("On foot, please. Leave your car outside.", "سيرًا من فضلك. اترك سيارتك في الخارج."),
+        Golden = new("Watch a sponsor's ad, and a win pays gems, too.", "شاهد إعلان أحد الرعاة، وإن فزت نلت جواهر أيضًا."),
+        LeaveVehicle = new("On foot, please. Leave your car outside.", "على قدميك من فضلك، واترك سيارتك في الخارج."),
         BringCar = new("Come back in a car of your own.", "عد بسيارة من سياراتك."),
         NoTanks = new("Not in that. The asphalt is new.", "ليس بهذه، فالإسفلت جديد.");
 }

@@ -8,11 +8,11 @@ public static class NoticeTexts
         Message = new("A message for you", "رسالة لك"),
         Next = new("Next", "التالي"),
         Play = new("Play", "هيا نلعب"),
-        Welcome = new("Welcome, stranger!", "أهلًا بالغريب!"),
-        PrivacyPromise = new("This game keeps a diary of what you do in it, so that it can be made better. The diary stays on this computer. Sponsors show you a card now and then; they learn nothing about you.",
-            "تحتفظ هذه اللعبة بدفتر لما تفعله فيها لتتحسن. يبقى الدفتر على هذا الحاسوب. يعرض عليك الرعاة بطاقة بين حين وآخر، ولا يعرفون عنك شيئًا."),
-        Policy = new("Read it all", "اقرأ التفاصيل"),
-        PolicyText = new("Written down: which places you visit, which cars you drive, which jobs you do, and how long. It lies in events.jsonl beside your saved game. Delete it whenever you like: the game won't mind. Nothing is sent anywhere.",
-            "ما يُكتب: الأماكن التي تزورها والسيارات التي تقودها والمهام التي تنجزها ومدتها. تجده في الملف events.jsonl بجانب لعبتك المحفوظة. احذفه متى شئت، فلن تمانع اللعبة. لا يُرسل شيء إلى أي مكان."),
+        Welcome = new("Welcome, stranger!", "يا هلا بالغريب!"),
+        PrivacyPromise = new("This game keeps a diary of what you do in it. The diary stays on this computer. Now and then a sponsor shows you an ad; sponsors learn nothing about you.",
+            "تحتفظ هذه اللعبة بدفتر تدوّن فيه ما تفعله. يبقى الدفتر على هذا الحاسوب. يعرض عليك الرعاة إعلانًا بين حين وآخر، ولا يعرفون عنك شيئًا."),
+        Policy = new("Read the details", "اقرأ التفاصيل"),
+        PolicyText = new("The diary notes which places you visit, which cars you drive, which jobs you do, and how long it all takes. It is the file events.jsonl, next to your saved game. Delete it whenever you like: the game won't mind. Nothing is sent anywhere.",
+            "يدوّن الدفتر الأماكن التي تزورها والسيارات التي تقودها والمهام التي تنجزها ومدة كل ذلك. تجده في الملف events.jsonl بجانب لعبتك المحفوظة. احذفه متى شئت، فلن تمانع اللعبة. لا يُرسل شيء إلى أي مكان."),
         Agree = new("Fine, let's go", "حسنًا، هيا بنا");
 }

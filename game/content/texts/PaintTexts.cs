@@ -3,12 +3,12 @@ namespace Game.Content;
 public static class PaintTexts
 {
     public static readonly StringLocalized
-        PaintIt = new("Paint it: {0}", "ادهنها: {0}"),
+        PaintIt = new("Paint it: {0}", "اطلِها: {0}"),
         KeepColour = new("Leave it as it is", "اتركها كما هي"),
-        ServiceColours = new("She wears the colours of her service", "هذه السيارة بألوان خدمتها"),
-        ServiceColoursHint = new("We may not paint her. Come back with a car of your own.", "لا يجوز لنا دهنها. تعال بسيارة تخصك."),
-        TooDear = new("A coat of paint costs {0} coins", "الدهان يكلف {0} عملة"),
-        NewCoat = new("A new coat of paint", "دهان جديد"),
-        LooksGood = new("Nobody will know her again.", "لن يتعرف عليها أحد."),
+        ServiceColours = new("This one is in uniform", "هذه السيارة بزيّها الرسمي"),
+        ServiceColoursHint = new("We're not allowed to paint it. Bring us another one.", "لا يُسمح لنا بطلائها. أحضر لنا غيرها."),
+        TooDear = new("A coat of paint costs {0}", "الطلاء يكلّف {0}"),
+        NewCoat = new("A new coat of paint", "طلاء جديد"),
+        LooksGood = new("Its own mother wouldn't know it.", "لن تعرفها حتى أمها."),
         LostThem = new("They are looking for another car now!", "إنهم يبحثون الآن عن سيارة أخرى!");
 }

@@ -6,15 +6,15 @@ public static class QuickActionTexts
     public static readonly StringLocalized
         Title = new("Where to?", "إلى أين؟"),
         Jobs = new("Jobs", "المهام"),
-        Shops = new("Shops", "المتاجر"),
+        Shops = new("Shops", "المحلات"),
         Fuel = new("Fuel", "الوقود"),
-        Homes = new("Homes", "المنازل"),
+        Homes = new("Houses", "البيوت"),
         MyCars = new("My cars", "سياراتي"),
         Go = new("Go", "هيا"),
         BringHere = new("Bring it here", "أحضرها إلى هنا"),
         NothingHere = new("Nothing here at the moment", "لا شيء هنا الآن"),
-        StandOnRoad = new("Stand on a road", "قف على طريق"),
-        StandOnRoadWhy = new("Your car can only come to you where it can drive.", "لا تستطيع سيارتك الوصول إليك إلا حيث يمكنها السير."),
-        NoRoom = new("There is no room for a car beside you.", "لا يوجد مكان لسيارة بجانبك."),
-        GetOutFirst = new("You are driving one already", "أنت تقود سيارة بالفعل");
+        StandOnRoad = new("Your car can't get here", "سيارتك لا تصل إلى هنا"),
+        StandOnRoadWhy = new("Stand on a road, and it will come.", "قف على طريق وستأتي إليك."),
+        NoRoom = new("There's no room for it beside you.", "لا متسع لها بجانبك."),
+        GetOutFirst = new("You're already driving one", "أنت تقود سيارة بالفعل");
 }

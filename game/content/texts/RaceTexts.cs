@@ -6,15 +6,15 @@ namespace Game.Content;
 public static class RaceTexts
 {
     public static readonly StringLocalized
-        Corniche = new("Corniche dash", "سباق الكورنيش"), OldTown = new("Old town loop", "حلقة البلدة القديمة"), Harbour = new("Harbour loop", "حلقة الميناء"),
-        Rally = new("Desert rally", "رالي الصحراء"), Grand = new("Grand ring", "الطوق الكبير"),
+        Corniche = new("Corniche dash", "سباق الكورنيش"), OldTown = new("Old Town loop", "جولة البلدة القديمة"), Harbour = new("Harbour loop", "جولة الميناء"),
+        Rally = new("Desert rally", "رالي الصحراء"), Grand = new("Grand ring", "الدائري الكبير"),
         LineUp = new("Start a race", "ابدأ سباقًا"),
-        Invitation = new("Three rivals, one winner. Line up?", "ثلاثة منافسين وفائز واحد. هل تصطف؟"),
+        Invitation = new("Three rivals, one winner. Are you in?", "ثلاثة منافسين وفائز واحد. هل أنت معنا؟"),
         LastTime = new("Your last time: {0}. Again?", "آخر وقت لك: {0}. مرة أخرى؟"),
         ComeWithCar = new("Come back in a car to race here.", "عُد بسيارة لتتسابق هنا."),
-        Go = new("GO!", "انطلق!"), WrongWay = new("Wrong way!", "اتجاه خاطئ!"), OffCourse = new("Back to the course!", "عُد إلى المسار!"),
+        Go = new("Go!", "انطلق!"), WrongWay = new("Wrong way!", "اتجاه خاطئ!"), OffCourse = new("Back on course!", "عُد إلى المسار!"),
         YourTime = new("Your time: {0}", "وقتك: {0}"), BestTime = new("{0}, your best time!", "{0}، أفضل وقت لك!"), You = new("You", "أنت"), Row = new("{0}. {1}", "{0}. {1}"),
-        Win = new("You win!", "فزت!"), Lose = new("You lose!", "خسرت!"), Reward = new("+{0} coins   +{1} XP", "+{0} عملة   +{1} خبرة"),
+        Win = new("You win!", "فزت!"), Lose = new("You lose!", "خسرت!"), Reward = new("+{0:N0} coins   +{1:N0} XP", "{0:N0} عملة   {1:N0} خبرة"),
         First = new("1st", "الأول"), Second = new("2nd", "الثاني"), Third = new("3rd", "الثالث"), Fourth = new("4th", "الرابع");
 
     public static readonly StringLocalized[] Places = [First, Second, Third, Fourth];

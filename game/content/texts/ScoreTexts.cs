@@ -6,9 +6,9 @@ namespace Game.Content;
 public static class ScoreTexts
 {
     public static readonly StringLocalized
-        Drift = new("Drift +{0}", "درفت +{0}"), Smash = new("Smash! +{0}", "تحطيم! +{0}"), Spin = new("Full spin! +{0}", "دورة كاملة! +{0}"),
-        Donut = new("Donut! +{0}", "حلقة! +{0}"), NearMiss = new("Near miss! +{0}", "نجاة بشعرة! +{0}"),
-        Best = new("Your best combo: {0}", "أفضل سلسلة لك: {0}"), Times = new("x{0}", "×{0}");
+        Drift = new("Drift +{0}", "انجراف {0}"), Smash = new("Smash! +{0}", "تحطيم! {0}"), Spin = new("Full spin! +{0}", "دورة كاملة! {0}"),
+        Donut = new("Donut! +{0}", "خمسات! {0}"), NearMiss = new("Near miss! +{0}", "نجوت بأعجوبة! {0}"),
+        Best = new("Your best combo: {0}", "أفضل سلسلة لك: {0}"), Times = new("×{0}", "×{0}");
 
     public static (StringLocalized Text, string Icon) Of(ScoreType kind) => kind switch
     {

@@ -4,7 +4,7 @@ namespace Game.Content;
 public static class TreasureTexts
 {
     public static readonly StringLocalized
-        ChestsFound = new("({0}/{1}) Hidden chests found", "({0}/{1}) صناديق مخبأة عُثر عليها"),
+        ChestsFound = new("Hidden chests: {0}/{1}", "الصناديق المخبأة: {0}/{1}"),
         MoreToFind = new("Look behind things, and above them.", "انظر خلف الأشياء وفوقها."),
         AllFound = new("That was the last one. The town has no secrets left.", "كان هذا آخرها، ولم يبق للبلدة أسرار."),
         FlagCaught = new("A flag for the parade!", "علم للموكب!"),
@@ -12,8 +12,8 @@ public static class TreasureTexts
         ComingSoon = new("Coming Soon", "قريبًا"),
         DesertIsOpen = new("The desert is open", "الصحراء مفتوحة"),
         HarbourIsOpen = new("The harbour is open", "الميناء مفتوح"),
-        GoAndSee = new("The barrier is up. New streets, new jobs, new secrets.", "رُفع الحاجز: شوارع جديدة وأعمال جديدة وأسرار جديدة."),
+        GoAndSee = new("The barrier is open. New streets, new jobs, new secrets.", "رُفع الحاجز: شوارع جديدة ومهام جديدة وأسرار جديدة."),
         FromHeaven = new("For you, from above", "لك من السماء"),
-        AllFlags = new("All flags are up", "رُفعت كل الأعلام"),
+        AllFlags = new("All the flags are up", "رُفعت كل الأعلام"),
         NationalDay = new("A week of celebration", "أسبوع احتفال");
 }

@@ -29,6 +29,16 @@ public sealed class StringLocalized
     /// <summary>Fills {0}, {1}... in. Texts of several languages among the values follow the language too.</summary>
     public UiText With(params object[] values) => new(() => string.Format(CultureInfo.InvariantCulture, GetText(), values));
 
+    /// <summary>
+    /// The form that goes with a number. English has two, "{0} gem|{0} gems"; Arabic has four: one, two, three to ten, more.
+    /// </summary>
+    public UiText Counted(long number) => new(() =>
+    {
+        var forms = GetText().Split('|');
+        var form = number == 1 ? 0 : forms.Length < 4 ? forms.Length - 1 : number == 2 ? 1 : number % 100 is >= 3 and <= 10 ? 2 : 3;
+        return string.Format(CultureInfo.InvariantCulture, forms[form], number.ToString("N0", CultureInfo.InvariantCulture));
+    });
+
     /// <summary>Asks for the value each time the text is read.</summary>
     public UiText With(Func<object> value) => new(() => string.Format(CultureInfo.InvariantCulture, GetText(), value()));
 

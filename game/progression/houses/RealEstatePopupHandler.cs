@@ -50,7 +50,7 @@ public sealed class RealEstatePopupHandler : Component
         }
         PlayerActions.Interact.Use();
         if (EconomySystem.CanPurchaseWithCoins(house.PriceCoins))
-            Question.Ask(house.Title, HouseTexts.BuyFor.With($"{house.PriceCoins:N0}", house.GarageCapacity), "house", StoreTexts.Buy, StoreTexts.NotNow, () => Buy(house), dangerous: false);
+            Question.Ask(house.Title, HouseTexts.BuyFor.With(RewardTexts.Coins.Counted(house.PriceCoins), house.GarageCapacity), "house", StoreTexts.Buy, StoreTexts.NotNow, () => Buy(house), dangerous: false);
         else if (house.Get<UnlockableByAd>() is { } gift && AdsManager.CanShowRewarded())
             Question.Ask(house.Title, StoreTexts.ForACard, "ad", StoreTexts.Watch, StoreTexts.NotNow, () => gift.Unlock("Unlocking RealEstate", () => Celebrate(house)), dangerous: false);
         else SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));

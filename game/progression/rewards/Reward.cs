@@ -26,7 +26,7 @@ public abstract class Reward
 public sealed class CoinsReward(uint coins) : Reward
 {
     public override string Icon => coins >= 2000 ? "coins" : "coin";
-    public override UiText Text => RewardTexts.Coins.With($"{coins:N0}");
+    public override UiText Text => RewardTexts.Coins.Counted(coins);
     public override UiText Short => $"{coins:N0}";
     public override void Claim() => EconomySystem.AddCoinsNoModifiers(coins);
 }
@@ -34,7 +34,7 @@ public sealed class CoinsReward(uint coins) : Reward
 public sealed class GemsReward(uint gems) : Reward
 {
     public override string Icon => "gem";
-    public override UiText Text => RewardTexts.Gems.With(gems);
+    public override UiText Text => RewardTexts.Gems.Counted(gems);
     public override UiText Short => $"{gems}";
     public override void Claim() => EconomySystem.AddGems(gems);
 }
@@ -42,9 +42,8 @@ public sealed class GemsReward(uint gems) : Reward
 public sealed class BoosterReward(BoosterKind kind, int hours) : Reward
 {
     public override string Icon => kind == BoosterKind.Coins ? "coin" : "xp";
-    public override UiText Text => hours >= 48
-        ? (kind == BoosterKind.Coins ? RewardTexts.CoinsForDays : RewardTexts.ExperienceForDays).With(hours / 24)
-        : (kind == BoosterKind.Coins ? RewardTexts.DoubleCoins : RewardTexts.DoubleExperience).With(hours);
+    public override UiText Text => (kind == BoosterKind.Coins ? RewardTexts.DoubleCoins : RewardTexts.DoubleExperience)
+        .With(hours >= 48 ? RewardTexts.Days.Counted(hours / 24) : RewardTexts.Hours.Counted(hours));
     public override UiText Short => RewardTexts.DoubledFor.With(hours);
     public override void Claim() => BoostersHandler.Instance.AddBooster(kind, hours);
 }

@@ -121,7 +121,7 @@ public sealed class StorePanel : Screen
         return card;
     }
 
-    private static Panel Card(LocalItem item) => Shelved(RewardTexts.Coins.With($"{item.Coins:N0}"), new Icon(item.Coins >= 5000 ? "chest" : "coins", 112), new Column(),
+    private static Panel Card(LocalItem item) => Shelved(RewardTexts.Coins.Counted(item.Coins), new Icon(item.Coins >= 5000 ? "chest" : "coins", 112), new Column(),
         new Button($"{item.Gems}", () => Exchange(item), "gem", Theme.Gem), isSpecial: false);
 
     private static Panel Shelved(UiText title, Widget picture, Column gifts, Button buy, bool isSpecial)
@@ -137,7 +137,7 @@ public sealed class StorePanel : Screen
 
     private static void Exchange(LocalItem item)
     {
-        if (GameStore.Exchange(item)) SnackBar.I?.Show(new(StoreTexts.Thanks, RewardTexts.Coins.With($"{item.Coins:N0}"), "coins"));
+        if (GameStore.Exchange(item)) SnackBar.I?.Show(new(StoreTexts.Thanks, RewardTexts.Coins.Counted(item.Coins), "coins"));
         else SnackBar.I?.Show(new(RewardTexts.NotEnoughGems, RewardTexts.WhereGemsAre, "gem"));
     }
 

@@ -148,7 +148,8 @@ public sealed class Alien : Component, IPaintTarget
         _look.Tint = isStruck ? Red : _stained;
         // It stands as if struck by lightning.
         Animator.Speed = isStruck ? 0 : 1;
-        Animator.Parameters["Speed"] = AIAgent.Velocity.Length();
+        // His steps are as long as he is large.
+        Animator.Parameters["Speed"] = AIAgent.Velocity.Length() / Size;
         CurrentState?.OnUpdate();
     }
 

@@ -9,27 +9,21 @@ public sealed class CarModel : Component
     private const float GripRadius = 0.18f;
     /// <summary>The body rolls round a line at this share of its height, and its wheels stay on the ground.</summary>
     private const float RollHeight = 0.3f;
+    /// <summary>The body tips so much more than its springs let it, at most so many radians: from behind one sees it brake and turn.</summary>
+    private const float Softness = 1, MostSway = 0.075f, SwaySharpness = 14;
 
     private readonly Dictionary<string, float> _doors = [];
     private int[] _wheels = [];
     private int _steeringWheel;
-    private float _turned, _lean;
+    private float _turned;
+    private Vector2 _sway;
 
     public required RaceCarPhysics Car { get; init; }
     public required VehicleShape Shape { get; init; }
     public required ModelInstance Look { get; init; }
 
     /// <summary>Radians by which the body leans to its left, more than its springs let it.</summary>
-    public float Lean
-    {
-        get => _lean;
-        set
-        {
-            _lean = value;
-            var axis = Vector3.UnitY * (Shape.Roof.Y * RollHeight);
-            Look.CarrierOffset = value == 0 ? null : Matrix4x4.CreateTranslation(-axis) * Matrix4x4.CreateRotationZ(value) * Matrix4x4.CreateTranslation(axis);
-        }
-    }
+    public float Lean { get; set; }
 
     /// <summary>Opens a door (door_l, door_r) by a share from 0 to 1. Cars without that door don't mind.</summary>
     public void OpenDoor(string door, float share)
@@ -65,12 +59,24 @@ public sealed class CarModel : Component
 
     protected override void OnLateFrame()
     {
+        Tip();
         var upright = Look.CarrierOffset is { } leaning && Matrix4x4.Invert(leaning, out var back) ? back : Matrix4x4.Identity;
         for (var i = 0; i < _wheels.Length; i++) Look.SetNodePose(_wheels[i], Car.Wheels[i].PoseInBody * upright);
         var turned = -Car.Wheels[0].SteerAngle * SteeringWheelTurns;
         if (_steeringWheel < 0 || MathF.Abs(turned - _turned) < 0.01f) return;
         _turned = turned;
         Turn(_steeringWheel, Rotations.Yaw(-turned));
+    }
+
+    /// <summary>Dives, squats and leans as the springs do, only more.</summary>
+    private void Tip()
+    {
+        var (left, right, rear) = (Car.Wheels[0], Car.Wheels[1], Car.Wheels[2]);
+        var size = new Vector2(rear.Transform.LocalPosition.Z - left.Transform.LocalPosition.Z, right.Transform.LocalPosition.X - left.Transform.LocalPosition.X);
+        var wanted = Car.isGrounded ? new Vector2(rear.Lift + Car.Wheels[3].Lift - left.Lift - right.Lift, left.Lift + rear.Lift - right.Lift - Car.Wheels[3].Lift) / 2 / size * Softness : default;
+        _sway = Vector2.Lerp(_sway, Vector2.Clamp(wanted, new(-MostSway), new(MostSway)), 1 - MathF.Exp(-SwaySharpness * Clock.FrameTime));
+        var axis = Vector3.UnitY * (Shape.Roof.Y * RollHeight);
+        Look.CarrierOffset = Matrix4x4.CreateTranslation(-axis) * Matrix4x4.CreateRotationX(_sway.X) * Matrix4x4.CreateRotationZ(Lean + _sway.Y) * Matrix4x4.CreateTranslation(axis);
     }
 
     /// <summary>Turns a node within its own rest pose.</summary>

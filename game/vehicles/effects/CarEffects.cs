@@ -11,6 +11,7 @@ public static class CarEffects
         thing.Add(new CarSounds { Car = car, Design = design });
         thing.Add(new TyreEffects { Car = car });
         thing.Add(new CrashEffects { Car = car });
+        thing.Add(new LandingEffects { Car = car });
         thing.Add(new CarDamageVisualizer { Bonnet = design.Shape.Engine });
         var exhaust = design.Shape.Exhaust;
         thing.Add(new BoostFlame { Car = car, Exhaust = exhaust });

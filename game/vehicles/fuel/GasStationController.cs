@@ -93,13 +93,13 @@ public sealed class GasStationController : Component
         var cost = GetRefillCost(tank);
         if (!EconomySystem.SubtractCoins(cost))
         {
-            Finish(Sounds.Refused, new(GarageTexts.NoCoinsForFuel, GarageTexts.Paid.With(_paid), "coin"));
+            Finish(Sounds.Refused, new(GarageTexts.NoCoinsForFuel, GarageTexts.Paid.With(RewardTexts.Coins.Counted(_paid)), "coin"));
             return;
         }
         _paid += cost;
         tank.Refill(_refillAmountEachIteration);
         Say(GarageTexts.Refuelling);
-        if (tank.CurrentFuel >= tank.MaxFuel) Finish(Sounds.FuelNozzle, new(GarageTexts.TankFull, GarageTexts.Paid.With(_paid), "fuel"));
+        if (tank.CurrentFuel >= tank.MaxFuel) Finish(Sounds.FuelNozzle, new(GarageTexts.TankFull, GarageTexts.Paid.With(RewardTexts.Coins.Counted(_paid)), "fuel"));
     }
 
     private void Welcome(VehicleFuelController tank)
@@ -140,7 +140,7 @@ public sealed class GasStationController : Component
             _shown = text;
             GameHud.Instance?[HudPlace.Prompt].Add(_sign);
         }
-        _said.Text = text == GarageTexts.Refuelling ? text.With(_paid) : text;
+        _said.Text = text == GarageTexts.Refuelling ? text.With(RewardTexts.Coins.Counted(_paid)) : text;
     }
 
     private static void AddPump(SceneObject station, Vector3 at)

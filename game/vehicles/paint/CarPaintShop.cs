@@ -102,7 +102,7 @@ public sealed class CarPaintShop : Component
     private static SnackBarData? Refusal(RaceCarPhysics car)
     {
         if (car.Get<DynamicVehicleColor>() is not { Design.CanBePainted: true }) return new(PaintTexts.ServiceColours, PaintTexts.ServiceColoursHint, "spray", 4);
-        return EconomySystem.Coins < PaintCost ? new(PaintTexts.TooDear.With($"{PaintCost:N0}"), HudTexts.EarnSome, "coin", 4) : null;
+        return EconomySystem.Coins < PaintCost ? new(PaintTexts.TooDear.With(RewardTexts.Coins.Counted(PaintCost)), HudTexts.EarnSome, "coin", 4) : null;
     }
 
     private void Begin(RaceCarPhysics car)

@@ -17,6 +17,8 @@ public sealed class Boarding : Component
     /// <summary>Metres that somebody else pushes the car on before he looks for the door anew.</summary>
     private const float Shoved = 0.3f;
     internal const float ClimbTime = 1.1f;
+    /// <summary>The movement "leave" lasts so long, and he is so much ahead of it.</summary>
+    private const float LeaveTime = 0.95f, HeadStart = 0.12f;
     private const float ClimbFrom = 0.3f, ClimbTo = 0.8f;
 
     private readonly List<Vector3> _way = [];
@@ -112,7 +114,7 @@ public sealed class Boarding : Component
         Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, vehicle.Transform.Position);
         for (var time = 0f; time < ClimbTime; time += Clock.FrameTime)
         {
-            progress = 1 - ClimbedAfter(time);
+            progress = ClimbedAfter(BeforeSeated(time));
             vehicle.Model.OpenDoor(door, DoorAt(time));
             yield return Wait.Frame;
             // Somebody may have put him into another car meanwhile.
@@ -152,6 +154,12 @@ public sealed class Boarding : Component
 
     /// <summary>How far somebody has come from the ground to the seat.</summary>
     internal static float ClimbedAfter(float time) => Math.Clamp((time - ClimbFrom) / (ClimbTo - ClimbFrom), 0, 1);
+
+    /// <summary>
+    /// The way out is the way in, backwards and a little faster: when he passed this point on his way in. He is under
+    /// the open sky before he stands up.
+    /// </summary>
+    internal static float BeforeSeated(float time) => ClimbTime * (1 - (time + HeadStart) / LeaveTime);
 
     /// <summary>How far his door stands open.</summary>
     internal static float DoorAt(float time) => time < 0.25f ? time / 0.25f : time < 0.85f ? 1 : MathF.Max(0, 1 - (time - 0.85f) / 0.2f);

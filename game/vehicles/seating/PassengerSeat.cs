@@ -72,8 +72,7 @@ public sealed class PassengerSeat : Component
         Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, _car.Transform.Position);
         for (var time = 0f; time < Boarding.ClimbTime; time += Clock.FrameTime)
         {
-            var progress = Boarding.ClimbedAfter(time);
-            var inside = into ? progress : 1 - progress;
+            var inside = Boarding.ClimbedAfter(into ? time : Boarding.BeforeSeated(time));
             Transform.LocalPosition = Vector3.Lerp(ground, seat, inside);
             Transform.LocalRotation = Quaternion.Slerp(facing, Quaternion.Identity, MathF.Min(1, inside * 1.5f));
             Transform.LocalScale = Vector3.Lerp(_stature, seated, inside);

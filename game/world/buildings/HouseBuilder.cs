@@ -25,6 +25,10 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
         soup.Add(shell.ToMesh()!, house.Pose, Vector3.One);
     }
 
+    public IEnumerable<(Part Part, Prop Prop)> ShopsOf(House house) => !HouseDesigner.MayTrade(house) ? []
+        : from placed in designer.Design(house) where placed.Part.Category == "shop"
+          select (placed.Part, new Prop(placed.Part.Name, placed.Pose.Translation, MathF.Atan2(placed.Pose.M31, placed.Pose.M33)));
+
     public void BuildFar(House house, Soup soup)
     {
         var paint = HouseDesigner.PaintOf(house);

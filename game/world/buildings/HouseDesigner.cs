@@ -24,6 +24,10 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
 
     private static bool IsNew(House house) => house.Style == BuildingStyle.NewHouses ? house.Seed % 4 != 0 : house.Style == BuildingStyle.Seafront && house.Seed % 3 == 0;
 
+    /// <summary>Whether there is enough going on before its door for a shop.</summary>
+    public static bool MayTrade(House house) =>
+        house.Style != BuildingStyle.Rampart && (house.Street == RoadKind.Avenue || house.Street == RoadKind.Alley && house.Style == BuildingStyle.OldTown);
+
     public static Vector3 PaintOf(House house) => house.Style == BuildingStyle.Rampart ? Plasters[0] : IsNew(house) ? NewPlasters[house.Seed % NewPlasters.Length] : Plasters[house.Seed % Plasters.Length];
 
     public List<PlacedPart> Design(House house)
@@ -61,13 +65,12 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
             var battlements = catalogue.Find("roof_crenellated")!;
             return new Look(style, catalogue.Find("wall_plain")!, windows, windows[0], battlements, battlements, null, null, false);
         }
-        var trade = house.Street == RoadKind.Avenue || house.Street == RoadKind.Alley && house.Style == BuildingStyle.OldTown;
         return new Look(style, catalogue.Find(style == "newhouse" ? "newhouse_wall" : "wall_plain")!, [Pick(windows, random), Pick(windows, random)],
             Pick(Choose("door", style, "ground"), random), Pick(Choose("roofedge", style, "roof"), random),
             catalogue.Find(style == "newhouse" ? "newhouse_roof" : "roof_plain")!,
             random.Next(2) == 0 && Choose("balcony", style, "upper") is { Length: > 0 } balconies ? Pick(balconies, random) : null,
             style == "oldtown" && random.Next(3) == 0 ? catalogue.Find(random.Next(2) == 0 ? "corner_pilaster" : "corner_stones") : null,
-            trade && random.NextSingle() < 0.65f);
+            MayTrade(house) && random.NextSingle() < 0.65f);
     }
 
     private void Column(House house, List<PlacedPart> parts, List<BareWall> bare, Look look, Random random, int side, int module, int modules, in Matrix4x4 toWorld, float reach, float half)

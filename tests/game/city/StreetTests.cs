@@ -101,4 +101,23 @@ public class StreetTests : GameTest
 
         void Count(NPC_Controller sender, NPC_StateBase? old, NPC_StateBase? now) => leaps += now is NPC_State_CarAvoid ? 1 : 0;
     }
+
+    [Theory]
+    [InlineData(0.5f, 12, false)]
+    [InlineData(5, 12, true)]
+    [InlineData(0.5f, 0, true)]
+    public void A_seller_stays_at_his_stall_until_a_fast_car_comes(float x, float speed, bool stays)
+    {
+        Pedestrians.Furnish(new CityPlan(new Layout { Name = "market", Bounds = (-100, -100, 100, 100), Roads = [new("street", RoadKind.Street, new(-90, 80), new(90, 80))] }), Scenes.Active);
+        Frames(1);
+        Scenes.FindFirst<PeopleAtWork>()!.Invite("beach_kiosk", new Prop("beach_kiosk", new(x, Ground, -8), 0));
+        Frames(12);
+        var leaps = 0;
+        NPC_Controller.OnNPCStateChanged += Count;
+        Drive(speed, seconds: 1.6f);
+        NPC_Controller.OnNPCStateChanged -= Count;
+        Assert.Equal(stays, leaps == 0);
+
+        void Count(NPC_Controller sender, NPC_StateBase? old, NPC_StateBase? now) => leaps += now is NPC_State_CarAvoid ? 1 : 0;
+    }
 }

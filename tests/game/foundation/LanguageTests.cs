@@ -35,6 +35,21 @@ public class LanguageTests : GameTest
         LocalizationResource.SetLanguage(0);
     }
 
+    [Theory]
+    [InlineData(1, "1 gem", "جوهرة واحدة")]
+    [InlineData(2, "2 gems", "جوهرتان")]
+    [InlineData(5, "5 gems", "5 جواهر")]
+    [InlineData(20, "20 gems", "20 جوهرة")]
+    [InlineData(1103, "1,103 gems", "1,103 جواهر")]
+    public void A_word_takes_the_form_of_its_number(long number, string english, string arabic)
+    {
+        LocalizationResource.SetLanguage(0);
+        Assert.Equal(english, RewardTexts.Gems.Counted(number).Now);
+        LocalizationResource.SetLanguage(1);
+        Assert.Equal(arabic, RewardTexts.Gems.Counted(number).Now);
+        LocalizationResource.SetLanguage(0);
+    }
+
     /// <summary>Who adds a text and forgets its Arabic would show English to half of the players.</summary>
     [Fact]
     public void Every_text_of_the_game_is_there_in_every_language()
