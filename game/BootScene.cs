@@ -1,3 +1,4 @@
+using Game.Ads;
 using Game.Progression;
 using Game.Services;
 using Game.Testing;

@@ -9,7 +9,6 @@ using Game.Navigation;
 using Game.Progression;
 using Game.Racing;
 using Game.Saves;
-using Game.Services;
 using Game.Shooter;
 using Game.TankWars;
 using Game.Testing;

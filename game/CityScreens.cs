@@ -1,4 +1,3 @@
-using Game.City;
 using Game.Hud;
 using Game.Menus;
 using Game.Missions;

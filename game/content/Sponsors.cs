@@ -1,4 +1,4 @@
-using Game.Services;
+using Game.Ads;
 
 namespace Game.Content;
 

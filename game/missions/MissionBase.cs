@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Game.Avatar;
-using Game.City;
 using Game.Content;
 using Game.Progression;
 

@@ -1,4 +1,5 @@
 using System.Text;
+using Game.Ads;
 
 namespace Game.Services;
 

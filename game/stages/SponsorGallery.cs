@@ -1,5 +1,5 @@
 using Engine.UI;
-using Game.Services;
+using Game.Ads;
 
 namespace Game.Stages;
 

@@ -1,6 +1,6 @@
-using Game.Shooter;
 using Engine.Physics;
 using Engine.Platform;
+using Game.Shooter;
 
 namespace Game.Testing;
 

@@ -3,9 +3,10 @@ using Engine.Input;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Storage;
+using Game.Foundation;
+using Game;
 using Game.Avatar;
 using Game.City;
-using Game.Foundation;
 using Game.Hud;
 using Game.Navigation;
 using Game.Racing;
@@ -14,7 +15,6 @@ using Game.Services;
 using Game.Testing;
 using Game.Vehicles;
 using Game.World;
-using Game;
 
 namespace Playthroughs;
 

@@ -1,5 +1,5 @@
-using Engine.Audio;
 using Engine.Animation;
+using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;

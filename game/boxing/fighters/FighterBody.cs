@@ -1,6 +1,6 @@
-using Engine.Physics;
 using Engine.Animation;
 using Engine.Audio;
+using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
 

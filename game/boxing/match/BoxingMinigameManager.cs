@@ -1,13 +1,12 @@
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Platform;
-using Events = Game.Services.Events.Design.Missions;
-using Game.City;
 using Game.Content;
 using Game.Minigames;
 using Game.Missions;
 using Game.Progression;
 using Game.Saves;
+using Events = Game.Services.Events.Design.Missions;
 
 namespace Game.Boxing;
 

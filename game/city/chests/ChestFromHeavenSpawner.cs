@@ -1,5 +1,6 @@
 using Engine.Physics;
 using Engine.Rendering;
+using Game.Ads;
 using Game.Avatar;
 using Game.Hud;
 using Game.Missions;

@@ -1,9 +1,9 @@
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.Ads;
 using Game.Avatar;
 using Game.Content;
-using Game.Services;
 
 namespace Game.City;
 

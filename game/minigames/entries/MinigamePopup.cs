@@ -1,8 +1,8 @@
 using Engine.Input;
 using Engine.UI;
+using Game.Ads;
 using Game.Content;
 using Game.Hud;
-using Game.Services;
 using Game.TankWars;
 using Game.Vehicles;
 using Game.World;

@@ -2,10 +2,10 @@ using Engine.Animation;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
+using Game.Ads;
 using Game.Avatar;
 using Game.Content;
 using Game.Navigation;
-using Game.Services;
 
 namespace Game.Missions;
 

@@ -1,3 +1,4 @@
+using Game.Ads;
 using Game.Content;
 using Game.Menus;
 using Game.Navigation;

@@ -1,6 +1,7 @@
 using Engine.Platform;
+using Game.Ads;
 using Game.Avatar;
-using Game.City;
+using Game.Diary;
 using Game.Menus;
 using Game.Progression;
 using Game.Saves;

@@ -1,8 +1,8 @@
 using Engine.UI;
+using Game.Ads;
 using Game.Content;
 using Game.Hud;
 using Game.Missions;
-using Game.Services;
 
 namespace Game.Navigation;
 

@@ -3,7 +3,6 @@ using Game.Content;
 using Game.Hud;
 using Game.Menus;
 using Game.Missions;
-using Game.Progression;
 using Game.Saves;
 using Game.Services;
 using Game.Vehicles;

@@ -1,6 +1,6 @@
 using Engine.Physics;
 using Engine.Rendering;
-using Game.Services;
+using Game.Ads;
 using Game.Vehicles;
 using Game.World;
 

@@ -1,10 +1,10 @@
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.Ads;
 using Game.Content;
 using Game.Hud;
 using Game.Saves;
-using Game.Services;
 using Game.Vehicles;
 using Game.World;
 

@@ -1,8 +1,8 @@
 using Engine.Rendering;
 using Engine.UI;
+using Game.Ads;
 using Game.Avatar;
 using Game.Content;
-using Game.Services;
 
 namespace Game.Progression;
 

@@ -1,4 +1,5 @@
 using Engine.UI;
+using Game.Ads;
 using Game.Content;
 using Game.Hud;
 using Game.Services;

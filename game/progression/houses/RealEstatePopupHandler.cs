@@ -1,5 +1,5 @@
 using Engine.UI;
-using Game.Avatar;
+using Game.Ads;
 using Game.Content;
 using Game.Hud;
 using Game.Menus;

@@ -2,7 +2,6 @@ using Engine.Audio;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
-using Game.City;
 using Game.Content;
 using Game.Hud;
 

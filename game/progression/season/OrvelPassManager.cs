@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Ads;
 using Game.Saves;
 using Game.Services;
 

@@ -1,7 +1,7 @@
 using Game.City;
+using Game.Diary;
 using Game.Missions;
 using Game.Saves;
-using Game.Services;
 using Game.Vehicles;
 using Game.World;
 

@@ -1,7 +1,6 @@
 using Engine.Audio;
 using Engine.Platform;
 using Game.Avatar;
-using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Missions;

@@ -1,5 +1,3 @@
-using Game.City;
-
 namespace Game.Services;
 
 public static partial class Events
@@ -7,7 +5,8 @@ public static partial class Events
     /// <summary>What stands beside every event until it changes.</summary>
     public static class GlobalDimension
     {
-        private static string _region = "";
+        /// <summary>Where the player is; the last named area while he is between two.</summary>
+        public static string Region { private get; set; } = "";
 
         private static GameCustomDimensions Values => GameCustomDimensions.Instance;
 
@@ -23,10 +22,7 @@ public static partial class Events
 
         public static void GamePlayPlayerLevel() => EventLog.Dimension(1, DimensionData.Find(Values.CutomDimensions011, Save.playerXP.level));
 
-        public static void GamePlayPlayerRegionIn()
-        {
-            _region = RegionManager.Current ?? _region;
-            EventLog.Dimension(3, Values.CutomDimensions03.Contains(_region) ? _region : "");
-        }
+        public static void GamePlayPlayerRegionIn() =>
+            EventLog.Dimension(3, Values.CutomDimensions03.Contains(Region) ? Region : "");
     }
 }

@@ -1,3 +1,5 @@
+using Game.Ads;
+
 namespace Game.Services;
 
 // The steps of the start-up in their order. Each reads what those before it have found out.

@@ -5,6 +5,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.City;
 using Game.Content;
+using Game.Progression;
 
 namespace Game.Shooter;
 

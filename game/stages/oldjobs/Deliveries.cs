@@ -1,6 +1,6 @@
+using Game.Ads;
 using Game.Content;
 using Game.Menus;
-using Game.Services;
 using Game.Vehicles;
 
 namespace Game.Stages.OldJobs;

@@ -1,5 +1,4 @@
 using Game.Avatar;
-using Game.City;
 using Game.Missions;
 using Game.Navigation;
 using Game.Progression;

@@ -1,10 +1,10 @@
 using Engine.Audio;
 using Engine.UI;
+using Game.Ads;
 using Game.Avatar;
 using Game.Content;
 using Game.Hud;
 using Game.Menus;
-using Game.Services;
 using Game.World;
 
 namespace Game.Vehicles;

@@ -1,5 +1,5 @@
-using Engine.Platform;
 using Clipper2Lib;
+using Engine.Platform;
 
 namespace Game.World;
 

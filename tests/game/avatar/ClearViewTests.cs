@@ -1,7 +1,7 @@
 using Engine.Physics;
 using Engine.Rendering;
-using Game.Avatar;
 using Game.Foundation;
+using Game.Avatar;
 
 namespace Tests.Game.Avatar;
 

@@ -1,4 +1,5 @@
 using Engine.Physics;
+using Game;
 using Game.Avatar;
 using Game.Progression;
 

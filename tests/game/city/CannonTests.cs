@@ -1,4 +1,5 @@
 using Engine.Navigation;
+using Game;
 using Game.Avatar;
 using Game.City;
 using Game.World;

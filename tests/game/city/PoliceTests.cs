@@ -1,5 +1,6 @@
 using Engine.Navigation;
 using Engine.Physics;
+using Game;
 using Game.Avatar;
 using Game.City;
 using Game.Content;

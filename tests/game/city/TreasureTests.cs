@@ -1,12 +1,12 @@
 using Engine.Physics;
 using Engine.Rendering;
+using Game;
 using Game.Avatar;
 using Game.City;
 using Game.Progression;
 using Game.Saves;
 using Game.Services;
 using Game.World;
-using Game;
 using Tests.Game.World;
 
 namespace Tests.Game.City;

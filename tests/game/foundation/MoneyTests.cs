@@ -1,4 +1,3 @@
-using Game.City;
 using Game.Foundation;
 using Game.Progression;
 using Game.Vehicles;

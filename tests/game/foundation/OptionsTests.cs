@@ -1,7 +1,7 @@
 using Engine.UI;
 using Game.Foundation;
-using Game.Menus;
 using Game;
+using Game.Menus;
 
 namespace Tests.Game.Foundation;
 

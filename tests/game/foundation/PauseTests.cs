@@ -1,6 +1,6 @@
 using Engine.Input;
-using Game.Menus;
 using Game;
+using Game.Menus;
 
 namespace Tests.Game.Foundation;
 

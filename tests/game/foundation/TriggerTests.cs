@@ -1,5 +1,6 @@
-using Engine.Physics;
 using Game.Foundation;
+
+using Engine.Physics;
 using Tests.Engine.Physics;
 
 namespace Tests.Game.Foundation;

@@ -1,6 +1,6 @@
 using Engine.Rendering;
-using Game.Content;
 using Game.Foundation;
+using Game.Content;
 using Game.Progression;
 using Game.Saves;
 using Game.Vehicles;

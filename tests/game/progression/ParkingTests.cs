@@ -1,5 +1,6 @@
 using Engine.Physics;
 using Engine.Rendering;
+using Game;
 using Game.Avatar;
 using Game.Progression;
 using Game.Vehicles;

@@ -1,5 +1,5 @@
-using Game.Content;
 using Game.Foundation;
+using Game.Content;
 using Game.Progression;
 
 namespace Tests.Game.Progression;

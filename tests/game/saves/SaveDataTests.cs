@@ -1,10 +1,10 @@
 using System.Text.Json.Nodes;
 using Engine.Storage;
 using Engine.UI;
-using Game;
-using Game.City;
 using Game.Foundation;
+using Game;
 using Game.Navigation;
+using Game.Progression;
 using Game.Saves;
 
 namespace Tests.Game.Saves;

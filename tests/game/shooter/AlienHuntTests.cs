@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Engine.Navigation;
 using Engine.Physics;
+using Game;
 using Game.Avatar;
 using Game.Content;
 using Game.Missions;

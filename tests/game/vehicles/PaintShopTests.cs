@@ -1,12 +1,12 @@
-using Engine.UI;
 using Engine.Physics;
+using Engine.UI;
+using Game.Foundation;
+using Game;
 using Game.Avatar;
 using Game.Content;
-using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
 using Game.Vehicles;
-using Game;
 
 namespace Tests.Game.Vehicles;
 

@@ -1,5 +1,4 @@
 using Game.Avatar;
-using Game.City;
 using Game.Progression;
 
 namespace Game.Navigation;

@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Game.City;
+using Game.Progression;
 using Game.Vehicles;
 using Game.World;
 

@@ -1,4 +1,5 @@
 using Engine.Physics;
+using Game.Avatar;
 using Game.City;
 using Game.Progression;
 using Game.Saves;
@@ -6,7 +7,7 @@ using Game.Testing;
 using Game.Vehicles;
 using Game.World;
 
-namespace Game.Avatar;
+namespace Game;
 
 /// <summary>Puts the hero into the city: where he came back from a minigame, at the door of his house, where he left off, or at his start.</summary>
 public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate>

@@ -1,7 +1,7 @@
 using Engine.UI;
 using Game.Content;
 
-namespace Game.Services;
+namespace Game.Ads;
 
 /// <summary>Warns the player a moment before a sponsor's card comes, so that it never takes him by surprise.</summary>
 public sealed class AdLoadPanel : SceneSingleton<AdLoadPanel>

@@ -1,8 +1,9 @@
 using Game.City;
 using Game.Missions;
+using Game.Saves;
 using Game.Vehicles;
 
-namespace Game.Services;
+namespace Game.Diary;
 
 /// <summary>Runs one timer at a time, for what the player is at just now.</summary>
 public abstract class AnalyticsTimerElementBase(TimerElementType timerType) : Component

@@ -1,4 +1,4 @@
-namespace Game.Services;
+namespace Game.Saves;
 
 public enum TimerElementType { Player = 0, Car = 1, Mission = 2, Global = 3, Area = 4 }
 

@@ -3,9 +3,8 @@ using Engine.Rendering;
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
-using Game.Progression;
 
-namespace Game.City;
+namespace Game.Progression;
 
 /// <summary>
 /// Pieces that jump out of a place in the world, whirl round it, and fly to their counter on the screen.

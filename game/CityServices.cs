@@ -1,6 +1,9 @@
+using Game.Ads;
+using Game.Diary;
+using Game.Services;
 using Game.World;
 
-namespace Game.Services;
+namespace Game;
 
 /// <summary>The services that live with the city: cards, news, and the diary of what the player does.</summary>
 public static class CityServices

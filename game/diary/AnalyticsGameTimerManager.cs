@@ -1,6 +1,7 @@
 using Game.Saves;
+using Game.Services;
 
-namespace Game.Services;
+namespace Game.Diary;
 
 /// <summary>
 /// Adds up how long the player walks, drives each car, works at each kind of job and stays in each area, over all

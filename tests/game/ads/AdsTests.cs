@@ -1,3 +1,4 @@
+using Game.Ads;
 using Game.City;
 using Game.Hud;
 using Game.Menus;
@@ -5,7 +6,7 @@ using Game.Missions;
 using Game.Progression;
 using Game.Services;
 
-namespace Tests.Game.Services;
+namespace Tests.Game.Ads;
 
 public sealed class AdsTests : GameTest
 {

@@ -1,6 +1,6 @@
 using Game.Services;
 
-namespace Game.Foundation;
+namespace Game;
 
 /// <summary>The way from the maker's sign to the first gameplay scene.</summary>
 public sealed class BootManager : SceneSingleton<BootManager>

@@ -1,6 +1,7 @@
 using Game.Saves;
+using Game.Services;
 
-namespace Game.Services;
+namespace Game.Diary;
 
 /// <summary>Adds up the whole time of play, paused or not, and reports once when it passes a mark.</summary>
 public sealed class PlaytimeSegmentationController : Component

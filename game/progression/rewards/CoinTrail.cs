@@ -2,11 +2,10 @@ using Engine.Audio;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
-using Game.Progression;
 using Game.Vehicles;
 using Game.World;
 
-namespace Game.City;
+namespace Game.Progression;
 
 /// <summary>
 /// Coins in a line along a street or through a bend: each sounds a note higher than the one before, and whoever takes

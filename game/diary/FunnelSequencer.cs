@@ -1,7 +1,8 @@
 using Game.Navigation;
 using Game.Saves;
+using Game.Services;
 
-namespace Game.Services;
+namespace Game.Diary;
 
 /// <summary>
 /// Reports the first steps of the story in the order in which they stand in the chapter, whatever the order in which the

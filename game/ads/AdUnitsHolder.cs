@@ -1,4 +1,4 @@
-namespace Game.Services;
+namespace Game.Ads;
 
 /// <summary>How often the player may be asked to look at a sponsor's card.</summary>
 public sealed class AdUnitsHolder : SingletonAsset<AdUnitsHolder>

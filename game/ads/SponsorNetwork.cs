@@ -1,4 +1,4 @@
-namespace Game.Services;
+namespace Game.Ads;
 
 /// <summary>The town's own sponsors: cards that are always at hand and always end.</summary>
 public sealed class SponsorNetwork : IAdNetwork

@@ -2,7 +2,7 @@ using Game.Progression;
 using Game.Saves;
 using Game.Vehicles;
 
-namespace Game.Services;
+namespace Game.Ads;
 
 /// <summary>On a car or a house: makes it the player's own for a card that he watches to the end.</summary>
 public sealed class UnlockableByAd : Component

@@ -1,8 +1,10 @@
 using System.Text.Json.Nodes;
+using Game.Diary;
 using Game.Navigation;
+using Game.Saves;
 using Game.Services;
 
-namespace Tests.Game.Services;
+namespace Tests.Game.Diary;
 
 public sealed class DiaryTests : GameTest
 {

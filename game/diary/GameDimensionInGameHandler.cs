@@ -1,6 +1,8 @@
+using Game.City;
 using Game.Progression;
+using Game.Services;
 
-namespace Game.Services;
+namespace Game.Diary;
 
 /// <summary>Keeps what the event log sorts players by up to date.</summary>
 public sealed class GameDimensionInGameHandler : Component
@@ -14,6 +16,12 @@ public sealed class GameDimensionInGameHandler : Component
     protected override void OnDeactivated()
     {
         PlayerExp.OnLevelUpPlayer -= RefreshNow;
+        SetUp();
+    }
+
+    private static void SetUp()
+    {
+        if (RegionManager.Current is { } region) Events.GlobalDimension.Region = region;
         Events.GlobalDimension.SetupCustomDimension();
     }
 
@@ -21,10 +29,10 @@ public sealed class GameDimensionInGameHandler : Component
     {
         while (true)
         {
-            Events.GlobalDimension.SetupCustomDimension();
+            SetUp();
             yield return Wait.Seconds(TimeToSendEvent);
         }
     }
 
-    private static void RefreshNow(int level) => Events.GlobalDimension.SetupCustomDimension();
+    private static void RefreshNow(int level) => SetUp();
 }

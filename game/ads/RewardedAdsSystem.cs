@@ -1,4 +1,4 @@
-namespace Game.Services;
+namespace Game.Ads;
 
 /// <summary>Shows the player a card that he asked for, because there is something in it for him.</summary>
 public sealed class RewardedAdsSystem : SceneSingleton<RewardedAdsSystem>

@@ -5,8 +5,9 @@ using Game.Missions;
 using Game.Navigation;
 using Game.Progression;
 using Game.Saves;
+using Game.Services;
 
-namespace Game.Services;
+namespace Game.Ads;
 
 /// <summary>
 /// Decides when a sponsor's card may come by itself: after a stretch of free play, or at the end of something. It waits

@@ -1,7 +1,7 @@
 using Engine.UI;
 using Game.Content;
 
-namespace Game.Services;
+namespace Game.Ads;
 
 /// <summary>
 /// A sponsor's card over the whole screen. It may be closed when its time is up, and closes by itself when nobody

@@ -1,7 +1,8 @@
 using Engine.Storage;
 using Game.Saves;
+using Game.Services;
 
-namespace Game.Services;
+namespace Game.Ads;
 
 /// <summary>
 /// The only door to advertisements. Whoever asks for a card is answered exactly once, whatever the network does; while

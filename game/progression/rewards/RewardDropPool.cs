@@ -1,4 +1,4 @@
-namespace Game.City;
+namespace Game.Progression;
 
 /// <summary>
 /// Keeps the bursts of one kind of reward, and moves those that are in the air. What they carry is never lost:

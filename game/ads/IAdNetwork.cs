@@ -1,4 +1,4 @@
-namespace Game.Services;
+namespace Game.Ads;
 
 public enum AdFormat { Interstitial, Rewarded }
 

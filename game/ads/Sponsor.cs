@@ -1,4 +1,4 @@
-namespace Game.Services;
+namespace Game.Ads;
 
 /// <summary>A business of the town that pays for a card.</summary>
 public sealed class Sponsor : DataAsset
