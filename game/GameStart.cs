@@ -1,5 +1,6 @@
 using Engine.Platform;
 using Game.Minigames;
+using Game.Progression;
 using Game.Saves;
 using Game.Services;
 using Game.Stages;
@@ -41,6 +42,7 @@ public static class GameStart
         Facts.Tell("gems", static () => Save.Gems);
         Facts.Tell("xp", static () => Save.playerXP.XpTotal);
         Facts.Tell("level", static () => Save.playerXP.level);
+        Facts.Tell("energy", static () => Math.Round(EnergyBarSystem.CurrentEnergy / EnergyBarSystem.MaximumEnergy * 100, 1));
         Facts.Tell("timeScale", static () => Clock.TimeScale);
         Facts.Tell("panel", static () => GameWindow.Canvas.TopScreen?.Name);
         Facts.Tell("stepMs", static () => Math.Round(GameWindow.StepMilliseconds, 2));

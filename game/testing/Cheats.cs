@@ -44,7 +44,7 @@ public static class Cheats
     public static void GoToPlace(string name)
     {
         var place = FindPlace(name);
-        Moved.Invoke(InFrontOf(place), place.Yaw);
+        Moved.Invoke(IsPoint(name) ? place.Position : InFrontOf(place), place.Yaw);
     }
 
     /// <summary>Buildings stand on their places: as far forward as there is room for a person.</summary>
@@ -78,7 +78,21 @@ public static class Cheats
         }
     }
 
-    public static Place FindPlace(string name) => (Places.TryGet(name, out var find) ? find() : CityScene.Plan.Find(name)) ?? throw new ArgumentException($"The city has no place '{name}'.");
+    /// <param name="name">A place of the plan, one of <see cref="Places"/>, or a point: @X,Z,DEGREES,HEIGHT, of which the last two may be left out.</param>
+    public static Place FindPlace(string name) =>
+        (IsPoint(name) ? Point(name) : Places.TryGet(name, out var find) ? find() : CityScene.Plan.Find(name)) ??
+        throw new ArgumentException($"The city has no place '{name}'.");
+
+    public static bool IsPoint(string name) => name.StartsWith('@');
+
+    private static Place Point(string name)
+    {
+        var numbers = name[1..].Split(',').Select(float.Parse).ToArray();
+        if (numbers.Length < 2) throw new ArgumentException($"'{name}' is no point: @X,Z,DEGREES,HEIGHT.");
+        var position = CityScene.Plan.OnGround(numbers[0], numbers[1]);
+        if (numbers.Length > 3) position.Y = numbers[3];
+        return new Place(PlaceKind.ViewPoint, name, default, position, Rotations.Radians(numbers.ElementAtOrDefault(2)), 0);
+    }
 
     private static Place Anywhere()
     {

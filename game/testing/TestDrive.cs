@@ -8,7 +8,7 @@ public static class TestDrive
 {
     private static RaceCarPhysics? _car;
 
-    /// <param name="place">A named place of the plan, or a road, at whose beginning the car then stands in its lane.</param>
+    /// <param name="place">A named place of the plan, a point, or a road, at whose beginning the car then stands in its lane.</param>
     /// <param name="before">So many metres before it; below 0 in front of it, ready to drive in.</param>
     public static RaceCarPhysics Start(string car, string place, float before = 0)
     {
@@ -34,7 +34,7 @@ public static class TestDrive
     private static (Vector3, float) Find(string name, float before)
     {
         var plan = CityScene.Plan;
-        if (plan.Find(name) is { } place)
+        if ((Cheats.IsPoint(name) ? Cheats.FindPlace(name) : plan.Find(name)) is { } place)
         {
             var spot = place.Position - place.Forward * before;
             return (plan.OnGround(spot.X, spot.Z), place.Yaw + (before < 0 ? MathF.PI : 0));
