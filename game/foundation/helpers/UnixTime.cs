@@ -11,4 +11,15 @@ public static class UnixTime
     /// <summary>0 for text that is no time.</summary>
     public static long Parse(string? text) =>
         long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var seconds) ? seconds : 0;
+
+    /// <summary>
+    /// When something happened. A moment that lies in the future was noted by a clock that was wrong: it counts as
+    /// now, and is noted so, or whatever waits for it would wait for years.
+    /// </summary>
+    public static DateTime Past(ref string noted)
+    {
+        var now = WallClock.UtcNow;
+        if (Parse(noted) > Parse(now.ToUnixTime())) noted = now.ToUnixTime();
+        return DateTime.UnixEpoch.AddSeconds(Math.Max(0, Parse(noted)));
+    }
 }

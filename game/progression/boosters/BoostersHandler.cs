@@ -29,8 +29,8 @@ public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
     {
         var (timer, now) = (TimerOf(kind), WallClock.UtcNow);
         timer.timeStamp = now.ToUnixTime();
-        timer.endTimeStamp = now.AddHours(hours).ToUnixTime();
         timer.endTimeSpan = hours * 3600;
+        timer.endTimeStamp = now.AddSeconds(timer.endTimeSpan).ToUnixTime();
         timer.currentBoostValue = kind == BoosterKind.Coins ? Modifiers.doubleCoins : Modifiers.doubleExp;
         OnStart.Invoke(kind);
     }
@@ -52,8 +52,18 @@ public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
 
     private static void End(BoosterKind kind)
     {
-        if (!IsOn(kind) || SecondsLeft(kind) > 0) return;
+        if (!IsOn(kind)) return;
+        BeginNowIfAhead(TimerOf(kind));
+        if (SecondsLeft(kind) > 0) return;
         TimerOf(kind).currentBoostValue = Usual;
         OnExpired.Invoke(kind);
+    }
+
+    /// <summary>None has more left than its length, whatever the clock said when it began.</summary>
+    private static void BeginNowIfAhead(BoosterTimer timer)
+    {
+        var noted = timer.timeStamp;
+        var begun = UnixTime.Past(ref timer.timeStamp);
+        if (timer.timeStamp != noted) timer.endTimeStamp = begun.AddSeconds(timer.endTimeSpan).ToUnixTime();
     }
 }

@@ -32,7 +32,7 @@ public sealed class DailyRewardManager : Component
 
     private static DailyRewardSaveData Data => SaveDataManager.SaveData.m_dailyRewarddata;
     private static DateData Dates => SaveDataManager.SaveData.m_DateData;
-    private static DateTime LastDay => DateTime.UnixEpoch.AddSeconds(UnixTime.Parse(Dates.dailyRewardTimeStamp));
+    private static DateTime LastDay => UnixTime.Past(ref Dates.dailyRewardTimeStamp);
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Daily rewards").Add<DailyRewardManager>();
 

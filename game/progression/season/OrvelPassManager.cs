@@ -39,7 +39,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     public static TimeSpan TimeLeft => StartDate is { } start ? start.AddDays(DaysAWeek * Player.CurrentWeek) - Now : TimeSpan.FromDays(DaysAWeek);
 
     private static DateTime Now => WallClock.UtcNow.ToLocalTime();
-    private static string Today => Now.ToString(DateFormat, CultureInfo.InvariantCulture);
+    private static string Today => Write(Now);
 
     /// <summary>None while no season runs; one that can't be read counts as today, so that nothing is lost.</summary>
     private static DateTime? StartDate => string.IsNullOrEmpty(Player.OrvelPassStartDate) ? null
@@ -140,6 +140,9 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
         Player.AvailableAdsForToday = season.RewardedAdsPerDay;
         if (StartDate is { } start)
         {
+            var weeksBefore = TimeSpan.FromDays(DaysAWeek * (Player.CurrentWeek - 1));
+            // A clock that was wrong began this week in the future: it begins today.
+            if (start + weeksBefore > Now) Player.OrvelPassStartDate = Write(start = Now.Date - weeksBefore);
             var week = (int)((Now - start).TotalDays / DaysAWeek);
             if (week >= weeks.Count) (Player.OrvelPassStartDate, Player.CurrentWeek) = (null, 0);
             // Weeks that nobody saw are skipped.
@@ -148,6 +151,8 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
         Levels = holder.Ladder(weeks[Math.Clamp(Player.CurrentWeek - 1, 0, weeks.Count - 1)]);
         if (Player.LastAdWatchedDate != Today) Player.AdsWatchedToday = 0;
     }
+
+    private static string Write(DateTime date) => date.ToString(DateFormat, CultureInfo.InvariantCulture);
 
     private static void BeginAnew(int week)
     {

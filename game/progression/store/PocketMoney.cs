@@ -61,7 +61,7 @@ public sealed class PocketMoney : IPurchaseService
     private static void Fill()
     {
         var now = WallClock.UtcNow;
-        var days = (int)(now - DateTime.UnixEpoch.AddSeconds(UnixTime.Parse(Data.lastFilled))).TotalDays;
+        var days = (int)(now - UnixTime.Past(ref Data.lastFilled)).TotalDays;
         if (days < 1) return;
         // The first purse is full already.
         if (Data.lastFilled != "0") Data.cents = Math.Max(Data.cents, (int)Math.Min(Most, Data.cents + (long)days * CentsADay));
