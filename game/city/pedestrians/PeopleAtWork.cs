@@ -3,7 +3,6 @@ using Engine.Platform;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
-using Game.Shooter;
 using Game.World;
 
 namespace Game.City;

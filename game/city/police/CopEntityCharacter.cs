@@ -7,7 +7,6 @@ using Game.Avatar;
 using Game.Content;
 using Game.Navigation;
 using Game.Services;
-using Game.Shooter;
 using Game.Vehicles;
 
 namespace Game.City;

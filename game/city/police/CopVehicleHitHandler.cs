@@ -1,6 +1,5 @@
 using Engine.Physics;
 using Game.Services;
-using Game.Shooter;
 
 namespace Game.City;
 

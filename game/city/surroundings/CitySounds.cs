@@ -1,4 +1,3 @@
-using Game.Avatar;
 using Game.Content;
 using Game.Progression;
 using Game.Vehicles;

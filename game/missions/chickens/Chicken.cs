@@ -4,10 +4,10 @@ using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
+using Game.City;
 using Game.Content;
 using Game.Navigation;
 using Game.Services;
-using Game.Shooter;
 using Game.Vehicles;
 
 namespace Game.Missions;

@@ -2,7 +2,6 @@ using Game.City;
 using Game.Diary;
 using Game.Missions;
 using Game.Saves;
-using Game.Vehicles;
 using Game.World;
 
 namespace Game.Progression;

@@ -1,5 +1,3 @@
-using Game.Ads;
-
 namespace Game.Services;
 
 // The steps of the start-up in their order. Each reads what those before it have found out.
@@ -42,23 +40,6 @@ public sealed class DesignAnalyticsInitializerQueue : QueueElement
     public override void Init()
     {
         GameCustomDimensions.Instance.Declare();
-        QeueableExite();
-    }
-}
-
-public sealed class AdMediationQueue : QueueElement
-{
-    public override void Init()
-    {
-        AdsManager.OnInintFinish += Finish;
-        AdsManager.Initialize();
-        // It may have been started by a stage.
-        if (AdsManager.IsInitialized()) Finish();
-    }
-
-    private void Finish()
-    {
-        AdsManager.OnInintFinish -= Finish;
         QeueableExite();
     }
 }

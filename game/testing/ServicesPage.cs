@@ -1,7 +1,8 @@
-using System.Text;
 using Game.Ads;
+using Game.Services;
+using System.Text;
 
-namespace Game.Services;
+namespace Game.Testing;
 
 /// <summary>What the services did: for the developer who wonders why something is not there.</summary>
 public static class ServicesPage

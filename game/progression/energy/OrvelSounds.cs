@@ -1,8 +1,8 @@
 using Engine.Audio;
+using Game.Avatar;
 using Game.Content;
-using Game.Progression;
 
-namespace Game.Avatar;
+namespace Game.Progression;
 
 /// <summary>The hero complains when his energy is gone.</summary>
 public sealed class OrvelSounds : Component

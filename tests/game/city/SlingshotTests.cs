@@ -7,7 +7,7 @@ using Game.Content;
 using Game.Shooter;
 using Game.World;
 
-namespace Tests.Game.Shooter;
+namespace Tests.Game.City;
 
 public sealed class SlingshotTests : GameTest
 {

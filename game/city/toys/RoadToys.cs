@@ -1,9 +1,9 @@
 using Engine.Physics;
 using Engine.Rendering;
-using Game.City;
+using Game.Vehicles;
 using Game.World;
 
-namespace Game.Vehicles;
+namespace Game.City;
 
 /// <summary>Ramps, boost strips and slow zones at the places that the city's plan gives them.</summary>
 public static class RoadToys

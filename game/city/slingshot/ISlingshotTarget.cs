@@ -1,4 +1,4 @@
-namespace Game.Shooter;
+namespace Game.City;
 
 /// <summary>Something that minds a rock. Its colliders are on the layers that weapons see.</summary>
 public interface ISlingshotTarget

@@ -1,8 +1,7 @@
 using Engine.Physics;
 using Engine.Rendering;
-using Game.City;
 
-namespace Game.Shooter;
+namespace Game.City;
 
 /// <summary>Finds what somebody means who cannot point at it: with a thumb on glass or on a stick one only looks about there.</summary>
 public static class SlingshotTargetSelector

@@ -1,7 +1,8 @@
 using Engine.UI;
 using Game.Content;
+using Game.Vehicles;
 
-namespace Game.Vehicles;
+namespace Game.City;
 
 /// <summary>The colour card of a paint shop. The car wears whatever the player looks at; he pays only for what he takes.</summary>
 public sealed class PaintMenu : Screen

@@ -1,8 +1,7 @@
 using Engine.Physics;
 using Engine.Rendering;
-using Game.City;
 
-namespace Game.Vehicles;
+namespace Game.City;
 
 /// <summary>The building of a paint shop: room for one car, and a door in front that rolls up.</summary>
 public sealed class PaintBooth : Component

@@ -1,14 +1,17 @@
 using Engine.Physics;
 using Engine.UI;
-using Game.Foundation;
 using Game;
 using Game.Avatar;
+using Game.City;
 using Game.Content;
+using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
 using Game.Vehicles;
 
-namespace Tests.Game.Vehicles;
+using Tests.Game.Vehicles;
+
+namespace Tests.Game.City;
 
 public class PaintShopTests : CarTest
 {

@@ -9,7 +9,7 @@ using Game.Services;
 using Game.Vehicles;
 using Game.World;
 
-namespace Game.Shooter;
+namespace Game.City;
 
 /// <summary>
 /// The hero's slingshot: held, it is drawn ever further and the view closes in; let go, it shoots where the player looks.

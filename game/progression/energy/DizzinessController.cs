@@ -1,7 +1,7 @@
-using Game.Progression;
+using Game.Avatar;
 using Game.Vehicles;
 
-namespace Game.Avatar;
+namespace Game.Progression;
 
 /// <summary>
 /// A hero without strength staggers: he is slow, the world closes in and sways, and a jump costs him his balance.

@@ -2,15 +2,15 @@ using Engine.Audio;
 using Engine.Platform;
 using Engine.Rendering;
 using Game.Avatar;
-using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Progression;
 using Game.Saves;
 using Game.Services;
+using Game.Vehicles;
 using Game.World;
 
-namespace Game.Vehicles;
+namespace Game.City;
 
 /// <summary>
 /// A drive-in paint shop. It takes the wheel, shows the car round, lets the player choose, sprays, and hands the car

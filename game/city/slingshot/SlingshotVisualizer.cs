@@ -1,7 +1,7 @@
 using Engine.Rendering;
 using Game.Avatar;
 
-namespace Game.Shooter;
+namespace Game.City;
 
 /// <summary>The fork in one hand, and the band that the other one draws.</summary>
 public sealed class SlingshotVisualizer : Component

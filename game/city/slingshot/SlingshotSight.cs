@@ -2,7 +2,7 @@ using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
 
-namespace Game.Shooter;
+namespace Game.City;
 
 /// <summary>
 /// The view over his shoulder while he aims, with a ring in the middle that fills as he draws. What was in the middle of

@@ -7,9 +7,10 @@ using Game.Content;
 using Game.Hud;
 using Game.Progression;
 using Game.Services;
+using Game.Vehicles;
 using Game.World;
 
-namespace Game.Vehicles;
+namespace Game.City;
 
 /// <summary>
 /// A gas station: a car that stops under its roof is filled up, drop by drop, and each drop is paid as it flows.

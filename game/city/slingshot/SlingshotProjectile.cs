@@ -1,11 +1,10 @@
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
-using Game.City;
 using Game.Content;
 using Game.Services;
 
-namespace Game.Shooter;
+namespace Game.City;
 
 /// <summary>A rock in flight, on an arc and with a trail. A target that moves is found all the same. It breaks what is brittle, and nobody near where it strikes stays put.</summary>
 public sealed class SlingshotProjectile : Component
