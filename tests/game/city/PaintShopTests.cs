@@ -8,7 +8,6 @@ using Game.Foundation;
 using Game.Hud;
 using Game.Progression;
 using Game.Vehicles;
-
 using Tests.Game.Vehicles;
 
 namespace Tests.Game.City;
