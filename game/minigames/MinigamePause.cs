@@ -1,3 +1,4 @@
+using Engine.UI;
 using Game.Content;
 using Game.Menus;
 
@@ -9,6 +10,9 @@ public sealed class MinigamePause : Component
     private readonly PauseMenu _menu = new(MinigameTexts.Leave, AskToLeave);
 
     public static MinigamePause? Instance { get => field.Alive(); private set; }
+
+    /// <summary>What he is told before he leaves: what it would cost him.</summary>
+    public Func<UiText> Comfort { get; set; } = static () => MinigameTexts.LeaveComfort;
 
     public void Open() => _menu.Open();
 
@@ -30,5 +34,5 @@ public sealed class MinigamePause : Component
     protected override void OnDestroyed() => _menu.Destroy();
 
     private static void AskToLeave() =>
-        Question.Ask(MinigameTexts.LeaveQuestion, MinigameTexts.LeaveComfort, "leave_car", MinigameTexts.Leave, MinigameTexts.Stay, MinigameTrip.Leave);
+        Question.Ask(MinigameTexts.LeaveQuestion, Instance!.Comfort(), "leave_car", MinigameTexts.Leave, MinigameTexts.Stay, MinigameTrip.Leave);
 }

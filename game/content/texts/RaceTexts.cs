@@ -14,7 +14,7 @@ public static class RaceTexts
         ComeWithCar = new("Come back in a car to race here.", "عُد بسيارة لتتسابق هنا."),
         Go = new("Go!", "انطلق!"), WrongWay = new("Wrong way!", "اتجاه خاطئ!"), OffCourse = new("Back on course!", "عُد إلى المسار!"),
         YourTime = new("Your time: {0}", "وقتك: {0}"), BestTime = new("{0}, your best time!", "{0}، أفضل وقت لك!"), You = new("You", "أنت"), Row = new("{0}. {1}", "{0}. {1}"),
-        Win = new("You win!", "فزت!"), Lose = new("You lose!", "خسرت!"), Reward = new("+{0:N0} coins   +{1:N0} XP", "{0:N0} عملة   {1:N0} خبرة"),
+        Win = new("You win!", "فزت!"), Lose = new("You lose!", "خسرت!"), GaveUp = new("Out of the car, out of the race", "نزلت من السيارة فانتهى السباق"), Reward = new("+{0:N0} coins   +{1:N0} XP", "{0:N0} عملة   {1:N0} خبرة"),
         First = new("1st", "الأول"), Second = new("2nd", "الثاني"), Third = new("3rd", "الثالث"), Fourth = new("4th", "الرابع");
 
     public static readonly StringLocalized[] Places = [First, Second, Third, Fourth];

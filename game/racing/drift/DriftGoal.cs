@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
+using Game.Minigames;
 using Game.Vehicles;
 
 namespace Game.Racing;
@@ -13,11 +14,15 @@ public sealed class DriftGoal : Component
 
     private readonly Label _text = new("", TextStyle.Hud with { Size = 22 });
     private readonly ProgressBar _bar = new(0, Theme.Gold, "medal") { Width = 300, Height = 34 };
+    private readonly Label _pay = new(DriftTexts.HowItEnds, TextStyle.Hud with { Size = 18 }) { Wraps = true };
     private readonly Column _panel;
     private float _best, _untilUpdate;
     private DriftMedal? _next;
 
-    public DriftGoal() => _panel = new Column(4) { Across = Across.Start }.With(_bar, _text);
+    public DriftGoal() => _panel = new Column(4) { Across = Across.Start }.With(_bar, _text, _pay.Sized(300, float.NaN));
+
+    /// <summary>What is lost with a run that is left before its end.</summary>
+    private UiText Loss => _best > 0 ? DriftTexts.LeaveLosesCombo.With(_best) : DriftTexts.LeavePaysNothing;
 
     private static DriftMinigameManager Match => DriftMinigameManager.Instance!;
 
@@ -27,7 +32,12 @@ public sealed class DriftGoal : Component
         ScoringSystemController.OnNewBestValueUpdated += Award;
     }
 
-    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Task].Add(_panel);
+    protected override void OnFirstFrame()
+    {
+        GameHud.Instance?[HudPlace.Task].Add(_panel);
+        if (MinigamePause.Instance is { } pause) pause.Comfort = () => Loss;
+    }
+
     protected override void OnDestroyed() => _panel.Destroy();
 
     protected override void OnFrame()
@@ -42,13 +52,19 @@ public sealed class DriftGoal : Component
         _text.Text = next is null ? DriftTexts.AllMedals : DriftTexts.Goal.With(next.Title, next.Combo.ToString("N0", CultureInfo.InvariantCulture));
     }
 
-    private void Begin(RaceCarPhysics car) => _best = 0;
+    private void Begin(RaceCarPhysics car) => Remember(0);
 
     /// <summary>A combo counts once it is closed: until then a wall can take it. What the last one brings is told by the result.</summary>
     private void Award(float combo)
     {
         var medal = DriftRules.MedalFor(combo);
         if (Match.IsDriving && medal is not null && medal != DriftRules.MedalFor(_best)) SnackBar.I?.Show(new(DriftTexts.MedalWon.With(medal.Title), icon: "medal"));
-        _best = combo;
+        Remember(combo);
+    }
+
+    private void Remember(float best)
+    {
+        _best = best;
+        _pay.Text = best > 0 ? DriftTexts.PaysLater.With(best) : DriftTexts.HowItEnds;
     }
 }

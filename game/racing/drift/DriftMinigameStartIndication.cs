@@ -11,7 +11,7 @@ public sealed class DriftMinigameStartIndication : Component
 
     private readonly Label _count = new("", TextStyle.Huge with { Size = 170, OutlineWidth = 9, Drop = 6 }) { Align = TextAlign.Centre, PassesInput = true, Visible = false };
     private readonly Label _banner = new(DriftTexts.Go, TextStyle.Huge with { Size = 120, OutlineWidth = 9, Drop = 6, Colour = Theme.Gold }) { Align = TextAlign.Centre, PassesInput = true, Visible = false };
-    private readonly Row _howTo = new(10) { new KeyHint(PlayerActions.Handbrake, 38), new Label(DriftTexts.HowTo, TextStyle.Hud with { Size = 23 }) };
+    private readonly Row _howTo = new(10) { new KeyHint(PlayerActions.Handbrake, 38) { OnScreen = "handbrake" }, new Label(DriftTexts.HowTo, TextStyle.Hud with { Size = 23 }) };
     private int _drifts;
 
     protected override void OnActivated()
@@ -23,6 +23,7 @@ public sealed class DriftMinigameStartIndication : Component
         DriftMinigameIntroCutsceneController.OnCountdown += Count;
         DriftMinigameIntroCutsceneController.OnCutsceneEnd += Drop;
         DriftMinigameCarModelAnimatorController.OnEndDrifting += Learn;
+        DriftMinigameOutroCutsceneController.OnCutsceneStart += Forget;
     }
 
     protected override void OnDeactivated()
@@ -44,12 +45,17 @@ public sealed class DriftMinigameStartIndication : Component
         _banner.Visible = true;
         Tween.To(Above, 0, Seconds, y => _banner.Shift = new(0, y)).With(Eases.OutSine).For(_banner)
             .Then(() => Tween.To(0, Below, Seconds, y => _banner.Shift = new(0, y)).With(Eases.InSine).After(Stays).For(_banner).Then(() => _banner.Visible = false));
-        if (_drifts == 0) _howTo.FadeIn();
+        if (_drifts == 0) After(2 * Seconds + Stays, () => { if (Get<DriftMinigameManager>()!.IsDriving) _howTo.FadeIn(); });
     }
 
     /// <summary>Once may be chance.</summary>
     private void Learn(float seconds)
     {
-        if (++_drifts == 2) _howTo.FadeOut();
+        if (++_drifts == 2) Forget();
+    }
+
+    private void Forget()
+    {
+        if (_howTo.Visible) _howTo.FadeOut();
     }
 }

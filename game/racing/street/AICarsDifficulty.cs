@@ -12,10 +12,9 @@ public sealed class AICarsDifficulty : DataAsset
     public required DifficultyType Medium { get; init; }
     public required DifficultyType Hard { get; init; }
 
-    public DifficultyType For(StatsData player) => (player.MaxSpeed + player.Acceleration) switch
+    public DifficultyType For(StatsData player) => player switch
     {
-        >= 9 => Hard,
-        >= 6 => Medium,
-        _ => Easy,
+        { MaxSpeed: <= 3, Acceleration: <= 3 } => Easy,
+        _ => (player.MaxSpeed + player.Acceleration) switch { >= 9 => Hard, >= 6 => Medium, _ => Easy },
     };
 }

@@ -1,3 +1,4 @@
+using Engine.Physics;
 using Game.Vehicles;
 
 namespace Game.Racing;
@@ -8,9 +9,14 @@ namespace Game.Racing;
 public sealed class RaceCar : Component
 {
     private const float Stretch = 7, Sight = 110, Braking = 6.5f, RoadHalf = 1.8f, PatienceAtWalls = 2.2f, FarthestAside = 16;
-    private const float Kerb = 4.5f;
+    /// <summary>Metres a second behind the finish, and metres in which he stops where his way ends.</summary>
+    private const float Strolling = 17, StopsWithin = 30;
+    /// <summary>Between the middles of two cars that touch.</summary>
+    private const float Wide = 1.9f, Long = 4.6f;
 
     private float _aside, _wantedAside, _held;
+    private float _presence = 1;
+    private bool _isOutOfTheWay;
 
     public required RaceCarPhysics Car { get; init; }
     public required RaceCarPathController Path { get; init; }
@@ -23,6 +29,31 @@ public sealed class RaceCar : Component
     public RaceTension? Tension { get; set; }
     /// <summary>Metres before the player that he would like to be.</summary>
     public float Lead { get; set; }
+
+    /// <summary>Once he or somebody else is through, nobody runs into him any more: he fades where another car drives through him.</summary>
+    public void GetOutOfTheWay()
+    {
+        if (_isOutOfTheWay) return;
+        _isOutOfTheWay = true;
+        foreach (var other in Field)
+            if (other != Path) PhysicsWorld.Ignore(Car.Body, other.Car.Body);
+    }
+
+    /// <summary>Leaves the street before somebody's eyes.</summary>
+    public void FadeAway(float seconds) => Tween.To(1, 0, seconds, share => _presence = share).For(this);
+
+    protected override void OnFrame()
+    {
+        if (!_isOutOfTheWay) return;
+        var inside = 1f;
+        foreach (var other in Field)
+        {
+            if (other == Path || other.Car.IsDestroyed) continue;
+            var away = Car.Transform.ToLocal(other.Car.Transform.Position);
+            inside = MathF.Min(inside, MathF.Max(MathF.Abs(away.X) / Wide, MathF.Abs(away.Z) / Long));
+        }
+        Car.Get<CarModel>()!.Look.Opacity = _presence * Math.Clamp((inside - 0.6f) / 0.4f, 0.25f, 1);
+    }
 
     protected override void OnStep()
     {
@@ -56,13 +87,17 @@ public sealed class RaceCar : Component
         Car.boostInput = isLate ? 1 : 0;
     }
 
-    /// <summary>Over the line and to the kerb, out of the way of those who still race.</summary>
+    /// <summary>Over the line and on along the road, slower and slower, until he stands far from it.</summary>
     private void RollOut()
     {
-        var (end, way) = Path.Course.At(Path.Course.Length);
-        var beyond = Vector3.Dot(Car.Transform.Position - end, way);
-        SteerTo(end + way * (beyond + 16) + new Vector3(-way.Z, 0, way.X) * Kerb);
-        (Car.throttleInput, Car.boostInput, Car.brakeInput) = (0, 0, beyond > 20 ? 0.5f : 0);
+        GetOutOfTheWay();
+        LookForRoom();
+        Steer();
+        var left = Path.Course.Length - Path.Driven;
+        var safe = MathF.Min(SafeSpeed(), Strolling * Math.Clamp(left / StopsWithin - 0.3f, 0, 1));
+        Car.boostInput = 0;
+        Car.throttleInput = Math.Clamp((safe - Car.Along) * 0.4f, 0, 1);
+        Car.brakeInput = Math.Clamp((Car.Along - safe - 1) * 0.06f, 0, 1);
     }
 
     /// <summary>Whoever has somebody before him moves over.</summary>
@@ -81,7 +116,7 @@ public sealed class RaceCar : Component
     private void Steer()
     {
         var speed = MathF.Abs(Car.Along);
-        var (aim, way) = Path.Course.At(Path.Along + 6 + speed * 0.5f);
+        var (aim, way) = Path.Course.At(Path.Driven + 6 + speed * 0.5f);
         SteerTo(aim + new Vector3(-way.Z, 0, way.X) * _aside);
     }
 
@@ -97,10 +132,10 @@ public sealed class RaceCar : Component
     private float SafeSpeed()
     {
         var safe = 99f;
-        var before = Path.Course.At(Path.Along).Direction;
+        var before = Path.Course.At(Path.Driven).Direction;
         for (var ahead = Stretch; ahead < Sight; ahead += Stretch)
         {
-            var direction = Path.Course.At(Path.Along + ahead).Direction;
+            var direction = Path.Course.At(Path.Driven + ahead).Direction;
             var bend = MathF.Acos(Math.Clamp(Vector3.Dot(before, direction), -1, 1));
             before = direction;
             if (bend < 0.03f) continue;

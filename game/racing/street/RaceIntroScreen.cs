@@ -97,7 +97,11 @@ public sealed class RaceIntroScreen : Component
     /// <param name="place">0 when he gave up: then there is nothing to celebrate.</param>
     private void ShowResult(int place)
     {
-        if (place == 0) return;
+        if (place == 0)
+        {
+            SnackBar.I?.Show(new(RaceTexts.GaveUp, icon: "race_flag"));
+            return;
+        }
         _result?.Destroy();
         _reward = new Label("", TextStyle.Heading with { Size = 19 }) { Visible = false };
         var panel = new Panel(BoxStyle.Panel)
@@ -113,13 +117,19 @@ public sealed class RaceIntroScreen : Component
         // Below the counters, which leave little room between them.
         _result = new Column(0) { panel }.Padded(new(0, 52, 0, 0));
         _result.PassesInput = panel.PassesInput = true;
+        Moments.I?.Add(Moment.Pay, this, Tell(_result, place));
+    }
+
+    /// <summary>Whatever else there is to celebrate comes afterwards.</summary>
+    private static IEnumerable<Wait> Tell(Widget result, int place)
+    {
         // He still drives: the road stays free.
-        GameHud.Instance?[HudPlace.Top].Add(_result);
-        _result.Scale = 0.5f;
-        _result.ScaleTo(1, 0.4f);
-        var shown = _result;
-        Tween.Call(ResultTime, () => shown.FadeOut(0.4f).Then(shown.Destroy)).For(shown);
+        GameHud.Instance?[HudPlace.Top].Add(result);
+        result.Scale = 0.5f;
+        result.ScaleTo(1, 0.4f);
         Mixer.Main.PlayOnce(place == 1 ? Sounds.Achievement : Sounds.Refused);
+        yield return Wait.Seconds(ResultTime);
+        result.FadeOut(0.4f).Then(result.Destroy);
     }
 
     private void ShowReward(int coins, int experience)

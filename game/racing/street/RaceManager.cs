@@ -27,13 +27,15 @@ public sealed class RaceManager : Component
     /// <summary>Seconds in which somebody who was warned may find back by himself.</summary>
     private const float TimeToReturn = 1.5f;
     /// <summary>How long those who are beaten have to come in before the streets are cleared.</summary>
-    private const float RollOutTime = 9;
+    private const float RollOutTime = 9, FadeTime = 0.8f;
     /// <summary>Metres that the three would like to be ahead of the player: one leads, one stays in sight, one is there to be passed.</summary>
     private static readonly float[] Leads = [32, 10, -10];
 
     private readonly List<SceneObject> _built = [];
     private VirtualCamera _introCamera = null!;
     private MiniMapRoute _route = null!;
+    /// <summary>With the road behind the finish.</summary>
+    private Way _course = null!;
     private bool _isOver;
     private float _lostFor;
 
@@ -85,6 +87,8 @@ public sealed class RaceManager : Component
             if (player.Get<VehicleFuelController>() is { } tank) tank.useFuel = true;
         }
         if (Hero.raceCarPath.Alive() is { } path) path.Object.Destroy(path);
+        foreach (var one in data) one.Rival?.GetOutOfTheWay();
+        After(RollOutTime - FadeTime, () => data.ForEach(static one => one.Rival.Alive()?.FadeAway(FadeTime)));
         After(RollOutTime, Clear);
     }
 
@@ -92,6 +96,7 @@ public sealed class RaceManager : Component
     {
         TrafficController.Instance?.OnStopTraffic();
         Start.ClearKerb();
+        _course = RunOut.Extend(Start.Course, CityScene.Plan.Roads);
         ShowOtherStarts(false);
         var difficulty = Start.Mission.Difficulty.For(Player.Get<CarSharedValuesController>()!.Stats);
         var names = RaceNames.Draw(Start.Rivals.Length);
@@ -204,7 +209,7 @@ public sealed class RaceManager : Component
         var (place, way) = SlotOf(slot);
         car.Body.Place(place + Vector3.UnitY * 0.1f, Rotations.Yaw(MathF.Atan2(-way.X, -way.Z)));
         car.Body.Stop();
-        var path = car.Object.Add(new RaceCarPathController { Car = car, Course = Start.Course });
+        var path = car.Object.Add(new RaceCarPathController { Car = car, Course = _course, Finish = Start.Course.Length });
         path.Begin(AlongOf(slot));
         return path;
     }

@@ -23,13 +23,14 @@ public sealed class RaceRecords(string course)
     public string Last => Preferences.GetString(LastKey);
     public float? Best => float.TryParse(Preferences.GetString(BestKey), NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds) ? seconds : null;
 
-    /// <summary>Answers whether it is the player's best one.</summary>
+    /// <summary>Answers whether he has beaten his best one: the first is just his time.</summary>
     public bool Add(float seconds)
     {
         Preferences.SetString(LastKey, RaceTexts.Format(seconds));
-        if (Best <= seconds) return false;
+        var before = Best;
+        if (before <= seconds) return false;
         Preferences.SetString(BestKey, seconds.ToString(CultureInfo.InvariantCulture));
-        return true;
+        return before is not null;
     }
 
     /// <summary>The best ones, or those round the player once he has a time.</summary>

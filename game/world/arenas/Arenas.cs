@@ -69,9 +69,14 @@ public static class Arenas
     public static Layout DriftCircuit { get; } = new()
     {
         Name = "drift circuit",
-        Bounds = (-195, -185, 200, 146),
+        Bounds = (-225, -185, 230, 146),
         Regions = [new(Area.Village, Sand, false, Everywhere)],
-        Coast = [new(-900, 116, 14), new(-60, 120, 16), new(70, 114, 16), new(900, 122, 14), new(900, -900), new(-900, -900)],
+        // An island: from above, land that ends anywhere else looks cut off.
+        Coast =
+        [
+            new(-214, -206, 14), new(-226, -60, 16), new(-218, 60, 14), new(-170, 112, 14), new(-60, 120, 16), new(70, 114, 16), new(190, 116, 14), new(222, 70, 16),
+            new(214, -30, 14), new(230, -120, 16), new(210, -206, 14), new(-214, -206, 14),
+        ],
         Roads =
         [
             new("circuit", RoadKind.Ring, DriftLine) { Closed = true },

@@ -25,7 +25,7 @@ static class Sea
                 if (soup.ToMesh() is { } mesh)
                     yield return mesh;
             }
-        yield return OpenSea(land, Lerp(1));
+        yield return OpenSea(Corner(0, 0), Corner(columns, rows), Lerp(1));
 
         bool Wet(int column, int row) => away[row * (columns + 1) + column] > 0;
         Vector2 Corner(int column, int row) => new(land.West + column * Cell, land.North + row * Cell);
@@ -39,17 +39,16 @@ static class Sea
         }
     }
 
-    /// <summary>Towards the horizon, where no land is drawn.</summary>
-    private static MeshData OpenSea(HeightField land, Vector4 colour)
+    /// <summary>From the end of the fine water to the horizon.</summary>
+    private static MeshData OpenSea(Vector2 northWest, Vector2 southEast, Vector4 colour)
     {
         var soup = new Soup("water");
-        float[] xs = Steps(land.West, land.East), zs = Steps(land.North, land.South);
+        float[] xs = Steps(northWest.X, southEast.X), zs = Steps(northWest.Y, southEast.Y);
         for (var i = 1; i < xs.Length; i++)
             for (var j = 1; j < zs.Length; j++)
             {
-                var inside = xs[i - 1] >= land.West && xs[i] <= land.East && zs[j - 1] >= land.North && zs[j] <= land.South;
-                // To the north and east the land goes on.
-                if (!inside && (xs[i] <= land.West || zs[j - 1] >= land.South))
+                var inside = xs[i - 1] >= northWest.X && xs[i] <= southEast.X && zs[j - 1] >= northWest.Y && zs[j] <= southEast.Y;
+                if (!inside)
                     soup.Fan([new(xs[i - 1], zs[j - 1]), new(xs[i - 1], zs[j]), new(xs[i], zs[j]), new(xs[i], zs[j - 1])], _ => 0, _ => Vector3.UnitY, _ => colour);
             }
         return soup.ToMesh()!;

@@ -31,6 +31,16 @@ public sealed class DriftCircuitTests : CarTest
         base.Dispose();
     }
 
+    /// <summary>It is seen from high above, and there is nothing beyond its edge but the sea.</summary>
+    [Fact]
+    public void Its_land_ends_at_a_coast()
+    {
+        var plan = new CityPlan(Arenas.DriftCircuit);
+        var land = plan.Heights;
+        for (var x = land.West + 1; x < land.East; x += 10) Assert.All([land.North + 1, land.South - 1], z => Assert.Equal(GroundKind.Water, plan.SurfaceAt(x, z)));
+        for (var z = land.North + 1; z < land.South; z += 10) Assert.All([land.West + 1, land.East - 1], x => Assert.Equal(GroundKind.Water, plan.SurfaceAt(x, z)));
+    }
+
     /// <summary>Keys are down or not, and the handbrake is for bends: so drives somebody on his first day. The car is his own, whatever it is.</summary>
     [Theory, InlineData("Corniche"), InlineData("Falcon"), InlineData("Camel")]
     public void A_beginner_slides_round_and_earns_a_medal(string design)

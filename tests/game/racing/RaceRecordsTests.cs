@@ -11,6 +11,7 @@ public class RaceRecordsTests : GameTest
     public void The_board_shows_him_among_those_about_as_fast(float seconds, int firstShown, int place)
     {
         var records = new RaceRecords("race-corniche");
+        Assert.False(records.Add(seconds + 9));
         Assert.True(records.Add(seconds));
         Assert.False(records.Add(seconds + 5));
         var shown = records.Near();

@@ -70,6 +70,41 @@ public class StreetRaceTests : GameTest
         Assert.True(first is > -70 and < 45, $"the first is {first:0} m before him");
     }
 
+    /// <summary>Whoever comes in behind him may keep his foot on the gas.</summary>
+    [Theory]
+    [InlineData("race-corniche")]
+    [InlineData("race-old-town")]
+    [InlineData("race-harbour")]
+    [InlineData("race-rally")]
+    [InlineData("race-grand")]
+    public void Behind_the_finish_a_rival_drives_on_and_nobody_runs_into_him(string name)
+    {
+        var course = CourseOf(name);
+        var (own, rival) = (Enter(Cars.Corniche, course, Races.Difficulty.Easy), Enter(Cars.Falcon, course, Races.Difficulty.Easy));
+        rival.Path.PutBack(course.Length - 60);
+        own.IsReleased = false;
+        own.Path.PutBack(course.Length + 8);
+        var stands = own.Car.Transform.Position;
+        Frames((int)(14 / Clock.StepTime));
+        var beyond = Vector3.Distance(rival.Car.Transform.Position, course.At(course.Length).Position);
+        Assert.True(beyond > 60, $"he stands {beyond:0} m behind the line");
+        Assert.True(Vector3.Distance(own.Car.Transform.Position, stands) < 1, "he was hit");
+        Assert.Equal(course.Length, rival.Path.Along);
+    }
+
+    [Theory]
+    [InlineData(2, 3, "Easy")]
+    [InlineData(3, 3, "Easy")]
+    [InlineData(4, 3, "Medium")]
+    [InlineData(4, 4, "Medium")]
+    [InlineData(5, 5, "Hard")]
+    [InlineData(6, 5, "Hard")]
+    public void Rivals_match_the_car(int speed, int acceleration, string expected)
+    {
+        var rivals = Races.Difficulty;
+        Assert.Equal(expected switch { "Easy" => rivals.Easy, "Medium" => rivals.Medium, _ => rivals.Hard }, rivals.For(new(speed, acceleration, 3, 3, 3, 2)));
+    }
+
     private static Way CourseOf(string name) => new([.. CityPlanTests.Plan.Courses[name].Points]);
 
     private RaceCar Enter(CarDesign design, Way course, DifficultyType driver)
@@ -80,7 +115,7 @@ public class StreetRaceTests : GameTest
         car.Get<CarSharedValuesController>()!.SetupStats(driver.Stats);
         car.SetExternalControl(true);
         car.SetEngine(true);
-        var path = car.Object.Add(new RaceCarPathController { Car = car, Course = course });
+        var path = car.Object.Add(new RaceCarPathController { Car = car, Course = RunOut.Extend(course, CityPlanTests.Plan.Roads), Finish = course.Length });
         path.Begin(along);
         _field.Add(path);
         return car.Object.Add(new RaceCar { Car = car, Path = path, Field = _field, throttleValue = driver.throttleValue, IsReleased = true });

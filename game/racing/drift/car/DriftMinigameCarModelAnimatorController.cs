@@ -24,7 +24,7 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
 
     public DriftMinigameCarModelAnimatorController()
     {
-        _ready = new Row(6) { new KeyHint(PlayerActions.Boost, 40), new Label(DriftTexts.Boost, TextStyle.Hud with { Size = 26, Colour = Theme.Gem }) };
+        _ready = new Row(6) { new KeyHint(PlayerActions.Boost, 40) { OnScreen = "nitro" }, new Label(DriftTexts.Boost, TextStyle.Hud with { Size = 26, Colour = Theme.Gem }) };
         _ready.Visible = false;
         _button = new Row(12) { NitroFillImage, _ready };
         _button.PassesInput = true;
@@ -57,6 +57,8 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
     {
         var car = m_CarController.Alive();
         _button.Visible = car is { canControl: true };
+        // Fingers have a button of their own, and little room beside the dial, which tells the same.
+        NitroFillImage.Visible = !GameWindow.Input.WantsScreenControls;
         if (car is null) return;
         if (car.driftingNow && car.throttleInput > 0 && !m_IsDrifting)
         {
@@ -74,7 +76,6 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
             OnEndDrifting.Invoke(m_DriftingTime);
         }
         if (!Boosting) NitroFillImage.Value = Charge;
-        // The dial beside the speed tells the same.
         car.Booster.nitrous = NitroFillImage.Value * 100;
         if (PlayerActions.Boost.Pressed && car.canControl) ActivateBoost();
         Lean(car);
