@@ -56,10 +56,10 @@ public sealed class Dialog_EnterDealership : DialogBase
     protected override void TryShowDialog()
     {
         if (Has("CanBuyCarShowed")) Drop(IDialog.State.Discarded);
-        else if (Has("EnteredDealership") && Present.HasNearly(carPrice)) QueueShowDialog();
+        else if (Has("EnteredDealership") && CoinGift.HasNearly(carPrice)) QueueShowDialog();
     }
 
-    protected override void CompleteAction() => Present.GiveMissing(carPrice, bonusCoins);
+    protected override void CompleteAction() => CoinGift.GiveMissing(carPrice, bonusCoins);
 
     private void Look(RegionEntry region) => Look();
 

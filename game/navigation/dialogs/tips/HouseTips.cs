@@ -51,12 +51,12 @@ public sealed class Dialog_EnterUnownedHouse : DialogBase
         OnGlobalDialogStateChangeEvent -= Hear;
     }
 
-    protected override void CompleteAction() => Present.GiveMissing(housePrice, bonusCoins);
+    protected override void CompleteAction() => CoinGift.GiveMissing(housePrice, bonusCoins);
 
     private void Admire()
     {
         if (Has("CanBuyHouseDialogShown") || IsOutdated) StopListening();
-        else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime && Present.HasNearly(housePrice)) QueueShowDialog();
+        else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime && CoinGift.HasNearly(housePrice)) QueueShowDialog();
     }
 
     private void Hear(IDialog tip, IDialog.State state)
@@ -80,7 +80,7 @@ public sealed class Dialog_Complete3MissionsWelcomeGift : DialogBase
     protected override void TryShowDialog()
     {
         if (GetSaveData().Data_Integers.GetValue("missionsCompleted", 0) != MissionCountTarget) return;
-        if (!Has("didGiveCoins")) Present.Give(CoinsToGive);
+        if (!Has("didGiveCoins")) CoinGift.Give(CoinsToGive);
         Remember("didGiveCoins");
         QueueShowDialog();
     }

@@ -2,7 +2,8 @@ using Game.Vehicles;
 
 namespace Game.Content;
 
-public static class OwnedCars
+/// <summary>Every car that the player can come to own, and the one he begins with.</summary>
+public static class CarsToOwn
 {
     public static CarsPrefabsContainer CarsPrefabsContainer { get; } = new()
     {

@@ -4,7 +4,7 @@ using Game.Progression;
 namespace Game.Navigation;
 
 /// <summary>Coins from somebody who means well.</summary>
-public static class Present
+public static class CoinGift
 {
     private const int Pieces = 10;
     private const float LeastShare = 0.8f;
