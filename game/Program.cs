@@ -20,6 +20,12 @@ public static class Program
             MakeCity();
             return 0;
         }
+        using var saves = FolderLock.Take(Preferences.Folder);
+        if (saves is null)
+        {
+            Log.LastWords($"{GameWindow.Title} is already running.");
+            return 1;
+        }
         // The city is drawn up while the window opens.
         CityScene.Prepare();
         Renderer.Prepare();
@@ -32,7 +38,7 @@ public static class Program
         }
         catch (WindowException e)
         {
-            Console.Error.WriteLine(e.Message);
+            Log.LastWords(e.Message);
             return 1;
         }
         Window.SetVerticalSync(true);
@@ -71,7 +77,7 @@ public static class Program
         }
         catch (Exception e)
         {
-            Log.Error($"The game can't go on. What you reached is saved. Please report this: {e}");
+            Log.LastWords($"The game can't go on. What you reached is saved. Please report this: {e}");
             return false;
         }
         finally

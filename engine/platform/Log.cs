@@ -1,3 +1,5 @@
+using Engine.Storage;
+
 namespace Engine;
 
 public enum LogLevel { Info, Warning, Error }
@@ -10,6 +12,24 @@ public static class Log
     public static void Info(string text) => Write(LogLevel.Info, text);
     public static void Warn(string text) => Write(LogLevel.Warning, text);
     public static void Error(string text) => Write(LogLevel.Error, text);
+
+    /// <summary>
+    /// Why the game ends. It is also kept in log.txt beside the saved game, since a console that opened with the game
+    /// closes with it.
+    /// </summary>
+    public static void LastWords(string text)
+    {
+        Error(text);
+        try
+        {
+            Directory.CreateDirectory(Preferences.Folder);
+            File.AppendAllText(Path.Combine(Preferences.Folder, "log.txt"), $"{WallClock.UtcNow:u} {text}{Environment.NewLine}");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Error($"This could not be noted in log.txt: {e.Message}");
+        }
+    }
 
     private static void Write(LogLevel level, string text)
     {

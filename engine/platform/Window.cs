@@ -9,6 +9,9 @@ public sealed class WindowException(string message) : Exception(message);
 /// <summary>The game's window. There is one.</summary>
 public static unsafe class Window
 {
+    /// <summary>GLFW's numbers stand for: no OpenGL, not this version, no such picture format.</summary>
+    private static readonly string[] MeansNoWindow = ["Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+
     /// <summary>Opens the window, or throws <see cref="WindowException"/> saying in plain words why there is none.</summary>
     public static void Open(string title, int width, int height, bool fullScreen = false)
     {
@@ -71,9 +74,9 @@ public static unsafe class Window
     private static void Hear(int level, sbyte* text, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)text, (nint)arguments);
-        if (!Raylib.IsWindowReady() && message.Contains("Failed to initialize"))
+        if (!Raylib.IsWindowReady() && MeansNoWindow.Any(message.Contains))
         {
-            Log.Error($"The window could not be opened: there is no usable display or no OpenGL 3.3 graphics driver. ({message})");
+            Log.LastWords($"The window could not be opened: there is no usable display or no OpenGL 3.3 graphics driver. ({message})");
             Environment.Exit(1);
         }
         if (level >= (int)TraceLogLevel.Error)

@@ -10,6 +10,8 @@ public static class Colours
     private static readonly Lazy<Dictionary<string, string>> Palette = new(() =>
         JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(AssetFolder.PathOf("palette.json"))) ?? []);
 
+    public static bool Has(string name) => Palette.Value.ContainsKey(name);
+
     /// <summary>The colour as light, which is what vertex colours, paint and tints are given in.</summary>
     public static Vector3 Linear(string name)
     {

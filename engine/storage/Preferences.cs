@@ -27,6 +27,9 @@ public static class Preferences
     /// <summary>Whether the disk is full, locked or gone for this one; what it held before is kept.</summary>
     public static bool WasRefused(string key) => Writer.WasRefused(PathOf(key));
 
+    /// <summary>See <see cref="SafeFile.SetAsideAs"/>.</summary>
+    public static string? SetAsideAs(string key) => SafeFile.SetAsideAs(PathOf(key));
+
     public static void Delete(string key)
     {
         Flush();

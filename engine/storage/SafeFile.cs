@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Engine.Storage;
@@ -10,10 +12,22 @@ public static class SafeFile
 {
     private const string PreviousEnding = ".previous";
     private const string NewEnding = ".new";
+    /// <summary>Virus scanners, backups and the like let go of a file within moments.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
+    /// <summary>Copies that could not be opened. They may be good, and must not be overwritten.</summary>
+    private static readonly ConcurrentDictionary<string, string> Unopened = [];
+    private static readonly ConcurrentDictionary<string, string> PlacesAside = [];
 
     /// <summary>False, with a line in the log, when the disk refuses; the old file is then untouched.</summary>
     public static bool Write(string path, string text)
     {
+        foreach (var copy in CopiesOf(path))
+        {
+            if (!Unopened.TryRemove(copy, out var reason) || !File.Exists(copy) || SetAside(path, copy, reason)) continue;
+            Unopened[copy] = reason;
+            return false;
+        }
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -38,35 +52,29 @@ public static class SafeFile
 
     /// <summary>
     /// The newest copy that <paramref name="parse"/> accepts, or null when there is none. A copy that it
-    /// refuses by throwing is set aside for the player to rescue, never overwritten.
+    /// refuses by throwing is set aside for the player to rescue, never overwritten. So is one that stays out of reach,
+    /// as soon as something else is to be written there.
     /// </summary>
     public static T? Read<T>(string path, Func<string, T> parse) where T : class
     {
-        foreach (var copy in new[] { path, path + PreviousEnding })
+        var waited = Stopwatch.StartNew();
+        foreach (var copy in CopiesOf(path))
         {
-            if (!File.Exists(copy)) continue;
-            string text;
-            try
-            {
-                text = File.ReadAllText(copy);
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                // Out of reach is not broken: it may be whole again in a moment.
-                Log.Error($"{copy} can't be opened: {e.Message}");
-                continue;
-            }
+            if (!File.Exists(copy) || Open(copy, waited) is not { } text) continue;
             try
             {
                 return parse(text);
             }
             catch (Exception e)
             {
-                SetAside(copy, e.Message);
+                SetAside(path, copy, e.Message);
             }
         }
         return null;
     }
+
+    /// <summary>The name of the file that holds what could not be read from here, if there was such a thing since the start.</summary>
+    public static string? SetAsideAs(string path) => PlacesAside.GetValueOrDefault(path);
 
     public static void Delete(string path)
     {
@@ -74,17 +82,46 @@ public static class SafeFile
         File.Delete(path + PreviousEnding);
     }
 
-    private static void SetAside(string copy, string reason)
+    private static string[] CopiesOf(string path) => [path, path + PreviousEnding];
+
+    private static string? Open(string copy, Stopwatch waited)
+    {
+        while (true)
+        {
+            try
+            {
+                var text = File.ReadAllText(copy);
+                Unopened.TryRemove(copy, out _);
+                return text;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                if (waited.Elapsed < Patience)
+                {
+                    Thread.Sleep(50);
+                    continue;
+                }
+                Log.Error($"{copy} can't be opened: {e.Message}");
+                Unopened[copy] = e.Message;
+                return null;
+            }
+        }
+    }
+
+    private static bool SetAside(string path, string copy, string reason)
     {
         var place = $"{copy}.unreadable-{WallClock.UtcNow.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)}";
         try
         {
             File.Move(copy, place, overwrite: true);
+            PlacesAside.TryAdd(path, Path.GetFileName(place));
             Log.Error($"{copy} can't be read ({reason}). It was set aside as {place}.");
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{copy} can't be read ({reason}), nor set aside ({e.Message}).");
+            return false;
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class SaveDataManager : Component
 
     private SaveData? _saveData;
     private bool _dataLoaded;
-    private bool _hasTold;
+    private bool _hasToldOfRefusal, _hasToldOfLoss;
     private double _nextSave;
 
     public static Signal<SaveData> OnSave { get; set; } = new();
@@ -94,7 +94,10 @@ public sealed class SaveDataManager : Component
     private void TellOfTrouble()
     {
         var isRefused = Preferences.WasRefused(Key);
-        if (isRefused && !_hasTold) SnackBar.I?.Show(new(MenuTexts.CannotSave, MenuTexts.CannotSaveHint, "warning", 8));
-        _hasTold = isRefused;
+        if (isRefused && !_hasToldOfRefusal) SnackBar.I?.Show(new(MenuTexts.CannotSave, MenuTexts.CannotSaveHint, "warning", 8));
+        _hasToldOfRefusal = isRefused;
+        if (_hasToldOfLoss || SnackBar.I is not { } bar || Preferences.SetAsideAs(Key) is not { } file) return;
+        bar.Show(new(MenuTexts.SaveUnreadable, MenuTexts.SaveUnreadableHint.With(file), "warning", 15));
+        _hasToldOfLoss = true;
     }
 }

@@ -1,13 +1,18 @@
 using System.Collections;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
+using System.Text.RegularExpressions;
 
 namespace Game.Saves;
 
 /// <summary>How records are written: by field name, vectors as x, y, z, enumerations as numbers.</summary>
-public static class SaveFormat
+public static partial class SaveFormat
 {
+    /// <summary>A record with more wrong values than this is no record of ours.</summary>
+    private const int MostWrongValues = 20;
+
     private static readonly JsonSerializerOptions Options = new()
     {
         IncludeFields = true,
@@ -23,8 +28,50 @@ public static class SaveFormat
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
 
-    public static T Read<T>(string text) where T : class =>
-        JsonSerializer.Deserialize<T>(text, Options) ?? throw new JsonException("It holds no record.");
+    /// <summary>A value that makes no sense begins anew, and the rest is kept.</summary>
+    public static T Read<T>(string text) where T : class
+    {
+        JsonNode? record = null;
+        for (var wrong = 0; ; wrong++)
+        {
+            try
+            {
+                return (record is null ? JsonSerializer.Deserialize<T>(text, Options) : record.Deserialize<T>(Options))
+                    ?? throw new JsonException("It holds no record.");
+            }
+            catch (JsonException e) when (e.Path is not null && wrong < MostWrongValues)
+            {
+                record ??= JsonNode.Parse(text);
+                if (!Remove(record, e.Path)) throw;
+                Log.Warn($"The saved value {e.Path} makes no sense and is left out.");
+            }
+        }
+    }
+
+    [GeneratedRegex(@"\.(?<name>\w+)|\['(?<name>.*?)'\]|\[(?<place>\d+)\]")]
+    private static partial Regex Step();
+
+    /// <summary>Takes out what a path such as $.cars[2].fuel leads to.</summary>
+    private static bool Remove(JsonNode? record, string path)
+    {
+        var steps = Step().Matches(path);
+        for (var i = 0; i < steps.Count; i++)
+        {
+            var (name, isLast) = (steps[i].Groups["name"].Value, i == steps.Count - 1);
+            if (record is JsonObject part && part.ContainsKey(name))
+            {
+                if (isLast) return part.Remove(name);
+                record = part[name];
+            }
+            else if (record is JsonArray list && int.TryParse(steps[i].Groups["place"].Value, out var place) && place < list.Count)
+            {
+                if (!isLast) record = list[place];
+                else list.RemoveAt(place);
+            }
+            else return false;
+        }
+        return steps.Count > 0;
+    }
 
     /// <summary>Nobody looks whether a part of a record is there, so what was lost from it, at any depth, begins anew.</summary>
     private static void KeepFreshParts(JsonTypeInfo record)

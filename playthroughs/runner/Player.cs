@@ -32,6 +32,7 @@ public sealed class Player
     private readonly string _output;
     private readonly string? _recording;
     private readonly bool _keepsSave;
+    private readonly IDisposable _folderLock;
     private readonly ScriptedInput _input = new();
     private readonly List<Exception> _failures = [];
     private (int Width, int Height) _size = (1280, 720);
@@ -57,6 +58,7 @@ public sealed class Player
         _recording = recording;
         _keepsSave = saveFolder is not null;
         Preferences.Folder = saveFolder ?? Directory.CreateTempSubdirectory("playthrough").FullName;
+        _folderLock = FolderLock.Take(Preferences.Folder) ?? throw new ScriptException($"the game is already running with the saved game in {saveFolder}");
         if (!_keepsSave) Preferences.SetInt(DGPRPanel.ConsentKey, 1);
         Guard.Failed += _failures.Add;
     }
@@ -105,6 +107,7 @@ public sealed class Player
                 App.Quit();
                 GameWindow.Close();
             }
+            _folderLock.Dispose();
             if (!_keepsSave) Directory.Delete(Preferences.Folder, recursive: true);
         }
     }
@@ -211,13 +214,10 @@ public sealed class Player
             Preferences.Delete(DGPRPanel.ConsentKey);
             return;
         }
-        if (name == "fresh")
-        {
-            Preferences.SetInt(DGPRPanel.ConsentKey, 1);
-            return;
-        }
+        // All others have been asked before.
+        Preferences.SetInt(DGPRPanel.ConsentKey, 1);
         if (name == "played") Preferences.SetString("SaveData", SaveFormat.Write(Cheats.PlayedBefore()));
-        else File.Copy(name, Path.Combine(Preferences.Folder, "SaveData.txt"));
+        else if (name != "fresh") File.Copy(name, Path.Combine(Preferences.Folder, "SaveData.txt"));
     }
 
     private void Frame(bool draw)

@@ -1,10 +1,12 @@
 using System.Text.RegularExpressions;
+using Engine.Rendering;
 using Topten.RichTextKit;
 
 namespace Engine.UI;
 
 /// <summary>
 /// Colours inside a text: "Earn &lt;ui_gold&gt;500&lt;/&gt; coins". A tag names a colour of the palette; "&lt;/&gt;" ends it.
+/// Anything else in angle brackets is text: it may come from outside.
 /// </summary>
 internal static partial class Markup
 {
@@ -25,10 +27,11 @@ internal static partial class Markup
         var from = 0;
         foreach (var tag in text.Contains('<') ? Tag().Matches(text) : Enumerable.Empty<Match>())
         {
+            var name = tag.Groups[1].Value;
+            if (name != "/" && !Colours.Has(name)) continue;
             if (tag.Index > from) block.AddText(text[from..tag.Index], current);
             from = tag.Index + tag.Length;
-            current = tag.Groups[1].Value == "/" ? plain
-                : plain.Modify(textColor: Theme.Colour(tag.Groups[1].Value).ToSkia());
+            current = name == "/" ? plain : plain.Modify(textColor: Theme.Colour(name).ToSkia());
         }
         if (from < text.Length) block.AddText(text[from..], current);
     }

@@ -25,7 +25,9 @@ public static class MenuTexts
         Music = new("Music", "الموسيقى"),
         CarRadio = new("Car radio", "راديو السيارة"),
         CannotSave = new("Your progress can't be saved", "لا يمكن حفظ تقدمك"),
-        CannotSaveHint = new("The disk is full or locked. The game keeps trying.", "القرص ممتلئ أو مقفل. ستواصل اللعبة المحاولة.");
+        CannotSaveHint = new("The disk is full or locked. The game keeps trying.", "القرص ممتلئ أو مقفل. ستواصل اللعبة المحاولة."),
+        SaveUnreadable = new("Your last saved game couldn't be read", "تعذّرت قراءة آخر لعبة محفوظة"),
+        SaveUnreadableHint = new("It's kept as {0}", "نُسختها باقية باسم {0}");
 
     public static readonly StringLocalized[] Qualities =
         [new("Fast", "سريعة"), new("Fine", "جميلة"), new("Finest", "الأجمل")];

@@ -68,9 +68,17 @@ public sealed class LayoutTests : UiTest
     [Fact]
     public void Digits_all_have_one_width_so_counters_do_not_tremble()
     {
-        float Width(string text) => TextPainter.Lay(text, TextStyle.Hud, float.PositiveInfinity, TextAlign.Start, false).Size.X;
         Assert.Equal(Width("1,111"), Width("8,888"));
     }
+
+    [Fact]
+    public void Only_colours_of_the_palette_are_markup()
+    {
+        Assert.Equal(Width("Dinner at home?"), Width("Dinner at <ui_gold>home</>?"));
+        Assert.True(Width("Dinner at <home>?") > Width("Dinner at home?"));
+    }
+
+    private static float Width(string text) => TextPainter.Lay(text, TextStyle.Hud, float.PositiveInfinity, TextAlign.Start, false).Size.X;
 
     [Theory]
     [InlineData(0, 1_250)]

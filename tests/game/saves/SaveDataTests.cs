@@ -56,6 +56,8 @@ public sealed class SaveDataTests : GameTest
     [InlineData("\"vehicleDataContainer\": null")]
     [InlineData("\"vehicleDataContainer\": {\"entityDataList\": null}")]
     [InlineData("\"vehicleDataContainer\": {\"entityDataList\": [null]}")]
+    [InlineData("\"Gems\": -1, \"currentEnergy\": \"tired\", \"IsFirstStart\": null")]
+    [InlineData("\"vehicleDataContainer\": {\"entityDataList\": [7]}")]
     public void A_record_that_lost_a_part_begins_that_part_anew_and_keeps_the_rest(string lost)
     {
         File.WriteAllText(InFolder("SaveData.txt"), $"{{\"Coins\": 99, {lost}}}");
@@ -123,6 +125,16 @@ public sealed class SaveDataTests : GameTest
 
         var kept = JsonNode.Parse(SaveFormat.Write(Save))!;
         Assert.Empty(Lost(JsonNode.Parse(text)!, kept, "save"));
+    }
+
+    [Fact]
+    public void A_saved_game_that_can_not_be_read_is_kept_and_the_player_is_told()
+    {
+        File.WriteAllText(InFolder("SaveData.txt"), "no saved game");
+        Assert.Equal(1350u, Save.Coins);
+        Frames(1);
+        Assert.True(IsToldSomethingAfter(0.5f));
+        Assert.Equal("no saved game", File.ReadAllText(InFolder(Preferences.SetAsideAs("SaveData")!)));
     }
 
     private static bool IsToldSomethingAfter(float seconds)

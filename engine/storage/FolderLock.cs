@@ -1,0 +1,28 @@
+namespace Engine.Storage;
+
+/// <summary>Keeps a folder for one process. However that one ends, the folder is free again.</summary>
+public static class FolderLock
+{
+    private const string FileName = "in-use";
+
+    /// <summary>Until it is disposed, nobody else gets one; none when somebody else has it.</summary>
+    public static IDisposable? Take(string folder)
+    {
+        var path = Path.Combine(folder, FileName);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Nobody can write there, so nobody can spoil anything either.
+            Log.Warn($"{folder} can't be kept for this game alone: {e.Message}");
+            return Stream.Null;
+        }
+    }
+}
