@@ -45,7 +45,7 @@ public static class Deliveries
         Name = nameof(Sweets), Icon = "sweets", Colour = "bougainvillea", Title = JobTexts.Sweets, Order = JobTexts.SweetsOrder,
         MissionSettings = new DeliveryMissionSettings
         {
-            CoinsMin = 200, CoinsMax = 600, ExperienceMin = 65, ExperienceMax = 190,
+            CoinsMin = 200, CoinsMax = 600, ExperienceMin = 15, ExperienceMax = 98,
             DeliveryItemPrefabs = [Goods("sweets_box", 2, 0.4f, Confectioner, GoodsTalk.Sweets)],
             PickupLocations = new() { Places = PlaceKind.SweetsPickUp }, DropoffLocations = new() { Places = PlaceKind.SweetsDropOff },
             ConcurrentInstancesCountVillage = 2,
@@ -57,8 +57,8 @@ public static class Deliveries
         Name = nameof(Barrels), Icon = "barrel", Colour = "palm", Title = JobTexts.Barrels, Order = JobTexts.BarrelOrder, Feature = Features.ChemicalDelivery.ID,
         MissionSettings = new DeliveryMissionSettings
         {
-            // It is a long way out of the harbour.
-            CoinsMin = 400, CoinsMax = 700, ExperienceMin = 120, ExperienceMax = 210,
+            CoinsMin = Pay.pizzaMissionMinCoinsRewards, CoinsMax = Pay.pizzaMissionMaxCoinsRewards,
+            ExperienceMin = Pay.pizzaMissionMinExpRewards, ExperienceMax = Pay.pizzaMissionMaxExpRewards,
             DeliveryItemPrefabs = [Goods("barrel_chemical", 1, 0, Docker, GoodsTalk.Barrels)],
             PickupLocations = new() { Places = PlaceKind.BarrelPickUp }, DropoffLocations = new() { Places = PlaceKind.BarrelDropOff },
             ConcurrentInstancesCountVillage = 0, ConcurrentInstancesCountDesert = 0, ConcurrentInstancesCountIndustrial = 3,
@@ -70,7 +70,7 @@ public static class Deliveries
         Name = nameof(GoldenTaxi), Icon = "crown", Title = JobTexts.GoldenTaxi, Order = JobTexts.TaxiOrder, Offer = JobTexts.GoldenTaxiOffer, Feature = Features.GoldenTaxi.ID,
         MissionSettings = new DeliveryMissionSettings
         {
-            CoinsMin = 400, CoinsMax = 1200, ExperienceMin = 110, ExperienceMax = 260, GemsMin = 2, GemsMax = 5,
+            CoinsMin = 400, CoinsMax = 1200, ExperienceMin = 30, ExperienceMax = 150, GemsMin = 2, GemsMax = 5,
             DeliveryItemPrefabs = [Customer(GoldenGuest)],
             PickupLocations = new() { Places = PlaceKind.GoldenCustomer }, DropoffLocations = new() { Places = PlaceKind.GoldenDestination },
         },

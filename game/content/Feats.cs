@@ -6,47 +6,48 @@ namespace Game.Content;
 public static class Feats
 {
     private static readonly IReadOnlyList<Reward>
-        Small = [new CoinsReward(500)],
-        Fair = [new CoinsReward(1000), new GemsReward(1)],
-        Big = [new CoinsReward(5000), new GemsReward(3)],
-        Huge = [new CoinsReward(20000), new BoosterReward(BoosterKind.Experience, 2)];
+        First = [new CoinsReward(1000), new BoosterReward(BoosterKind.Coins, 2)],
+        Second = [new CoinsReward(2500)],
+        Third = [new CoinsReward(5000), new BoosterReward(BoosterKind.Experience, 2)],
+        Fourth = [new CoinsReward(10000)],
+        Fifth = [new CoinsReward(20000), new BoosterReward(BoosterKind.Coins, 2)];
 
     /// <summary>Seconds spent sideways.</summary>
     public static IReadOnlyList<Achievement> Drifting { get; } =
     [
-        Feat("drift_1", "Sideways", "بالعرض", "Drift for 30 seconds in total", "انجرف بالسيارة 30 ثانية في المجموع", "drift", 30, Small),
-        Feat("drift_2", "Where tyres go to die", "مقبرة الإطارات", "Drift for 5 minutes in total", "انجرف بالسيارة 5 دقائق في المجموع", "drift", 300, Big),
+        Feat("drift_1", "Sideways", "بالعرض", "Drift for 30 seconds in total", "انجرف بالسيارة 30 ثانية في المجموع", "drift", 30, First),
+        Feat("drift_2", "Where tyres go to die", "مقبرة الإطارات", "Drift for 5 minutes in total", "انجرف بالسيارة 5 دقائق في المجموع", "drift", 300, Fourth),
     ];
 
     public static AchievementsContainerSO List { get; } = new()
     {
         Achievements =
         [
-            Feat("taxi_1", "Follow that car", "اتبع تلك السيارة", "Take a taxi passenger where he wants to go", "أوصل زبون تاكسي إلى وجهته", "taxi", 1, Small, Statistic.TaxiRides),
-            Feat("taxi_2", "Knows every corner", "يعرف كل زاوية", "Finish 10 taxi rides", "أنجز 10 رحلات تاكسي", "taxi", 10, Fair, Statistic.TaxiRides),
-            Feat("taxi_3", "The town's chauffeur", "سائق البلدة", "Finish 50 taxi rides", "أنجز 50 رحلة تاكسي", "taxi", 50, Huge, Statistic.TaxiRides),
-            Feat("pizza_1", "Still warm", "ما زالت ساخنة", "Deliver a pizza", "أوصل بيتزا", "pizza", 1, Small, Statistic.Pizzas),
-            Feat("pizza_2", "Extra cheese", "جبن إضافي", "Deliver 15 pizzas", "أوصل 15 بيتزا", "pizza", 15, Big, Statistic.Pizzas),
-            Feat("chicken_1", "Who let them out?", "من أطلقها؟", "Bring runaway chickens back", "أعد الدجاج الهارب إلى صاحبه", "chicken", 1, Small, Statistic.ChickenJobs),
-            Feat("chicken_2", "Feathers everywhere", "ريش في كل مكان", "Bring runaway chickens back 10 times", "أعد الدجاج الهارب 10 مرات", "chicken", 10, Big, Statistic.ChickenJobs),
-            Feat("escape_1", "Around the corner", "خلف الزاوية", "Shake off the police", "تخلّص من الشرطة", "police_car", 1, Small, Statistic.PoliceEscapes),
-            Feat("escape_2", "Smoke without fire", "دخان بلا نار", "Shake off the police 15 times", "تخلّص من الشرطة 15 مرة", "police_star", 15, Huge, Statistic.PoliceEscapes),
-            Feat("paint_1", "It was always blue", "كانت زرقاء دائمًا", "Have a car painted", "اطلِ سيارة", "spray", 1, Small, Statistic.PaintJobs),
-            Feat("paint_2", "All the colours", "كل الألوان", "Have cars painted 10 times", "اطلِ السيارات 10 مرات", "palette", 10, Fair, Statistic.PaintJobs),
-            Feat("break_1", "Oops", "عفوًا", "Break 25 things", "اكسر 25 شيئًا", "barrel", 25, Small, Statistic.ThingsBroken),
-            Feat("break_2", "The town needs a carpenter", "البلدة تحتاج إلى نجار", "Break 250 things", "اكسر 250 شيئًا", "barrel", 250, Fair, Statistic.ThingsBroken),
-            Feat("break_3", "Insurance won't pay", "التأمين لن يدفع", "Break 1,000 things", "اكسر 1,000 شيء", "barrel", 1000, Huge, Statistic.ThingsBroken),
+            Feat("taxi_1", "Follow that car", "اتبع تلك السيارة", "Take a taxi passenger where he wants to go", "أوصل زبون تاكسي إلى وجهته", "taxi", 1, First, Statistic.TaxiRides),
+            Feat("taxi_2", "Knows every corner", "يعرف كل زاوية", "Finish 10 taxi rides", "أنجز 10 رحلات تاكسي", "taxi", 10, Third, Statistic.TaxiRides),
+            Feat("taxi_3", "The town's chauffeur", "سائق البلدة", "Finish 50 taxi rides", "أنجز 50 رحلة تاكسي", "taxi", 50, Fifth, Statistic.TaxiRides),
+            Feat("pizza_1", "Still warm", "ما زالت ساخنة", "Deliver a pizza", "أوصل بيتزا", "pizza", 1, First, Statistic.Pizzas),
+            Feat("pizza_2", "Extra cheese", "جبن إضافي", "Deliver 15 pizzas", "أوصل 15 بيتزا", "pizza", 15, Fourth, Statistic.Pizzas),
+            Feat("chicken_1", "Who let them out?", "من أطلقها؟", "Bring runaway chickens back", "أعد الدجاج الهارب إلى صاحبه", "chicken", 1, First, Statistic.ChickenJobs),
+            Feat("chicken_2", "Feathers everywhere", "ريش في كل مكان", "Bring runaway chickens back 10 times", "أعد الدجاج الهارب 10 مرات", "chicken", 10, Fourth, Statistic.ChickenJobs),
+            Feat("escape_1", "Around the corner", "خلف الزاوية", "Shake off the police", "تخلّص من الشرطة", "police_car", 1, First, Statistic.PoliceEscapes),
+            Feat("escape_2", "Smoke without fire", "دخان بلا نار", "Shake off the police 15 times", "تخلّص من الشرطة 15 مرة", "police_star", 15, Fourth, Statistic.PoliceEscapes),
+            Feat("paint_1", "It was always blue", "كانت زرقاء دائمًا", "Have a car painted", "اطلِ سيارة", "spray", 1, Second, Statistic.PaintJobs),
+            Feat("paint_2", "All the colours", "كل الألوان", "Have cars painted 10 times", "اطلِ السيارات 10 مرات", "palette", 10, Third, Statistic.PaintJobs),
+            Feat("break_1", "Oops", "عفوًا", "Break 25 things", "اكسر 25 شيئًا", "barrel", 25, First, Statistic.ThingsBroken),
+            Feat("break_2", "The town needs a carpenter", "البلدة تحتاج إلى نجار", "Break 250 things", "اكسر 250 شيئًا", "barrel", 250, Fourth, Statistic.ThingsBroken),
+            Feat("break_3", "Insurance won't pay", "التأمين لن يدفع", "Break 1,000 things", "اكسر 1,000 شيء", "barrel", 1000, Fifth, Statistic.ThingsBroken),
             .. Drifting,
-            Feat("desert_1", "Sand in the shoes", "رمل في الحذاء", "Visit the desert", "زُر الصحراء", "compass", 1, Small, Statistic.DesertVisits),
-            Feat("industry_1", "Rust and roses", "صدأ وورود", "Visit the harbour", "زُر الميناء", "wrench", 1, Small, Statistic.IndustrialVisits),
-            Feat("cars_1", "One for every mood", "واحدة لكل مزاج", "Own 3 cars", "امتلك 3 سيارات", "car", 3, Fair, Statistic.CarsOwned),
-            Feat("cars_2", "Where did I park?", "أين ركنت؟", "Own 8 cars", "امتلك 8 سيارات", "garage", 8, Huge, Statistic.CarsOwned),
-            Feat("house_1", "Four walls", "أربعة جدران", "Own a house", "امتلك بيتًا", "house", 1, Fair, Statistic.HousesOwned),
-            Feat("house_2", "Half the street", "نصف الشارع", "Own 4 houses", "امتلك 4 بيوت", "house", 4, Huge, Statistic.HousesOwned),
-            Feat("level_1", "People greet you", "الناس يحيّونك", "Reach level 5", "ابلغ المستوى 5", "xp", 4, Fair, Statistic.Level) with { Type = AchievementType.Trigger, Condition = AchievementConditions.Greater, ConditionValue = 4 },
-            Feat("level_2", "They've named a street after you", "شارع باسمك", "Reach level 20", "ابلغ المستوى 20", "crown", 19, Huge, Statistic.Level) with { Type = AchievementType.Trigger, Condition = AchievementConditions.Greater, ConditionValue = 19 },
-            Feat("drive_1", "Sunday driver", "سائق يوم العطلة", "Drive for 30 minutes", "قُد لمدة 30 دقيقة", "steering", 30, Fair, Statistic.MinutesDriven),
-            Feat("walk_1", "Good for the heart", "مفيد للقلب", "Walk for 20 minutes", "امشِ لمدة 20 دقيقة", "run", 20, Fair, Statistic.MinutesWalked),
+            Feat("desert_1", "Sand in the shoes", "رمل في الحذاء", "Visit the desert", "زُر الصحراء", "compass", 1, Second, Statistic.DesertVisits),
+            Feat("industry_1", "Rust and roses", "صدأ وورود", "Visit the harbour", "زُر الميناء", "wrench", 1, Second, Statistic.IndustrialVisits),
+            Feat("cars_1", "One for every mood", "واحدة لكل مزاج", "Own 3 cars", "امتلك 3 سيارات", "car", 3, Third, Statistic.CarsOwned),
+            Feat("cars_2", "Where did I park?", "أين ركنت؟", "Own 8 cars", "امتلك 8 سيارات", "garage", 8, Fifth, Statistic.CarsOwned),
+            Feat("house_1", "Four walls", "أربعة جدران", "Own a house", "امتلك بيتًا", "house", 1, Third, Statistic.HousesOwned),
+            Feat("house_2", "Half the street", "نصف الشارع", "Own 4 houses", "امتلك 4 بيوت", "house", 4, Fifth, Statistic.HousesOwned),
+            Feat("level_1", "People greet you", "الناس يحيّونك", "Reach level 5", "ابلغ المستوى 5", "xp", 4, Third, Statistic.Level) with { Type = AchievementType.Trigger, Condition = AchievementConditions.Greater, ConditionValue = 4 },
+            Feat("level_2", "They've named a street after you", "شارع باسمك", "Reach level 20", "ابلغ المستوى 20", "crown", 19, Fifth, Statistic.Level) with { Type = AchievementType.Trigger, Condition = AchievementConditions.Greater, ConditionValue = 19 },
+            Feat("drive_1", "Sunday driver", "سائق يوم العطلة", "Drive for 30 minutes", "قُد لمدة 30 دقيقة", "steering", 30, Second, Statistic.MinutesDriven),
+            Feat("walk_1", "Good for the heart", "مفيد للقلب", "Walk for 20 minutes", "امشِ لمدة 20 دقيقة", "run", 20, Second, Statistic.MinutesWalked),
         ],
     };
 

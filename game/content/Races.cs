@@ -16,8 +16,7 @@ public static class Races
         MissionSettings = new()
         {
             CoinsMin = Economy.Balance.raceMissionMinCoinsRewards, CoinsMax = Economy.Balance.raceMissionMaxCoinsRewards,
-            // Only the winner is paid.
-            ExperienceMin = 120, ExperienceMax = 220,
+            ExperienceMin = Economy.Balance.chickenMissionMinExpRewards, ExperienceMax = Economy.Balance.chickenMissionMaxExpRewards,
         },
     };
 

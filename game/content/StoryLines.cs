@@ -52,7 +52,7 @@ public static class StoryLines
             new(18000, 260, new(RaceWon, WinRace, 4), new(SweetsDelivered, DeliverSweets, 6)),
             new(19000, 270, new(ChestFound, FindChests, 20), new(FirstCarBought, OwnCars, 10)),
             new(20000, 280, new(FirstBuyHouse, OwnHouses, 6), new(FirstDeliverWithSatisfaction, DeliverInTime, 12)),
-            .. StoryLineConfig.GenerateChapters(worth: 10),
+            .. StoryLineConfig.GenerateChapters(),
         ],
     };
 }

@@ -2,12 +2,30 @@ using Engine.UI;
 
 namespace Game.Progression;
 
-/// <summary>The key that buys, and the price: red for whoever can't pay it.</summary>
-public static class PriceTag
+/// <summary>A price: red for as long as the player can't pay it.</summary>
+public sealed class PriceTag : Widget
 {
-    public static Row For(uint price)
+    private static readonly Color TooMuch = Theme.Danger.Mix(Color.White, 0.25f);
+
+    private readonly uint _price;
+    private readonly Label _number;
+    private bool? _canPay;
+
+    public PriceTag(uint price, float size = 30)
     {
-        var colour = EconomySystem.Coins >= price ? Theme.Gold : Theme.Danger.Mix(Color.White, 0.25f);
-        return new Row(10) { new KeyHint(PlayerActions.Interact), new Icon("coin", 40), new Label($"{price:N0}", TextStyle.Hud with { Colour = colour, Size = 30 }) };
+        _price = price;
+        _number = new Label($"{price:N0}", TextStyle.Hud with { Size = size });
+        Add(new Row(10) { new Icon("coin", size * 1.3f), _number });
+        Follow();
+    }
+
+    protected override void OnFrame(float seconds) => Follow();
+
+    private void Follow()
+    {
+        var canPay = EconomySystem.Coins >= _price;
+        if (canPay == _canPay) return;
+        _canPay = canPay;
+        _number.Style = _number.Style with { Colour = canPay ? Theme.Gold : TooMuch };
     }
 }

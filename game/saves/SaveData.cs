@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Game.City;
 using Game.Navigation;
 using Game.Progression;
@@ -110,7 +111,11 @@ public sealed class SaveData
     public uint Gems = 10;
     public uint CoinsDiffHolder;
     public uint Coins = 1350;
+    /// <summary>When the game last ran, from the moment on at which the hero woke up.</summary>
     public string lastTimeClosed = "";
+    /// <summary>He has had his sleep since the game was started.</summary>
+    [JsonIgnore]
+    public bool IsAwake;
     public float currentEnergy = 900;
 
     public PlayerData? playerData;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Storage;
 using Game.Content;
 using Game.Hud;
@@ -57,6 +58,7 @@ public sealed class SaveDataManager : Component
     public void Save()
     {
         var record = SaveData;
+        if (record.IsAwake) record.lastTimeClosed = WallClock.UtcNow.ToString("O", CultureInfo.InvariantCulture);
         _nextSave = Clock.RealNow + SecondsBetweenSaves;
         Preferences.SetString(Key, SaveFormat.Write(record));
         OnSave.Invoke(record);

@@ -1,6 +1,6 @@
-using Game.Progression;
 using Game.Saves;
 using Game.Services;
+using Game.World;
 
 namespace Game.Vehicles;
 
@@ -39,23 +39,11 @@ public sealed class VehicleEntity : EntityBase
         Object.Active = true;
     }
 
-    /// <summary>Puts an owned car where it was left, or else into the nearest owned garage with room.</summary>
+    /// <summary>Puts an owned car where it was left, or else where there is room for it.</summary>
     public void SetPosition()
     {
-        var data = Data;
-        if (!data.isPurchased) return;
-        if (data.hasPosition)
-        {
-            Transform.Place(data.position, data.rotation);
-            return;
-        }
-        foreach (var houseId in RealEstatesDataContainer.HousesOwnedNearPlayerSpawnCached)
-        {
-            if (EntitySingleton.Get<RealEstateEntity>(houseId) is not { } house) continue;
-            if (house.Data.numberOfVehiclesInGarage >= house.GarageCapacity) continue;
-            if (EntityReferenceManager.GetReference<RealEstateCarSpawner>(houseId) is not { } spawner || !spawner.HasParkSpot()) continue;
-            spawner.FillSpot(Object);
-            return;
-        }
+        if (!Data.isPurchased || Design is null) return;
+        var (position, rotation) = FakeCarsHandler.Instance.PlaceFor(Data, Design, CityScene.Plan);
+        Transform.Place(position, rotation);
     }
 }

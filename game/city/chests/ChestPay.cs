@@ -7,11 +7,10 @@ public static class ChestPay
 {
     private const int Pieces = 30;
 
-    /// <param name="least">For a beginner; it grows with the player's level.</param>
     /// <param name="most">Is itself never paid.</param>
     public static void Burst(Vector3 from, int least, int most)
     {
-        var amount = (uint)ResourcesContainerAsset.Instance.AtLevel(Chance.Rules.Next(Math.Max(0, least), Math.Max(least + 1, most)));
+        var amount = (uint)Chance.Rules.Next(Math.Max(0, least), Math.Max(least + 1, most));
         if (CoinDropPool.Instance is { } pool) pool.Get().Play(from + Vector3.UnitY * 0.5f, Pieces, amount, staysInPlace: true);
         else EconomySystem.AddCoins(amount);
     }

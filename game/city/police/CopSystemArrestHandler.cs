@@ -179,10 +179,8 @@ public sealed class CopSystemArrestHandler : Component
 
     private void TakeBail()
     {
-        // Whoever earns more is asked for more, or nobody would mind.
-        var fee = _bailoutFee * (uint)SaveDataManager.SaveData.playerXP.level;
-        var paid = Math.Min(fee, EconomySystem.Coins);
-        EconomySystem.RemoveCoins(fee);
+        var paid = Math.Min(_bailoutFee, EconomySystem.Coins);
+        EconomySystem.RemoveCoins(_bailoutFee);
         SnackBar.I?.Show(new(PoliceTexts.Free, paid > 0 ? PoliceTexts.Bail.With(RewardTexts.Coins.Counted(paid)) : default, "police_star", 4));
     }
 }

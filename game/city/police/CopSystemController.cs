@@ -31,7 +31,7 @@ public sealed class CopSystemController : SceneSingleton<CopSystemController>
         (settings.evadeCoinRewardPerStarMin, settings.evadeCoinRewardPerStarMax) = (pay.evadeCoinRewardPerStarMin, pay.evadeCoinRewardPerStarMax);
         (settings.evadeExperienceRewardPerStarMin, settings.evadeExperienceRewardPerStarMax) = (pay.evadeExperienceRewardPerStarMin, pay.evadeExperienceRewardPerStarMax);
         var stars = CopSystemStateController.Instance.CurrentStars;
-        var coins = pay.AtLevel(stars * Draw(settings.evadeCoinRewardPerStarMin, settings.evadeCoinRewardPerStarMax));
+        var coins = stars * Draw(settings.evadeCoinRewardPerStarMin, settings.evadeCoinRewardPerStarMax);
         var experience = stars * Draw(settings.evadeExperienceRewardPerStarMin, settings.evadeExperienceRewardPerStarMax);
         var hero = RaceCarPhysics.PlayerCar?.Transform ?? PlayerController.Instance?.Transform;
         if (hero is not null && CoinDropPool.Instance is { } pool) pool.Get().Play(hero.Position + Vector3.UnitY * 2, Chance.Rules.Next(8, 13), (uint)coins);

@@ -19,14 +19,13 @@ public sealed class StoryLineConfig : DataAsset
     public required StoryLineConfigChapter[] chapters { get; init; }
 
     /// <summary>Fifteen chapters for those who have done all that was written by hand: each asks for more and pays more.</summary>
-    /// <param name="worth">How many times more the coins are, as late in the story as the chapters come.</param>
-    public static IEnumerable<StoryLineConfigChapter> GenerateChapters(uint worth = 1)
+    public static IEnumerable<StoryLineConfigChapter> GenerateChapters()
     {
         const int writtenByHand = 5, generated = 15;
         for (var i = 0; i < generated; i++)
         {
             var row = writtenByHand + i;
-            yield return new(CoinRewards[row] * worth, ExpRewards[row],
+            yield return new(CoinRewards[row], ExpRewards[row],
                 new(EposideType.FirstTaxiDelivery, StoryTexts.DeliverTaxi, TaxiRides[row]),
                 new(EposideType.FirstDestroyDestructible, StoryTexts.BreakThings, 25 + 5 * i),
                 new(EposideType.FirstPizzaDelivery, StoryTexts.DeliverPizza, Pizzas[row]));

@@ -29,11 +29,14 @@ public sealed class AchievementsPanel : Screen
 
     private void Take(Achievement feat)
     {
-        if (!AchievementsManager.Claim(feat)) return;
-        Close(() =>
+        if (AchievementsManager.IsClaimable(feat)) ShorterBooster.AskBefore(feat.Rewards, () =>
         {
-            Destroy();
-            RewardPanel.Show(feat.Title, feat.Rewards, OpenPanel);
+            AchievementsManager.Claim(feat);
+            Close(() =>
+            {
+                Destroy();
+                RewardPanel.Show(feat.Title, feat.Rewards, OpenPanel);
+            });
         });
     }
 

@@ -6,7 +6,7 @@ public enum BoosterKind { Coins, Experience }
 
 /// <summary>
 /// Doubles what the player earns for some hours, on the wall's clock: they pass in minigames and while the game is
-/// closed. A new booster takes the place of what is left of the last one of its kind.
+/// closed. A new booster takes the place of what is left of the last one of its kind: <see cref="ShorterBooster"/> asks first.
 /// </summary>
 public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
 {

@@ -16,7 +16,7 @@ public sealed class CarStatsPanelHandler : Widget
         {
             new Column(10)
             {
-                new Label(car.Design.Title, TextStyle.Heading), Bars(car.Design.Stats).Filling(height: false), PriceTag.For(car.Entity.GetPrice()),
+                new Label(car.Design.Title, TextStyle.Heading), Bars(car.Design.Stats).Filling(height: false), new Row(10) { new KeyHint(PlayerActions.Interact), new PriceTag(car.Entity.GetPrice()) },
             }.Filling(height: false),
         }.Sized(344).Padded(new(24, 14, 24, 24)));
         Scale = 0.8f;

@@ -18,6 +18,7 @@ public sealed class CarViewing : Component
     private CarForSale _car = null!;
     private Cutscene? _visit;
     private Screen? _panel;
+    private Button? _tooDear;
     private Vector3 _away;
     private float _front, _time;
 
@@ -42,6 +43,9 @@ public sealed class CarViewing : Component
         if (_visit.Alive() is null || _car.IsDestroyed) return;
         _time += Clock.FrameTime;
         Move();
+        // Coins may still be on their way to him.
+        if (_tooDear is not { } buy || EconomySystem.Coins < _car.Entity.GetPrice()) return;
+        (buy.Text, buy.Interactable, buy.Beckons, _tooDear) = (StoreTexts.Buy, true, true, null);
     }
 
     protected override void OnDestroyed() => _panel?.Destroy();
@@ -67,7 +71,7 @@ public sealed class CarViewing : Component
         var price = _car.Entity.GetPrice();
         var isGift = EconomySystem.Coins < price && _car.Get<UnlockableByAd>() is not null && AdsManager.CanShowRewarded();
         // Who is given it is not told that he is too poor for it.
-        var canPay = !isGift && EconomySystem.CanPurchaseWithCoins(price);
+        var canPay = !isGift && EconomySystem.CanAfford(_car.Entity);
         var panel = _panel = new Screen { Name = "car", Dim = 0 };
         var leave = new Button(StoreTexts.NotNow, panel.Back, colour: Theme.Accent);
         var take = isGift
@@ -76,9 +80,10 @@ public sealed class CarViewing : Component
         panel.Add(new Frame(_car.Design.Title, icon: "car")
         {
             CarStatsPanelHandler.Bars(_car.Design.Stats).Filling(height: false),
-            new Row(10) { Gather = 0.5f }.With(new Icon("coin", 44), new Label($"{price:N0}", TextStyle.Hud with { Size = 34, Colour = canPay ? Theme.Gold : Theme.Danger.Mix(Color.White, 0.25f) })),
+            new Row(0) { Gather = 0.5f }.With(new PriceTag(price, 34)),
             take, leave,
         }.Sized(400).At(Anchor.End, -40, 10));
+        _tooDear = isGift || canPay ? null : take;
         panel.FirstFocus = canPay || isGift ? take : leave;
         panel.OnBack = () => Leave(0);
         GameWindow.Canvas.Screens.Add(panel);

@@ -15,12 +15,11 @@ public sealed class HiddenCarsHandler : Component
 
     public static bool IsOn => Features.HiddenCars.active;
 
-    protected override void OnActivated() => EconomySystem.OnPurchase += Check;
-    protected override void OnDeactivated() => EconomySystem.OnPurchase -= Check;
+    protected override void OnActivated() => EconomySystem.OnPurchaseCarWithID += Check;
+    protected override void OnDeactivated() => EconomySystem.OnPurchaseCarWithID -= Check;
 
-    private static void Check(EntityId carID, PurchasedItem kind)
+    private static void Check(EntityId carID)
     {
-        if (kind != PurchasedItem.Vehicle) return;
         if (CarMarket.Instance.Hidden.FirstOrDefault(design => CarsPrefabsContainer.IdOf(design) == carID) is not { } car) return;
         OnBuyingCar.Invoke(carID, car);
         Events.Design.HiddenCarsEvents.Unlocked(car.Name);

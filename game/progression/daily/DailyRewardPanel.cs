@@ -55,24 +55,28 @@ public sealed class DailyRewardPanel : Screen
     private void Collect() => Close(() =>
     {
         Destroy();
-        HandOver(isFirst: true);
+        HandOver(from: 0, isFirst: true);
     });
 
-    private static void HandOver(bool isFirst)
+    /// <param name="from">Earlier days are done with, or he leaves their gifts for another time.</param>
+    private static void HandOver(int from, bool isFirst)
     {
-        var day = Enumerable.Range(0, DailyRewardManager.Rewards.Count).FirstOrDefault(static day => DailyRewardManager.StateOf(day) == DailyRewardState.ready, -1);
-        if (!DailyRewardManager.ClaimDailyReward(day))
-        {
-            OpenPanel();
-            return;
-        }
+        var gifts = DailyRewardManager.Rewards;
+        while (from < gifts.Count && DailyRewardManager.StateOf(from) != DailyRewardState.ready) from++;
+        if (from == gifts.Count) OpenPanel();
+        else ShorterBooster.AskBefore([gifts[from]], () => Give(from, isFirst), () => HandOver(from + 1, isFirst));
+    }
+
+    private static void Give(int day, bool isFirst)
+    {
+        DailyRewardManager.ClaimDailyReward(day);
         Events.Design.DailyRewardsSystem.ClaimedDay($"{day + 1}");
         if (isFirst) Present(day);
         else AdsManager.ShowInterstitial(_ => Present(day), Placement);
     }
 
     private static void Present(int day) => RewardPanel.Show(RewardTexts.Day.With(day + 1), [DailyRewardManager.Rewards[day]],
-        static () => Tween.Call(BetweenGifts, static () => HandOver(isFirst: false)).InRealTime());
+        () => Tween.Call(BetweenGifts, () => HandOver(day + 1, isFirst: false)).InRealTime());
 
     /// <summary>One day: what it brings, and whether it has come.</summary>
     private sealed class DayTile : Widget

@@ -4,21 +4,13 @@ using Game.Vehicles;
 
 namespace Game.Progression;
 
-/// <summary>Stands for another car: the one on show, or under a cover. Who buys it gets the car that it stands for.</summary>
-public interface IStandInCar
-{
-    VehicleEntity RealCar { get; }
-
-    /// <summary>By which the stand-in hears that it was sold.</summary>
-    EntityId SoldId { get; }
-}
-
 /// <summary>Buying cars and houses: paid, owned and on disk before anybody hears of it.</summary>
 public static partial class EconomySystem
 {
     public static Signal<EntityId, PurchasedItem> OnPurchase { get; set; } = new();
     public static Signal OnPurchaseCar { get; set; } = new();
     public static Signal OnPurchaseHouse { get; set; } = new();
+    /// <summary>For cars that stood hidden in the city.</summary>
     public static Signal<EntityId> OnPurchaseCarWithID { get; set; } = new();
     public static Signal<EntityId> OnPurchaseHouseWithID { get; set; } = new();
     /// <summary>Carry how many the player owns now.</summary>
@@ -30,19 +22,12 @@ public static partial class EconomySystem
     /// <summary>False, and nothing changes, when the coins are short or the car is the player's already.</summary>
     public static bool PurchaseVehicleWithCoins(VehicleEntity car)
     {
-        var standIn = car.Get<IStandInCar>();
-        var owned = standIn?.RealCar ?? car;
-        if (owned.Data.isPurchased) return false;
-        if (!Pay(car.GetPrice()))
-        {
-            Events.Design.Cars.CantBuyCarNoMoney(Region, car.vehicleName);
-            return false;
-        }
-        owned.Data.Purchase();
+        if (car.Data.isPurchased || !CanAfford(car) || !SubtractCoins(car.GetPrice())) return false;
+        car.Data.Purchase();
         SaveDataManager.Instance.SaveNow();
 
         car.ShowNewOwner();
-        if (standIn is not null) OnPurchaseCarWithID.Invoke(standIn.SoldId);
+        if (CarMarket.Instance.Hidden.Contains(car.Design)) OnPurchaseCarWithID.Invoke(car.id);
         OnPurchase.Invoke(car.id, PurchasedItem.Vehicle);
         OnPurchaseCar.Invoke();
         Events.Design.Cars.BoughtCar(Region, car.vehicleName, car.GetPrice());
@@ -54,12 +39,7 @@ public static partial class EconomySystem
     /// <summary>False, and nothing changes, when the coins are short or the house is the player's already.</summary>
     public static bool PurchaseRealEstateWithCoins(RealEstateEntity house)
     {
-        if (house.Data.isPurchased) return false;
-        if (!Pay(house.PriceCoins))
-        {
-            Events.Design.Houses.CantBuyhousesNoMoney(Region, house.Object.Name);
-            return false;
-        }
+        if (house.Data.isPurchased || !CanAfford(house) || !SubtractCoins(house.PriceCoins)) return false;
         HandOver(house);
         Events.Design.Houses.Boughthouses(Region, house.Object.Name);
         return true;
@@ -78,5 +58,18 @@ public static partial class EconomySystem
         OnPurchaseHouseWithID.Invoke(house.id);
     }
 
-    private static bool Pay(uint price) => CanPurchaseWithCoins(price) && SubtractCoins(price);
+    /// <summary>For whoever wants the car now: that he can't pay it is worth knowing.</summary>
+    public static bool CanAfford(VehicleEntity car)
+    {
+        if (CanPurchaseWithCoins(car.GetPrice())) return true;
+        Events.Design.Cars.CantBuyCarNoMoney(Region, car.vehicleName);
+        return false;
+    }
+
+    public static bool CanAfford(RealEstateEntity house)
+    {
+        if (CanPurchaseWithCoins(house.PriceCoins)) return true;
+        Events.Design.Houses.CantBuyhousesNoMoney(Region, house.Object.Name);
+        return false;
+    }
 }

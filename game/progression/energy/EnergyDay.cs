@@ -38,19 +38,8 @@ public sealed class EnergyDay : Component
         Rest();
     }
 
-    protected override void OnActivated()
-    {
-        PausePanelHandler.OnFirstUnpause += EnableSystem;
-        App.FocusChanged += StoreWhenLeft;
-        App.Quitting += StoreEnergyData;
-    }
-
-    protected override void OnDeactivated()
-    {
-        App.FocusChanged -= StoreWhenLeft;
-        App.Quitting -= StoreEnergyData;
-        SetActive(false);
-    }
+    protected override void OnActivated() => PausePanelHandler.OnFirstUnpause += EnableSystem;
+    protected override void OnDeactivated() => SetActive(false);
 
     protected override void OnFirstFrame()
     {
@@ -81,11 +70,10 @@ public sealed class EnergyDay : Component
 
     private static void Rest()
     {
-        // A moment that can't be read gives no rest, and takes nothing.
-        if (DateTime.TryParse(Save.lastTimeClosed, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var closed))
+        // A moment that can't be read gives no rest, and takes nothing. Coming back from a minigame he has not slept.
+        if (!Save.IsAwake && DateTime.TryParse(Save.lastTimeClosed, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var closed))
             EnergyBarSystem.Change(StrengthFor((WallClock.UtcNow - closed.ToUniversalTime()).TotalHours, Settings));
-        // Slept is slept: the same hours don't count again when he comes back from a minigame.
-        StoreEnergyData();
+        Save.IsAwake = true;
         EnergyBarSystem.AnnounceLoaded();
     }
 
@@ -94,16 +82,5 @@ public sealed class EnergyDay : Component
         if (IsActive == active) return;
         IsActive = active;
         OnEnergySystemStateChange.Invoke(active);
-    }
-
-    private static void StoreWhenLeft(bool focused)
-    {
-        if (!focused) StoreEnergyData();
-    }
-
-    /// <summary>The save itself is written when the player looks away, by whoever keeps it.</summary>
-    private static void StoreEnergyData()
-    {
-        if (IsActive) Save.lastTimeClosed = WallClock.UtcNow.ToString("O", CultureInfo.InvariantCulture);
     }
 }

@@ -49,7 +49,7 @@ public sealed class RealEstatePopupHandler : Component
             return;
         }
         PlayerActions.Interact.Use();
-        if (EconomySystem.CanPurchaseWithCoins(house.PriceCoins))
+        if (EconomySystem.CanAfford(house))
             Question.Ask(house.Title, HouseTexts.BuyFor.With(RewardTexts.Coins.Counted(house.PriceCoins), house.GarageCapacity), "house", StoreTexts.Buy, StoreTexts.NotNow, () => Buy(house), dangerous: false);
         else if (house.Get<UnlockableByAd>() is { } gift && AdsManager.CanShowRewarded())
             Question.Ask(house.Title, StoreTexts.ForACard, "ad", StoreTexts.Watch, StoreTexts.NotNow, () => gift.Unlock("Unlocking RealEstate", () => Celebrate(house)), dangerous: false);
@@ -122,7 +122,7 @@ public sealed class RealEstatePopupHandler : Component
             lines.Add(new Row(10) { new Icon("house", 40), new Label(HouseTexts.YourHome, TextStyle.Body with { Weight = 700 }) });
             if (Wardrobe.HasChoice) lines.Add(new Row(10) { new KeyHint(PlayerActions.Interact), new Icon("shirt", 40), new Label(ClothesTexts.ChangeClothes, TextStyle.Body with { Weight = 700 }) });
         }
-        else lines.Add(PriceTag.For(house.PriceCoins));
+        else lines.Add(new Row(10) { new KeyHint(PlayerActions.Interact), new PriceTag(house.PriceCoins) });
         var panel = new Panel(BoxStyle.Panel) { lines.Filling(height: false) }.Sized(344).Padded(new(24, 14, 24, 24));
         (panel.PassesInput, panel.Scale) = (true, 0.8f);
         panel.ScaleTo(1, 0.25f);

@@ -41,6 +41,8 @@ public sealed class GemsReward(uint gems) : Reward
 
 public sealed class BoosterReward(BoosterKind kind, int hours) : Reward
 {
+    public BoosterKind Kind => kind;
+    public int Hours => hours;
     public override string Icon => kind == BoosterKind.Coins ? "coin" : "xp";
     public override UiText Text => (kind == BoosterKind.Coins ? RewardTexts.DoubleCoins : RewardTexts.DoubleExperience)
         .With(hours >= 48 ? RewardTexts.Days.Counted(hours / 24) : RewardTexts.Hours.Counted(hours));

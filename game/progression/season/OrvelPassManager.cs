@@ -35,8 +35,8 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     public static bool IsAdAvailable => Player.AdsWatchedToday < Player.AvailableAdsForToday;
     public int AvailableRewards => Levels.Sum(level => Claimable(level.Number, level.Common, isVip: false) + Claimable(level.Number, level.Vip, isVip: true));
 
-    /// <summary>Until the week is over.</summary>
-    public static TimeSpan TimeLeft => StartDate is { } start ? start.AddDays(DaysAWeek * Player.CurrentWeek) - Now : TimeSpan.FromDays(DaysAWeek);
+    /// <summary>Until the week is over; none while no season runs.</summary>
+    public static TimeSpan? TimeLeft => StartDate is { } start ? start.AddDays(DaysAWeek * Player.CurrentWeek) - Now : null;
 
     private static DateTime Now => WallClock.UtcNow.ToLocalTime();
     private static string Today => Write(Now);
@@ -116,6 +116,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     public void Refresh()
     {
         HandleOrvelPassData(OrvelPassRewardsHolder.Instance, OrvelPassRewardsHolder.Instance.FindSeason());
+        Announce();
     }
 
     protected override void OnActivated() => ExpManager.OnPlayerLevelUp += HandlePlayerLevelUp;
@@ -156,6 +157,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
 
     private static void BeginAnew(int week)
     {
+        LevelsToShow = 0;
         (Player.CurrentWeek, Player.CurrentLevel, Player.WeekIsActive, Player.VipUnlocked) = (week, 0, false, false);
         Player.ClaimedRewards.Clear();
     }

@@ -70,11 +70,15 @@ public sealed class OrvelPassPanel : Screen
     protected override void OnFrame(float seconds)
     {
         base.OnFrame(seconds);
-        var left = OrvelPassManager.TimeLeft;
+        if (OrvelPassManager.TimeLeft is not { } left)
+        {
+            _timeLeft.Text = SeasonTexts.EndsInAWeek;
+            return;
+        }
         if (left < TimeSpan.Zero) left = TimeSpan.Zero;
         if ((int)left.TotalMinutes == _minutesLeft) return;
         _minutesLeft = (int)left.TotalMinutes;
-        _timeLeft.Text = Player.WeekIsActive ? SeasonTexts.EndsIn.With(left.Days, left.Hours, left.Minutes) : SeasonTexts.EndsInAWeek;
+        _timeLeft.Text = SeasonTexts.EndsIn.With(left.Days, left.Hours, left.Minutes);
     }
 
     private static Column Side(string icon, UiText text) => new Column(2) { Across = Across.Centre, Gather = 0.5f }
@@ -156,11 +160,14 @@ public sealed class OrvelPassPanel : Screen
 
     private void Take(int level, PassReward reward, bool isVip)
     {
-        if (!Pass.Claim(level, reward, isVip)) return;
-        Close(() =>
+        if (Pass.StateOf(level, reward, isVip) == PassRewardState.Claimable) ShorterBooster.AskBefore([reward.Gift], () =>
         {
-            Destroy();
-            RewardPanel.Show(SeasonTexts.Title, [reward.Gift], OpenPanel);
+            Pass.Claim(level, reward, isVip);
+            Close(() =>
+            {
+                Destroy();
+                RewardPanel.Show(SeasonTexts.Title, [reward.Gift], OpenPanel);
+            });
         });
     }
 

@@ -115,7 +115,7 @@ public sealed class StorePanel : Screen
             if (reward is not CarReward) gifts.Add(new Row(4) { new Icon(reward.Icon, 26), new Label(reward.Short, TextStyle.Small with { Size = 17, Weight = 700 }) });
         if (sale > 0 && !isOwned) gifts.Add(new Label(StoreTexts.InsteadOf.With(PocketMoney.Write(item.Cents)), TextStyle.Small with { Size = 15 }) { Align = TextAlign.Centre });
         var price = isOwned ? (UiText)StoreTexts.Owned : PocketMoney.Write(GameStore.PriceOf(item));
-        var buy = new Button(price, () => GameStore.Purchase(item), isOwned ? "check" : null) { Interactable = !isOwned, Beckons = item.IsSpecial && !isOwned };
+        var buy = new Button(price, () => ShorterBooster.AskBefore(item.Rewards, () => GameStore.Purchase(item)), isOwned ? "check" : null) { Interactable = !isOwned, Beckons = item.IsSpecial && !isOwned };
         var card = Shelved(item.Title, picture, gifts, buy, item.IsSpecial);
         if (sale > 0 && !isOwned) card.Add(new Badge($"-{sale}%").At(Anchor.TopEnd, 6, 30));
         return card;

@@ -49,8 +49,8 @@ public sealed class TPSMinigameManager : Component
     }
 
     /// <summary>Whoever was put out more often than he can answer for goes home with nothing, but owes nothing.</summary>
-    public static (int Coins, int Experience) PayFor(int kills, int deaths, int level) =>
-        (Math.Max(0, 150 + 150 * kills - 30 * deaths) * level, Math.Max(0, 30 + 30 * kills - 15 * deaths));
+    public static (int Coins, int Experience) PayFor(int kills, int deaths) =>
+        (Math.Max(0, 100 + 100 * kills - 20 * deaths), Math.Max(0, 10 + 10 * kills - 5 * deaths));
 
     /// <summary>The same yard, washed clean.</summary>
     public void PlayAgain() => ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.Paintball);
@@ -120,7 +120,7 @@ public sealed class TPSMinigameManager : Component
     {
         CurrentPhase = TPSMatchPhases.ResultScreen;
         foreach (var player in _players) player.OnMatchEnd();
-        Earned = PayFor(MyPlayer.Kills, MyPlayer.Deaths, SaveDataManager.SaveData.playerXP.level);
+        Earned = PayFor(MyPlayer.Kills, MyPlayer.Deaths);
         ExpManager.AddXP(Earned.Experience);
         EconomySystem.AddCoins((uint)Earned.Coins);
         Tween.To(MusicVolume, QuietMusic, MusicFade, volume => _music.Volume = volume).For(this);

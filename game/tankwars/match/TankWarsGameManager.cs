@@ -25,7 +25,7 @@ public enum TankWarsGamemodes { FreeForAll = 0, Teams = 1 }
 /// </summary>
 public sealed class TankWarsGameManager : Component
 {
-    private const int Coins = 300, Experience = 60, EnemyExperience = 5, Shells = 14;
+    private const int Coins = 100, Experience = 25, EnemyExperience = 5, Shells = 14;
 
     private readonly List<TankCrewman> _tanks = [];
     private readonly List<SceneObject> _field = [];

@@ -149,7 +149,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         data.inParking = CityScene.Plan.SurfaceAt(vehicle.Transform.Position.X, vehicle.Transform.Position.Z) is not (GroundKind.Asphalt or GroundKind.Marking or GroundKind.Water);
     }
 
-    private (Vector3, Quaternion) PlaceFor(VehicleData data, CarDesign design, CityPlan plan)
+    /// <summary>Where a car of the player's stands when he comes into the city: where he left it, if it may stay there.</summary>
+    public (Vector3 Position, Quaternion Rotation) PlaceFor(VehicleData data, CarDesign design, CityPlan plan)
     {
         var save = SaveDataManager.SaveData;
         var wasDriven = data.id.value == save.lastEnteredCarIDTest && save.playerData is { m_IsInVehicle: true };
@@ -157,12 +158,12 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         var home = wasDriven ? RealEstateSpawnPoint.GetNearest(plan)?.Position : null;
         // A newcomer's only car is never towed: he would have to look for it before he knows how.
         var mayStay = data.inParking || wasDriven || !save.FTUEFinished;
-        if (home is null && data.hasPosition && mayStay && IsSound(data, plan) && IsFree(data.position)) return (data.position, data.rotation);
+        if (home is null && data.hasPosition && mayStay && IsSound(data, plan) && IsFree(data.position, data.id)) return (data.position, data.rotation);
         // The car he used last waits where he starts, the others where there is room.
         var hero = home ?? (save.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position);
         // Whoever owns more cars than there are spots finds the rest at the roadside.
         var spots = Garage.SpotsAtHome(plan).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero)).Concat(plan.All(PlaceKind.SaleSpot));
-        var spot = spots.FirstOrDefault(spot => IsFree(spot.Position)) ?? plan.First(PlaceKind.OwnedCarSpot);
+        var spot = spots.FirstOrDefault(spot => IsFree(spot.Position, data.id)) ?? plan.First(PlaceKind.OwnedCarSpot);
         return OnWheels(spot.Position, spot.Yaw, design.Shape, plan);
     }
 
@@ -192,5 +193,6 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         return float.IsFinite(x + y + z) && MathF.Abs(data.rotation.Length() - 1) < 0.01f && MathF.Abs(x) < 590 && MathF.Abs(z) < 440 && MathF.Abs(plan.HeightAt(x, z) - y) < 2;
     }
 
-    private bool IsFree(Vector3 place) => !_cars.Exists(car => Vector3.Distance(car.Transform.Position, place) < 3);
+    private bool IsFree(Vector3 place, EntityId forCar) =>
+        !_cars.Exists(car => car.orignalVehicle.Entity.id != forCar && Vector3.Distance(car.Transform.Position, place) < 3);
 }

@@ -52,12 +52,10 @@ public sealed class PoliceTests : GameTest
     public void Whoever_gets_away_is_paid_by_the_star_and_forgiven()
     {
         var before = EconomySystem.Coins;
-        var pay = ResourcesContainerAsset.Instance;
-        var (least, most) = ((uint)pay.AtLevel(3 * pay.evadeCoinRewardPerStarMin), (uint)pay.AtLevel(3 * pay.evadeCoinRewardPerStarMax));
         _crimes.AddCriminalScore(300);
         _police.AddEvasionScore(2);
         Frames(1);
-        Assert.InRange(EconomySystem.Coins - before, least, most);
+        Assert.Equal(600u, EconomySystem.Coins - before);
         Assert.Equal((CopSystemState.Idle, 0, 0), (_police.CurrentState, _police.CurrentStars, _crimes.CurrentCriminalScore));
         Frames(60);
         Assert.Single(_heard, static line => line.StartsWith("paid"));

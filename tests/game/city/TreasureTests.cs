@@ -51,7 +51,7 @@ public sealed class TreasureTests : GameTest
         var coins = Save.Coins;
         Visit(chests[3], 60 * 14);
         var balance = ResourcesContainerAsset.Instance;
-        Assert.InRange(Save.Coins - coins, (uint)balance.AtLevel(balance.hiddenChestCoinsRewardMin), (uint)balance.AtLevel(balance.hiddenChestCoinsRewardMax - 1));
+        Assert.InRange(Save.Coins - coins, (uint)balance.hiddenChestCoinsRewardMin, (uint)balance.hiddenChestCoinsRewardMax - 1);
         Assert.Null(Cutscene.Current);
         Start();
         coins = Save.Coins;

@@ -16,7 +16,7 @@ public class AchievementTests : GameTest
         var coins = Save.Coins;
         Assert.True(AchievementsManager.Claim(Feat("taxi_2")));
         Assert.False(AchievementsManager.Claim(Feat("taxi_2")));
-        Assert.Equal(coins + 1000, Save.Coins);
+        Assert.Equal(coins + 5000, Save.Coins);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Engine.UI;
+using Game;
 using Game.Foundation;
 using Game.Progression;
 
@@ -12,14 +14,29 @@ public class BoosterTests : GameTest
         BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 20);
         EconomySystem.AddCoins(100);
         Assert.Equal(coins + 200, Save.Coins);
-        // A new one takes the place of what was left.
-        BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 1);
-        Assert.InRange(BoostersHandler.SecondsLeft(BoosterKind.Coins), 3590, 3600);
 
         Save.boostersTimers.coinBoosterTimeStamp.endTimeStamp = WallClock.UtcNow.AddSeconds(-1).ToUnixTime();
         Frames(1);
         EconomySystem.AddCoins(100);
         Assert.Equal(coins + 300, Save.Coins);
         Assert.False(BoostersHandler.IsOn(BoosterKind.Experience));
+    }
+
+    [Theory]
+    [InlineData(BoosterKind.Coins, 24, null, 24)]
+    [InlineData(BoosterKind.Coins, 2, true, 2)]
+    [InlineData(BoosterKind.Coins, 2, false, 20)]
+    [InlineData(BoosterKind.Experience, 2, null, 20)]
+    public void A_shorter_booster_takes_the_place_of_a_longer_one_only_if_the_player_wants_it(BoosterKind kind, int hours, bool? answer, int left)
+    {
+        BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 20);
+        var gift = new BoosterReward(kind, hours);
+        var leftForLater = false;
+        ShorterBooster.AskBefore([new GemsReward(1), gift], gift.Claim, () => leftForLater = true);
+        if (answer is { } wanted) ((Button)GameWindow.Canvas.TopScreen!.Find<Button>()!.Parent!.Children[wanted ? 1 : 0]).Click();
+        GameWindow.Canvas.Update(1);
+        Assert.Null(GameWindow.Canvas.TopScreen);
+        Assert.Equal(answer == false, leftForLater);
+        Assert.InRange(BoostersHandler.SecondsLeft(BoosterKind.Coins), left * 3600 - 10, left * 3600);
     }
 }

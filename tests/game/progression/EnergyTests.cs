@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.Hud;
 using Game.Progression;
+using Game.Saves;
 using Game.Services;
 
 namespace Tests.Game.Progression;
@@ -36,8 +37,9 @@ public class EnergyTests : GameTest
             Assert.Equal(morning, Save.currentEnergy);
             Frames(60 * 14);
             Assert.InRange(Save.currentEnergy, morning - 2, morning - 1);
-            // Back from a minigame he has not slept again.
+            // Back from a minigame, hours later, he has not slept.
             var evening = Save.currentEnergy;
+            Save.lastTimeClosed = "2020-01-01T00:00:00.0000000Z";
             day.EnableSystem();
             Assert.Equal(evening, Save.currentEnergy);
 
@@ -48,9 +50,9 @@ public class EnergyTests : GameTest
             GameHud.Busy.Release(this);
             Frames(60 * 14);
             Assert.Equal(0, Save.currentEnergy);
-            App.SetFocus(false);
-            App.SetFocus(true);
-            Assert.True(DateTime.TryParse(Save.lastTimeClosed, CultureInfo.InvariantCulture, out _));
+            // Until now he was awake, wherever he was: his next sleep begins here.
+            SaveDataManager.Instance.Save();
+            Assert.InRange(DateTime.Parse(Save.lastTimeClosed, CultureInfo.InvariantCulture).ToUniversalTime(), WallClock.UtcNow.AddMinutes(-5), WallClock.UtcNow);
         }
         finally
         {

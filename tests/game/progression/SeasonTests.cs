@@ -47,13 +47,16 @@ public class SeasonTests : GameTest
     [InlineData(-30, 1, 5)]
     public void A_new_week_begins_anew_and_the_season_ends(int daysSinceStart, int week, int level)
     {
-        StartGame().StartWeek();
-        Player.CurrentLevel = 5;
+        var pass = StartGame();
+        pass.StartWeek();
+        (Player.CurrentLevel, pass.LevelsToShow) = (5, 1);
         GoBack(daysSinceStart);
         // As when he opens the panel.
         OrvelPassManager.Instance.Refresh();
         Assert.Equal((week, level), (Player.CurrentWeek, Player.CurrentLevel));
         Assert.Equal(week == 0, string.IsNullOrEmpty(Player.OrvelPassStartDate));
+        // Steps of a ladder that is gone are not shown on the new one.
+        Assert.InRange(pass.LevelsToShow, 0, level);
     }
 
     [Fact]

@@ -8,11 +8,11 @@ namespace Tests.Game.Shooter;
 public sealed class PaintballTests : GameTest
 {
     [Theory]
-    [InlineData(0, 0, 1, 150, 30)]
-    [InlineData(3, 2, 4, 2160, 90)]
-    [InlineData(0, 9, 7, 0, 0)]
-    public void Nobody_goes_home_with_debts(int kills, int deaths, int level, int coins, int experience) =>
-        Assert.Equal((coins, experience), TPSMinigameManager.PayFor(kills, deaths, level));
+    [InlineData(0, 0, 100, 10)]
+    [InlineData(3, 2, 360, 30)]
+    [InlineData(0, 9, 0, 0)]
+    public void Nobody_goes_home_with_debts(int kills, int deaths, int coins, int experience) =>
+        Assert.Equal((coins, experience), TPSMinigameManager.PayFor(kills, deaths));
 
     /// <summary>Six bots and a player who does nothing, in the real yard's size but without its cover.</summary>
     [Fact]
