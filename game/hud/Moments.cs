@@ -19,10 +19,12 @@ public enum Moment
 public sealed class Moments : SingletonComponent<Moments>
 {
     private const float RestAfterWork = 6, SlowKmh = 30;
+    /// <summary>Seconds in which he enjoys what he was told, shown or given, before somebody wants to sell him something.</summary>
+    private const float RestBeforeOffer = 20;
 
     private readonly PriorityQueue<(Component Owner, IEnumerable<Wait> Steps), (Moment, int)> _waiting = new();
     private Routine? _news, _visit;
-    private double _lastWork = double.NegativeInfinity;
+    private double _lastWork = double.NegativeInfinity, _lastVisit = double.NegativeInfinity;
     private int _added;
 
     /// <summary>The player has had his pay, and stands, walks or rolls along, and nobody holds his car.</summary>
@@ -37,6 +39,7 @@ public sealed class Moments : SingletonComponent<Moments>
     protected override void OnFrame()
     {
         if (!CalmMoment.IsAtLeisure) _lastWork = Clock.Now;
+        if (_visit is { IsDone: false }) _lastVisit = Clock.Now;
         if (!FindNext(out var next) || !IsFree(next)) return;
         var (owner, steps) = _waiting.Dequeue();
         var begun = owner.Run(steps);
@@ -49,7 +52,7 @@ public sealed class Moments : SingletonComponent<Moments>
         Moment.Pay => true,
         < Moment.Gift => !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null && !PausePanelHandler.IsArriving,
         // Nobody shops at the wheel.
-        Moment.Offer when RaceCarPhysics.PlayerCar is not null => false,
+        Moment.Offer when RaceCarPhysics.PlayerCar is not null || Clock.Now < _lastVisit + RestBeforeOffer => false,
         _ => _visit is not { IsDone: false } && IsCalm,
     };
 

@@ -18,6 +18,12 @@ public sealed class GarageBuilding : Component
 
     public required RealEstateEntity House { get; init; }
 
+    /// <summary>Somebody shows it, with its door open.</summary>
+    public Holds IsShown { get; } = new();
+
+    /// <summary>Before its door, on the ground.</summary>
+    public Vector3 Entrance => Transform.ToWorld(new(0, 0, Front - 1));
+
     public float Depth => DepthFor(House.GarageCapacity);
 
     /// <summary>Where each car stands, seen from the yard's middle.</summary>
@@ -43,7 +49,7 @@ public sealed class GarageBuilding : Component
         _door = building.Add(new RollerDoor { Look = look, Size = new(6.8f, 2.75f) });
     }
 
-    protected override void OnFrame() => _door.Set(IsWanted());
+    protected override void OnFrame() => _door.Set(IsShown.Any || IsWanted());
 
     /// <summary>Nobody is shut in; from outside it opens for the owner alone.</summary>
     private bool IsWanted()

@@ -1,7 +1,8 @@
 namespace Game.Progression;
 
 /// <summary>A house that the player can call his own, on the place of that name in the city plan.</summary>
-public sealed record HouseForSale(string Place, StringLocalized Title, uint PriceCoins, int GarageCapacity)
+/// <param name="Greeting">What is said to its new owner.</param>
+public sealed record HouseForSale(string Place, StringLocalized Title, StringLocalized Greeting, uint PriceCoins, int GarageCapacity)
 {
     /// <summary>Whoever can't pay it may look at a sponsor's card instead.</summary>
     public bool ForACard { get; init; }

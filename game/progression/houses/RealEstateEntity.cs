@@ -6,6 +6,7 @@ namespace Game.Progression;
 public sealed class RealEstateEntity : EntityBase
 {
     public StringLocalized Title { get; init; } = new();
+    public StringLocalized Greeting { get; init; } = new();
     public int GarageCapacity { get; init; } = 2;
     public uint PriceCoins { get; init; } = 100;
     public uint PriceGems { get; init; } = 100;

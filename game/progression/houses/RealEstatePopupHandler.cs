@@ -17,6 +17,7 @@ public sealed class RealEstatePopupHandler : Component
 
     private readonly List<RealEstateEntity> _houses = [];
     private Widget? _panel;
+    private HouseWarming _warming = null!;
 
     /// <summary>The house at whose door the hero stands.</summary>
     public RealEstateEntity? currentEntity { get; private set; }
@@ -36,6 +37,8 @@ public sealed class RealEstatePopupHandler : Component
         }
         new SceneObject("House store").Add(handler);
     }
+
+    protected override void OnCreated() => _warming = new SceneObject("House warming", Object).Add(new HouseWarming());
 
     protected override void OnActivated() => PlayerSpawnerTemplate.OnPlayerSpawnedEvent += ReportHome;
 
@@ -70,7 +73,7 @@ public sealed class RealEstatePopupHandler : Component
         thing.Transform.Place(RealEstateSpawnPoint.Of(place, plan), Rotations.Yaw(place.Yaw));
         var house = thing.Add(new RealEstateEntity
         {
-            id = sale.Place, Title = sale.Title, PriceCoins = sale.PriceCoins, GarageCapacity = sale.GarageCapacity, region = place.Area.ToString(),
+            id = sale.Place, Title = sale.Title, Greeting = sale.Greeting, PriceCoins = sale.PriceCoins, GarageCapacity = sale.GarageCapacity, region = place.Area.ToString(),
         });
         thing.Add(new SimpleRealEstateStateManager { House = house });
         thing.Add<Mirror>();
@@ -105,9 +108,8 @@ public sealed class RealEstatePopupHandler : Component
 
     private void Celebrate(RealEstateEntity house)
     {
-        PurchaseParty.Celebrate(Object, house.Transform.Position + Vector3.UnitY * 2.5f);
-        SnackBar.I?.Show(new(HouseTexts.WelcomeHome, HouseTexts.MoreRoom.With(Garage.Places), "house", 5));
         Offer(null);
+        _warming.Show(house);
     }
 
     private static Widget Describe(RealEstateEntity house)

@@ -155,7 +155,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
 
     private static string Write(DateTime date) => date.ToString(DateFormat, CultureInfo.InvariantCulture);
 
-    private static void BeginAnew(int week)
+    private void BeginAnew(int week)
     {
         LevelsToShow = 0;
         (Player.CurrentWeek, Player.CurrentLevel, Player.WeekIsActive, Player.VipUnlocked) = (week, 0, false, false);

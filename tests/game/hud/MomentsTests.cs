@@ -48,6 +48,17 @@ public sealed class MomentsTests : GameTest
     }
 
     [Fact]
+    public void Nobody_sells_him_anything_while_he_still_enjoys_what_he_was_given()
+    {
+        Add(Moment.Tip, 1);
+        Add(Moment.Offer, 1);
+        Seconds(15);
+        Assert.Equal([Moment.Tip], _begun);
+        Seconds(10);
+        Assert.Equal([Moment.Tip, Moment.Offer], _begun);
+    }
+
+    [Fact]
     public void Whoever_leaves_holds_up_nobody()
     {
         var visitor = new SceneObject("Visitor").Add(new Somebody());

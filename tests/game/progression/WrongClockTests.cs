@@ -55,6 +55,6 @@ public class WrongClockTests : GameTest
         });
         OrvelPassManager.Instance.Refresh();
         Assert.Equal(2, OrvelPassManager.Player.CurrentWeek);
-        Assert.InRange(OrvelPassManager.TimeLeft.TotalDays, 6, 7);
+        Assert.InRange(OrvelPassManager.TimeLeft!.Value.TotalDays, 6, 7);
     }
 }
