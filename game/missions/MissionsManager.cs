@@ -16,7 +16,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
 {
     private const float BackAfterRest = 1;
 
-    private enum Reason { FirstSteps, Chase, Exhausted, Dark }
+    private enum Reason { FirstSteps, Chase, Exhausted }
 
     private readonly List<MissionItem> _items = [];
     private readonly HashSet<JobKind> _underWay = [];
@@ -95,8 +95,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
         CopSystemSharedEvents.OnPlayerArrested += EndArrested;
         EnergyBarSystem.OnCurrentEnergyLoad += MissionsState;
         EnergyBarSystem.OnEnergyChanged += MissionsState;
-        FadeManager.OnFullyFadedIn += DisableAllMissions;
-        FadeManager.OnFullyFadedOut += ShowAfterDark;
+        ScenesLoaderManager.OnGamePlayLeaving += DisableAllMissions;
         LevelLockController.OnLevelUnlocked += OfferInNewArea;
         MissionsSharedEvents.OnMissionStarted += Remember;
         MissionsSharedEvents.OnMissionEnded += ForgetCurrent;
@@ -120,7 +119,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
         foreach (var mission in _Missions) Guard.Call(mission, static mission => mission.Setup());
         _isSetUp = true;
         TurnSpawnedMissions(SaveDataManager.SaveData.FTUEFinished);
-        // The last visit may have ended in the dark, or in a chase.
+        // The last visit may have ended in a chase.
         ShowPlaced(Hidden.Any);
         InitializeMissions();
     }
@@ -146,14 +145,6 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
 
     private void EndArrested() => EndAll("Player Arrested By Cops");
 
-    private void DisableAllMissions()
-    {
-        Hidden.Take(Reason.Dark);
-        EndAll("Out Of Energy");
-    }
-
-    private void ShowAfterDark() => Hidden.Release(Reason.Dark);
-
     private void MissionsState(float energy)
     {
         _recovery?.Stop();
@@ -163,9 +154,11 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
             return;
         }
         Hidden.Take(Reason.Exhausted);
-        if (isDoingChickensMission && FadeManager.I is { } curtain) curtain.FadeInAndOut();
-        else EndAll("Out Of Energy");
+        if (isDoingChickensMission && FadeManager.I is { } curtain) curtain.FadeInAndOut(DisableAllMissions);
+        else DisableAllMissions();
     }
+
+    private void DisableAllMissions() => EndAll("Out Of Energy");
 
     private void EndAll(string cause)
     {

@@ -50,7 +50,8 @@ public sealed class KeyHints : Component
         if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any) return;
         var drives = EnterExitPlayer.instance?.inVehicle is not null;
         // On foot there is room for the whole line, unless somebody speaks beside it; between radio and speedometer only for one after the other.
-        var isTold = !drives && GameHud.Instance is { } hud && hud[HudPlace.Radio].Size.Y > 1;
+        // What he is asked or offered now stands in the same place.
+        var isTold = GameHud.Instance is { } hud && (hud[HudPlace.Prompt].Size.Y > 1 || !drives && hud[HudPlace.Radio].Size.Y > 1);
         foreach (var hint in _hints)
         {
             hint.Update(drives, mayShow: !isTold);

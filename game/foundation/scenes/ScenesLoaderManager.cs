@@ -12,6 +12,8 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
     public static Signal<SceneOperation> OnGamePlayStartLoading { get; set; } = new();
     /// <summary>The first-run benchmark takes this load over.</summary>
     public static Signal<SceneOperation> OnPerfStartLoading { get; set; } = new();
+    /// <summary>The player leaves the scene he is in. It is dark, and everything in it still stands.</summary>
+    public static Signal OnGamePlayLeaving { get; set; } = new();
     public static Signal OnGamePlaySceneSetActive { get; set; } = new();
     public static Signal<SceneType, Scene> SceneLoaded { get; set; } = new();
 
@@ -48,6 +50,7 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
         _isSwitching = true;
         FadeManager.I!.FadeIn(() =>
         {
+            OnGamePlayLeaving.Invoke();
             UnloadGameplayScene();
             LoadGamePlayScene(index);
             _isSwitching = false;

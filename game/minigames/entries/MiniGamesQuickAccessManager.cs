@@ -3,7 +3,7 @@ using Game.Ads;
 using Game.Content;
 using Game.Hud;
 using Game.Menus;
-using Game.Saves;
+using Game.Missions;
 using Game.Services;
 using Game.World;
 
@@ -42,7 +42,8 @@ public sealed class MiniGamesQuickAccessManager : Component
 
     protected override void OnFrame()
     {
-        _openPanelButton.Visible = _entries.Count > 0 && SaveDataManager.SaveData.FTUEFinished;
+        // What closes the gates in the street closes this way in, too: a chase, tiredness, the first lesson.
+        _openPanelButton.Visible = _entries.Count > 0 && !MissionsManager.Instance.Hidden.Any;
         if (_openPanelButton.Visible && PlayerActions.Minigames.Pressed && GameWindow.Canvas.TopScreen is null && !GameHud.Busy.Any && !GameHud.Hidden.Any) Open();
     }
 

@@ -13,7 +13,7 @@ namespace Game.Missions;
 
 /// <summary>
 /// Takes somebody or something by car from one spot to another: the player stops beside it, drives to the mark, and is
-/// paid. Leaving the car, an arrest or exhaustion ends the job without pay.
+/// paid. Leaving the car, an arrest or exhaustion on the way ends the job without pay.
 /// </summary>
 public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase>
 {
@@ -52,6 +52,9 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override bool IsUnderWay => State is MissionState_Delivery_PickingUp or MissionState_Delivery_Delivering or MissionState_Delivery_DroppingOff;
 
+    /// <summary>What gets out at the goal is delivered, whatever becomes of the driver meanwhile.</summary>
+    private bool HasArrived => State == Factory.DroppingOff;
+
     /// <summary>It pays less by now.</summary>
     public bool IsLate => Reduced(100, TimeUsed) < 100;
 
@@ -83,7 +86,11 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override void Update()
     {
-        if (IsUnderWay && Car is null) End(MissionEndState.Fail, "Car Lost");
+        if (IsUnderWay && Car is null)
+        {
+            if (HasArrived) Finish();
+            else End(MissionEndState.Fail, "Car Lost");
+        }
         else base.Update();
     }
 
@@ -138,6 +145,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override void End(MissionEndState state, string placementName)
     {
+        if (HasArrived && state != MissionEndState.Success) return;
         base.End(state, placementName);
         MissionsSharedEvents.RaiseOnDeliveryMissionEnded(state);
         if (PickedUpItem is { } item)
@@ -195,7 +203,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     private void EnterExitPlayer_OnPlayerExitedFromAVehicle(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
-        if (!IsUnderWay) return;
+        if (!IsUnderWay || HasArrived) return;
         End(MissionEndState.Dispose, "Player Cancelled Delivery Mission");
         Cancelled(vehicle.Entity.vehicleName);
     }

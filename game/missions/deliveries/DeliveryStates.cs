@@ -20,36 +20,55 @@ public sealed class MissionDeliveryStatesFactory(DeliveryMissionBase _Context)
 /// <summary>Fills up what waits in each open part of the map, as soon as it is known whether the job is offered at all.</summary>
 public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionBase context) : MissionStateDeliveryBase(context)
 {
-    private const float Near = 110, FromGarages = 20;
+    private const float Near = 110, FromGarages = 20, BetweenTries = 1;
 
-    public override void OnEnterState() => Spawn();
+    /// <summary>Nobody has looked at the town before that, so everybody may stand anywhere.</summary>
+    private bool _isTownPeopled;
+    private double _nextTry;
+
+    public override void OnEnterState()
+    {
+        _nextTry = 0;
+        Spawn();
+    }
+
     public override void OnProcessState() => Spawn();
 
     private void Spawn()
     {
-        if (_Context.Feature is { } feature)
+        if (Clock.Now < _nextTry) return;
+        _nextTry = Clock.Now + BetweenTries;
+        if (_Context.Feature is { } feature && !FeaturesManager.Instance.finishedInit) return;
+        if (_Context.Feature is not { } optional || FeaturesManager.Instance.IsActive(optional))
         {
-            if (!FeaturesManager.Instance.finishedInit) return;
-            if (FeaturesManager.Instance.IsActive(feature)) FillUp();
+            if (!FillUp()) return;
+            _isTownPeopled = true;
         }
-        else FillUp();
         _Context.StateMachine.SetState(_Context.Factory.Idle);
     }
 
-    private void FillUp()
+    /// <summary>False while somebody is missing because the player would see him appear.</summary>
+    private bool FillUp()
     {
         var settings = _Context.Settings;
+        var isFull = true;
         foreach (var area in Enum.GetValues<Area>())
         {
             if (!OpenAreas.IsOpen(area)) continue;
             for (var missing = settings.CountIn(area) - settings.PickupLocations.GetReservedOrientationsCount(area); missing > 0; missing--)
-                if (settings.PickupLocations.GetSpawnPositionByArea(area, IsGood) is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
+            {
+                if (settings.PickupLocations.GetSpawnPositionByArea(area, IsGood, _isTownPeopled ? IsFar : null) is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
+                else isFull &= !_isTownPeopled;
+            }
         }
+        return isFull;
     }
 
-    /// <summary>Nobody appears out of thin air, nor beside somebody else who waits, nor before a garage.</summary>
+    private static bool IsFar(Orientation spot) => Vector3.Distance(spot.Position, Cameras.View.Position) > Near;
+
+    /// <summary>Neither before the player's eyes, nor beside somebody else who waits, nor before a garage.</summary>
     private static bool IsGood(Orientation spot) =>
-        Vector3.Distance(spot.Position, Cameras.View.Position) > Near && !MissionsManager.Instance.IsCrowded(spot.Position)
+        IsFar(spot) && !MissionsManager.Instance.IsCrowded(spot.Position)
         && CityScene.Plan.All(PlaceKind.HouseGarage).All(garage => Vector3.Distance(garage.Position, spot.Position) > FromGarages);
 
     private void Place(DeliveryItem item, Orientation spot) => Scenes.Build(() =>

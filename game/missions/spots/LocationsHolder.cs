@@ -19,7 +19,9 @@ public class LocationsHolder : DataAsset
 
     /// <summary>None when all are taken, which is logged, or when there are none.</summary>
     /// <param name="suits">Others are taken only when none of these is free.</param>
-    public Orientation? GetSpawnPositionByArea(Area area, Func<Orientation, bool>? suits = null) => Choose(Of(area), suits);
+    /// <param name="allowed">Others are not taken at all; it may be worth while to ask again later.</param>
+    public Orientation? GetSpawnPositionByArea(Area area, Func<Orientation, bool>? suits = null, Func<Orientation, bool>? allowed = null) =>
+        Choose(allowed is null ? Of(area) : Of(area).FindAll(spot => !spot.IsReserved && allowed(spot)), suits);
 
     /// <summary>Anywhere in the parts of the map that are open.</summary>
     public Orientation? GetSpawnPosition(Func<Orientation, bool>? suits = null) =>

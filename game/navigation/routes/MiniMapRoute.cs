@@ -51,6 +51,18 @@ public sealed class MiniMapRoute : Component
     public Vector3 Here { get; private set; }
     public float Travelled { get; private set; }
 
+    /// <summary>Which way it leads on from there; nowhere at its end.</summary>
+    public Vector3 Onwards
+    {
+        get
+        {
+            const float FarEnough = 4;
+            foreach (var point in Ahead)
+                if (Flat(point, Here) > FarEnough) return Vector3.Normalize((point - Here) with { Y = 0 });
+            return default;
+        }
+    }
+
     /// <summary>Metres still to go.</summary>
     public float Remaining { get; private set; }
 

@@ -2,6 +2,7 @@ using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
+using Game.Navigation;
 using Game.World;
 
 namespace Game.Vehicles;
@@ -26,10 +27,13 @@ public sealed class CarRecovery : Component
 
     public required RaceCarPhysics Car { get; init; }
 
-    /// <summary>A place and a heading on the nearest road, where there are roads.</summary>
-    public static Func<Vector3, (Vector3 Place, float Yaw)>? NearestRoad { get; set; }
+    /// <summary>Metres more to the lane on the other side of the street, for somebody who is led that way.</summary>
+    private const float OtherSide = 15;
 
-    public static void Furnish(CityPlan plan, Scene scene) => NearestRoad = from =>
+    /// <summary>A place and a heading on the road nearest to the first point, where there are roads; rather the lane that leads in the given direction, if there is one.</summary>
+    public static Func<Vector3, Vector3, (Vector3 Place, float Yaw)>? NearestRoad { get; set; }
+
+    public static void Furnish(CityPlan plan, Scene scene) => NearestRoad = (from, onwards) =>
     {
         var (place, way, nearest) = (from, -Vector3.UnitZ, float.PositiveInfinity);
         foreach (var lane in plan.Roads.Lanes)
@@ -37,7 +41,7 @@ public sealed class CarRecovery : Component
             if (lane.Across is not null || lane.Length < RoadAhead + 4) continue;
             var along = Math.Clamp(lane.Nearest(from), 4, lane.Length - RoadAhead);
             var (start, direction) = lane.At(along);
-            var distance = Vector3.Distance(start, from);
+            var distance = Vector3.Distance(start, from) + (Vector3.Dot(direction, onwards) < 0 ? OtherSide : 0);
             // Nobody is set down before a bend that he does not expect.
             if (distance >= nearest || Vector3.Dot(direction, lane.At(along + RoadAhead).Direction) < 0.97f) continue;
             (place, way, nearest) = (start, direction, distance);
@@ -48,7 +52,8 @@ public sealed class CarRecovery : Component
     public void BackToRoad()
     {
         if (NearestRoad is not { } road) return;
-        var (place, yaw) = road(Transform.Position);
+        var way = MiniMapRoute.Shown.FirstOrDefault(route => route.StartingPoint == Transform);
+        var (place, yaw) = road(Transform.Position, way?.Onwards ?? default);
         PutDown(place + Vector3.UnitY * 0.3f, yaw);
     }
 

@@ -1,5 +1,7 @@
+using Engine.Rendering;
 using Game.City;
 using Game.Content;
+using Game.Foundation;
 using Game.Missions;
 using Game.Navigation;
 using Game.Progression;
@@ -27,10 +29,13 @@ public class DeliveryTests : CarTest
         },
     };
     private readonly RaceCarPhysics _car;
+    /// <summary>Nobody watches unless it is moved.</summary>
+    private readonly VirtualCamera _camera;
 
     public DeliveryTests()
     {
         Save.FTUEFinished = true;
+        _camera = new SceneObject("Camera").At(new(0, 500, 0)).Add(new VirtualCamera { Priority = 999, BlendTime = 0 });
         new SceneObject("Missions").Add(new MissionsManager { _Missions = [_job] });
         _car = Driven("Corniche", at: new(0, 0, 60));
         _car.SetExternalControl(false);
@@ -133,6 +138,48 @@ public class DeliveryTests : CarTest
             Assert.Null(Scenes.FindFirst<DeliveryItemDropoff>());
             Assert.Equal(before, EconomySystem.Coins);
         }
+    }
+
+    [Theory, MemberData(nameof(Mishaps))]
+    public void Who_has_arrived_is_paid_whatever_happens_while_they_unload(string what, Action<RaceCarPhysics> happens)
+    {
+        var before = EconomySystem.Coins;
+        Stand(Baker);
+        Seconds(1.5f);
+        Stand(House);
+        Assert.IsType<MissionState_Delivery_DroppingOff>(_job.State);
+        happens(_car);
+        Seconds(1.5f);
+        Assert.False(_job.IsUnderWay, what);
+        Assert.True(EconomySystem.Coins > before, what);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Only_a_darkness_in_which_he_leaves_the_town_ends_a_job(bool leaves)
+    {
+        _ = new SceneObject("Curtain").Add(new FadeManager());
+        Stand(Baker);
+        Seconds(1.5f);
+        FadeManager.I!.FadeInAndOut(() =>
+        {
+            if (leaves) ScenesLoaderManager.OnGamePlayLeaving.Invoke();
+        });
+        Seconds(1.5f);
+        Assert.Equal(!leaves, _job.IsUnderWay);
+    }
+
+    [Fact]
+    public void Nobody_takes_a_customers_place_before_the_players_eyes()
+    {
+        Stand(Baker);
+        _camera.Transform.Position = Baker + new Vector3(0, 3, 20);
+        Seconds(0.1f);
+        CopSystemSharedEvents.RaiseOnPlayerArrested();
+        Seconds(3);
+        Assert.Empty(_job.SpawnedDeliveryItems);
+        _camera.Transform.Position = new(0, 500, 0);
+        Seconds(1.5f);
+        Assert.Single(_job.SpawnedDeliveryItems);
     }
 
     private void Stand(Vector3 beside)
