@@ -4,7 +4,13 @@ namespace Engine;
 /// How a scene is made. <paramref name="Build"/> puts its objects together and may yield its progress from
 /// 0 to 1 now and then, so that a loading screen stays alive; no component is told of its creation before the end.
 /// </summary>
-public sealed record SceneRecipe(string Name, int BuildIndex, Func<Scene, IEnumerable<float>> Build);
+public sealed record SceneRecipe(string Name, int BuildIndex, Func<Scene, IEnumerable<float>> Build)
+{
+    private static int _last = 1000;
+
+    /// <summary>For scenes that nothing asks for by their number: they get one that no other has.</summary>
+    public SceneRecipe(string name, Func<Scene, IEnumerable<float>> build) : this(name, Interlocked.Increment(ref _last), build) { }
+}
 
 /// <summary>A scene on its way in or out.</summary>
 public sealed class SceneOperation(string sceneName)

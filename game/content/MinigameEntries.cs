@@ -13,44 +13,44 @@ public static class MinigameEntries
 
     private static MinigameEntry BoxingMission() => new()
     {
-        Name = nameof(BoxingMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Boxing, Feature = Features.BoxingMinigame, Places = PlaceKind.BoxingEntrance,
-        Title = MinigameTexts.Boxing, Icon = "boxing", Sign = "goods/boxing_glove_r", SignSize = 2.6f, SignPaint = "ui_danger", Entered = Events.EnterBoxingMission, Deed = EposideType.GymVisited,
+        Name = nameof(BoxingMission), MissionSettings = PaysInside, Scene = MinigameScenes.Boxing, Feature = Features.BoxingMinigame, Places = PlaceKind.BoxingEntrance,
+        Title = MinigameTexts.Boxing, Icon = "boxing", Sign = "goods/boxing_glove_r", SignSize = 2.6f, SignPaint = "ui_danger", Entered = Events.EnterBoxingMission, Left = Events.ExitBoxingMission, Deed = EposideType.GymVisited,
     };
 
     private static MinigameEntry GoldenBoxingMission() => new()
     {
-        Name = nameof(GoldenBoxingMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Boxing, Feature = Features.GoldenBoxing, Places = PlaceKind.BoxingEntrance, IsGolden = true,
-        Title = MinigameTexts.GoldenBoxing, Icon = "boxing", Sign = "goods/boxing_glove_r", SignSize = 2.6f, Entered = Events.EnterGoldenBoxingMission, Deed = EposideType.GymVisited,
+        Name = nameof(GoldenBoxingMission), MissionSettings = PaysInside, Scene = MinigameScenes.Boxing, Feature = Features.GoldenBoxing, Places = PlaceKind.BoxingEntrance, IsGolden = true,
+        Title = MinigameTexts.GoldenBoxing, Icon = "boxing", Sign = "goods/boxing_glove_r", SignSize = 2.6f, Entered = Events.EnterGoldenBoxingMission, Left = Events.ExitGoldenBoxingMission, Deed = EposideType.GymVisited,
     };
 
     private static MinigameEntry TankWarsMission() => new()
     {
-        Name = nameof(TankWarsMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.TankWars, Feature = Features.TankWarsMission, Places = PlaceKind.TankWarsEntrance,
-        Title = MinigameTexts.TankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, SignPaint = "palm", Entered = Events.EnterTankWarsMission, Deed = EposideType.TankBattleJoined,
+        Name = nameof(TankWarsMission), MissionSettings = PaysInside, Scene = MinigameScenes.TankWars, Feature = Features.TankWarsMission, Places = PlaceKind.TankWarsEntrance,
+        Title = MinigameTexts.TankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, SignPaint = "palm", Entered = Events.EnterTankWarsMission, Left = Events.ExitTankWarsMission, Deed = EposideType.TankBattleJoined,
     };
 
     private static MinigameEntry GoldenTankWarsMission() => new()
     {
-        Name = nameof(GoldenTankWarsMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.TankWars, Feature = Features.GoldenTankWars, Places = PlaceKind.TankWarsEntrance, IsGolden = true,
-        Title = MinigameTexts.GoldenTankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, Entered = Events.EnterGoldenTankWarsMission, Deed = EposideType.TankBattleJoined,
+        Name = nameof(GoldenTankWarsMission), MissionSettings = PaysInside, Scene = MinigameScenes.TankWars, Feature = Features.GoldenTankWars, Places = PlaceKind.TankWarsEntrance, IsGolden = true,
+        Title = MinigameTexts.GoldenTankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, Entered = Events.EnterGoldenTankWarsMission, Left = Events.ExitGoldenTankWarsMission, Deed = EposideType.TankBattleJoined,
     };
 
     private static MinigameEntry DriftMission() => new()
     {
-        Name = nameof(DriftMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Drift, Feature = Features.DriftMission, Places = PlaceKind.DriftEntrance, ByCar = true,
-        Title = MinigameTexts.Drift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, SignPaint = "ui_primary", Entered = Events.EnterDriftMission, Deed = EposideType.DriftCircuitDriven,
+        Name = nameof(DriftMission), MissionSettings = PaysInside, Scene = MinigameScenes.Drift, Feature = Features.DriftMission, Places = PlaceKind.DriftEntrance, ByCar = true,
+        Title = MinigameTexts.Drift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, SignPaint = "ui_primary", Entered = Events.EnterDriftMission, Left = Events.ExitDriftMission, Deed = EposideType.DriftCircuitDriven,
     };
 
     private static MinigameEntry GoldenDriftMission() => new()
     {
-        Name = nameof(GoldenDriftMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Drift, Feature = Features.GoldenDrift, Places = PlaceKind.DriftEntrance, ByCar = true, IsGolden = true,
-        Title = MinigameTexts.GoldenDrift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, Entered = Events.EnterGoldenDriftMission, Deed = EposideType.DriftCircuitDriven,
+        Name = nameof(GoldenDriftMission), MissionSettings = PaysInside, Scene = MinigameScenes.Drift, Feature = Features.GoldenDrift, Places = PlaceKind.DriftEntrance, ByCar = true, IsGolden = true,
+        Title = MinigameTexts.GoldenDrift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, Entered = Events.EnterGoldenDriftMission, Left = Events.ExitGoldenDriftMission, Deed = EposideType.DriftCircuitDriven,
     };
 
     private static MinigameEntry TPSMission() => new()
     {
-        Name = nameof(TPSMission), MissionSettings = PaysInside, Scene = ScenesDataAssets.Paintball, Feature = Features.TPSMinigame, Places = PlaceKind.PaintballEntrance,
-        Title = MinigameTexts.Paintball, Icon = "paintball", Sign = "goods/paintball_gun", SignSize = 1.5f, SignPaint = "ui_accent", Entered = Events.EnterTPSMission, Deed = EposideType.PaintballPlayed,
+        Name = nameof(TPSMission), MissionSettings = PaysInside, Scene = MinigameScenes.Paintball, Feature = Features.TPSMinigame, Places = PlaceKind.PaintballEntrance,
+        Title = MinigameTexts.Paintball, Icon = "paintball", Sign = "goods/paintball_gun", SignSize = 1.5f, SignPaint = "ui_accent", Entered = Events.EnterTPSMission, Left = Events.ExitTPSMission, Deed = EposideType.PaintballPlayed,
     };
 
     public static IReadOnlyList<MinigameEntry> New() =>

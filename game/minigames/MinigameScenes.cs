@@ -13,25 +13,25 @@ public static class MinigameScenes
     /// <summary>All arenas lie level.</summary>
     private const float GroundHeight = 3;
 
-    public static SceneRecipe Boxing { get; } = new ArenaScene("Boxing", 4, Arenas.BoxingSquare, static _ =>
+    public static SceneRecipe Boxing { get; } = new ArenaScene("Boxing", Arenas.BoxingSquare, static _ =>
     {
         AddDisplay();
         BoxingGym.Furnish(new(0, GroundHeight, 0));
     }).Recipe;
 
-    public static SceneRecipe TankWars { get; } = new ArenaScene("TankWars", 5, Arenas.TankGround, static plan =>
+    public static SceneRecipe TankWars { get; } = new ArenaScene("TankWars", Arenas.TankGround, static plan =>
     {
         AddDisplay();
         TankWarsGameManager.Furnish(plan, Scenes.Active);
     }).Recipe;
 
-    public static SceneRecipe Drift { get; } = new ArenaScene("Drift", 6, Arenas.DriftCircuit, static plan =>
+    public static SceneRecipe Drift { get; } = new ArenaScene("Drift", Arenas.DriftCircuit, static plan =>
     {
         AddDisplay();
         DriftMinigameManager.Furnish(plan, Scenes.Active);
     }).Recipe;
 
-    public static SceneRecipe Paintball { get; } = new ArenaScene("Paintball", 7, Arenas.PaintballYard, static plan =>
+    public static SceneRecipe Paintball { get; } = new ArenaScene("Paintball", Arenas.PaintballYard, static plan =>
     {
         AddDisplay();
         TPSMinigameManager.Furnish(plan);

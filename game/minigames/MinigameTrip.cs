@@ -1,40 +1,28 @@
 using Game.Avatar;
 using Game.Saves;
-using Events = Game.Services.Events.Design.Missions;
 
 namespace Game.Minigames;
 
 /// <summary>To a minigame and back to the very spot where the player left the city.</summary>
 public static class MinigameTrip
 {
-    /// <param name="index">Its place among the gameplay scenes, such as <see cref="ScenesDataAssets.Boxing"/>.</param>
-    public static void Enter(int index)
+    private static MinigameEntry? _entry;
+
+    public static void Enter(MinigameEntry entry)
     {
-        RememberPlace(ScenesDataAssets.Instance.gamePlayScenes[index].state);
-        ScenesLoaderManager.Instance.SwitchTo(index);
+        var scenes = ScenesDataAssets.Instance;
+        var place = scenes.PlaceOf(entry.Scene);
+        _entry = entry;
+        RememberPlace(scenes.gamePlayScenes[place].state);
+        ScenesLoaderManager.Instance.SwitchTo(place);
     }
 
-    /// <summary>Whoever lets him out comes through here, and here alone it is written down.</summary>
+    /// <summary>All ways out of a minigame come through here, and here alone it is written down.</summary>
     public static void Leave()
     {
-        TellLeft(GameStateManager.Instance.CurrentScene, GameStateManager.IsGoldenMission);
+        _entry?.Left();
+        _entry = null;
         ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.City);
-    }
-
-    private static void TellLeft(GameState minigame, bool isGolden)
-    {
-        Action tell = (minigame, isGolden) switch
-        {
-            (GameState.BOXING_MINIGAME_SCENE, false) => Events.ExitBoxingMission,
-            (GameState.BOXING_MINIGAME_SCENE, true) => Events.ExitGoldenBoxingMission,
-            (GameState.TANK_WARS_SCENE, false) => Events.ExitTankWarsMission,
-            (GameState.TANK_WARS_SCENE, true) => Events.ExitGoldenTankWarsMission,
-            (GameState.DRIFT_MINIGAME_SCENE, false) => Events.ExitDriftMission,
-            (GameState.DRIFT_MINIGAME_SCENE, true) => Events.ExitGoldenDriftMission,
-            (GameState.TPS_MINIGAME_SCENE, _) => Events.ExitTPSMission,
-            _ => static () => { },
-        };
-        tell();
     }
 
     /// <summary>Whoever closes the game in a minigame begins at the title again, not in the middle of the street.</summary>

@@ -21,7 +21,7 @@ public static class StreetStage
     public static void AddTo(CallsByName<Action> scenes) => scenes["street"] = static () =>
     {
         BootManager.Skip();
-        Scenes.Active = Scenes.LoadNow(new ArenaScene("street", 90, Layout, Furnish).Recipe);
+        Scenes.Active = Scenes.LoadNow(new ArenaScene("street", Layout, Furnish).Recipe);
     };
 
     private static void Furnish(CityPlan plan)

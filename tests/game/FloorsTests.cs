@@ -3,25 +3,66 @@ using Engine.Platform;
 
 namespace Tests.Game;
 
+/// <summary>The folders of the game stand on floors. Each knows its neighbours and what is below, never what is above.</summary>
 public sealed partial class FloorsTests
 {
-    private static readonly string[] MayBeUsed = ["Foundation", "Content", "Services", "Saves", "World"];
+    private static readonly string[][] Floors =
+    [
+        ["foundation", "world", "content", "saves"],
+        // What every feature uses, and what the player always has in hand.
+        ["services", "hud", "menus", "avatar", "vehicles"],
+        ["city", "navigation", "progression", "missions", "ads", "diary"],
+        ["minigames", "racing", "boxing", "shooter", "tankwars"],
+        ["testing", "stages"],
+    ];
 
-    /// <summary>All features stand on these two folders, which therefore know none of them.</summary>
-    [Theory]
-    [InlineData("foundation")]
-    [InlineData("world")]
-    public void The_ground_floor_knows_nothing_of_the_rooms_above(string folder)
+    /// <summary>Scripts and cheats reach in from anywhere, and are told things from anywhere.</summary>
+    private const string KnownToAll = "testing";
+
+    private static readonly string[] MayLookUp =
+    [
+        // The saved game consists of the features' own records, and says so when the disk refuses it.
+        "SaveData", "PlayerData", "SaveDataManager",
+        // The event log hears of the language, and of how long loading took.
+        "LocalizationResource", "LoadingScreen",
+        // An optional part of the game names the data that it tunes.
+        "FeatureElements", "FeatureElementSO",
+        // Coins, gems and level always stand on the screen; news wait there until he has time, whatever he does.
+        "GameHud", "CurrencyCounter", "LevelBar", "Moments",
+        // The buttons for fingers change with what he sits in, and go when he is exhausted.
+        "UIMobileControlsManager",
+        // His cars stand at his houses, are whole when the police let him go, and are refilled by a sponsor.
+        "VehicleEntity", "FakeCarsHandler", "VehicleHealth", "VehicleFuel_UIController",
+        // The story counts races and aliens, too.
+        "StoryDeeds",
+    ];
+
+    [Fact]
+    public void Nobody_knows_what_is_on_the_floors_above()
     {
-        var files = Directory.GetFiles(Path.Combine(AssetFolder.Root, "..", "game", folder), "*.cs", SearchOption.AllDirectories);
-        Assert.NotEmpty(files);
-        var above = from file in files
+        var game = Path.Combine(AssetFolder.Root, "..", "game");
+        var lookingUp = (
+            from floor in Enumerable.Range(0, Floors.Length)
+            from folder in Floors[floor]
+            where folder != "content" // names the types that it describes
+            from file in Directory.GetFiles(Path.Combine(game, folder), "*.cs", SearchOption.AllDirectories)
             from Match use in Usings().Matches(File.ReadAllText(file))
-            where !MayBeUsed.Contains(use.Groups[1].Value)
-            select $"{Path.GetFileName(file)} uses {use.Groups[1].Value}";
-        Assert.Empty(above);
+            let used = use.Groups[1].Value.ToLowerInvariant()
+            where used != KnownToAll && Array.FindIndex(Floors, names => names.Contains(used)) > floor
+            select (File: Path.GetFileNameWithoutExtension(file), Uses: used)).ToArray();
+
+        Assert.DoesNotContain(lookingUp, static use => !MayLookUp.Contains(use.File));
+        // An exception that has become needless goes.
+        Assert.Empty(MayLookUp.Except(lookingUp.Select(static use => use.File)));
     }
 
-    [GeneratedRegex(@"^using Game\.(\w+)", RegexOptions.Multiline)]
+    [Fact]
+    public void Each_folder_stands_on_a_floor()
+    {
+        var folders = Directory.GetDirectories(Path.Combine(AssetFolder.Root, "..", "game")).Select(static path => Path.GetFileName(path)!);
+        Assert.Empty(folders.Except(["bin", "obj", .. Floors.SelectMany(static names => names)]));
+    }
+
+    [GeneratedRegex(@"^using (?:\w+ = )?Game\.(\w+)", RegexOptions.Multiline)]
     private static partial Regex Usings();
 }

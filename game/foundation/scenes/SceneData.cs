@@ -12,7 +12,7 @@ public sealed record SceneData(SceneRecipe Recipe, SceneType sceneType, GameStat
 /// <summary>All scenes. Gameplay scenes are asked for by their place in <see cref="gamePlayScenes"/>.</summary>
 public sealed class ScenesDataAssets : SingletonAsset<ScenesDataAssets>
 {
-    public const int Benchmark = 0, City = 1, Boxing = 2, TankWars = 3, Drift = 4, Paintball = 5;
+    public const int Benchmark = 0, City = 1;
 
     public SceneData[] scene
     {
@@ -25,6 +25,9 @@ public sealed class ScenesDataAssets : SingletonAsset<ScenesDataAssets>
     } = [];
 
     public SceneData[] gamePlayScenes { get; private init; } = [];
+
+    public int PlaceOf(SceneRecipe recipe) => Array.FindIndex(gamePlayScenes, data => data.Recipe == recipe) is >= 0 and var place
+        ? place : throw new ArgumentException($"SceneList has no line for the scene {recipe.Name}.");
 
     public SceneData? Find(int buildIndex) => Array.Find(scene, data => data.buildIndex == buildIndex);
 }

@@ -69,7 +69,7 @@ public sealed class MiniGamesQuickAccessManager : Component
     {
         var colour = entry.IsGolden ? Theme.Gold : Theme.Colour(entry.SignPaint ?? "ui_accent");
         StageProp[] things = entry.Feature.featureImage.Length > 0 ? entry.Feature.featureImage : [new(entry.Sign, Paint: "ui_gold")];
-        var best = BestPay.In(entry.Scene);
+        var best = BestPay.In(entry.Scene.Name);
         return new Panel(BoxStyle.Card with { Face = colour.Mix(Theme.Paper, 0.45f), OutlineWidth = 4 })
         {
             new Column(6) { Across = Across.Stretch }.With(

@@ -13,8 +13,7 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
 {
     private readonly LocationsHolder _spots = new();
 
-    /// <summary>Its place among the gameplay scenes.</summary>
-    public required int Scene { get; init; }
+    public required SceneRecipe Scene { get; init; }
     public required FeatureElementSO Feature { get; init; }
     public required PlaceKind Places { get => _spots.Places; init => _spots = new Doors { Places = value, Entry = this }; }
     public required StringLocalized Title { get; init; }
@@ -30,7 +29,9 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
 
     /// <summary>Costs a look at a sponsor's card, and wins gems beside the coins.</summary>
     public bool IsGolden { get; init; }
+    /// <summary>What the event log is told on the way in, and on the way out.</summary>
     public required Action Entered { get; init; }
+    public required Action Left { get; init; }
     /// <summary>What the visit is to the story.</summary>
     public required EposideType Deed { get; init; }
 
@@ -53,7 +54,7 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
         GameStateManager.IsGoldenMission = IsGolden;
         Entered();
         StoryLineManager.Instance?.CompleteEposideHandler(Deed);
-        MinigameTrip.Enter(Scene);
+        MinigameTrip.Enter(this);
     }
 
     /// <summary>Before the door where there is a building, else in the middle of the yard; golden ones beside the others.</summary>

@@ -158,6 +158,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
             item.Object.Destroy();
         }
         EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
+        EnterExitStateButtonHandler.I?.GivesUpJob.Release(this);
         CarStop.Release(Car);
         (PickedUpItem, Car) = (null, null);
         if (_SpawnedDropoff.Alive() is { } mark)
@@ -187,6 +188,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         (PickedUpItem, Car) = (item, car);
         // A newcomer would lose his first customer by one key.
         if (!SaveDataManager.SaveData.FTUEFinished) EnterExitStateButtonHandler.I?.LeavingForbidden.Take(this);
+        EnterExitStateButtonHandler.I?.GivesUpJob.Take(this);
         CarStop.Hold(car, item.LongestStop);
         MissionsSharedEvents.RaiseOnDeliveryMissionPickedUp(item);
         StateMachine.SetState(Factory.PickingUp);

@@ -78,6 +78,7 @@ public sealed class RaceManager : Component
         if (_isOver) return;
         (_isOver, IsRacing) = (true, false);
         EnterExitPlayer.OnPlayerExitedFromAVehicle -= GiveUp;
+        EnterExitStateButtonHandler.I?.GivesUpJob.Release(this);
         raceFinish.Invoke();
         TrafficController.Instance?.OnTurnOnTraffic();
         ShowOtherStarts(true);
@@ -173,6 +174,7 @@ public sealed class RaceManager : Component
         IsRacing = true;
         Player.Alive()?.SetExternalControl(false);
         Release();
+        EnterExitStateButtonHandler.I?.GivesUpJob.Take(this);
         raceStarted.Invoke();
     }
 

@@ -4,6 +4,7 @@ using Engine.Physics;
 using Engine.Platform;
 using Game.City;
 using Game.Content;
+using Game.Minigames;
 using Game.Progression;
 using Game.Saves;
 using Game.Testing;
@@ -53,7 +54,7 @@ public sealed class TPSMinigameManager : Component
         (Math.Max(0, 100 + 100 * kills - 20 * deaths), Math.Max(0, 10 + 10 * kills - 5 * deaths));
 
     /// <summary>The same yard, washed clean.</summary>
-    public void PlayAgain() => ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.Paintball);
+    public void PlayAgain() => ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.Instance.PlaceOf(MinigameScenes.Paintball));
 
     protected override void OnCreated()
     {

@@ -12,8 +12,6 @@ namespace Game.Stages.OldJobs;
 /// <summary>A few blocks of sand with the jobs from before the city: taxi, golden taxi, pizza and sweets. Get into the car and stop where an arrow bobs.</summary>
 public static class OldJobsStage
 {
-    private const int BuildIndex = 92;
-
     private static readonly Layout Ground = new()
     {
         Name = "old jobs",
@@ -38,7 +36,7 @@ public static class OldJobsStage
     public static void Open()
     {
         BootManager.Skip();
-        Scenes.Active = Scenes.LoadNow(new ArenaScene("Old jobs", BuildIndex, Ground, Furnish).Recipe);
+        Scenes.Active = Scenes.LoadNow(new ArenaScene("Old jobs", Ground, Furnish).Recipe);
     }
 
     private static Spot Waits(PlaceKind kind, float along) => Spot.Beside(kind, "ring", along, Side.Right, -1.5f);

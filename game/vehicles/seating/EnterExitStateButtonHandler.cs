@@ -2,8 +2,6 @@ using Engine.Input;
 using Engine.UI;
 using Game.Avatar;
 using Game.Hud;
-using Game.Missions;
-using Game.Racing;
 using Game.World;
 
 namespace Game.Vehicles;
@@ -22,7 +20,6 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     private readonly IconButton _button = new("enter_car") { Name = "enter-exit", Colour = Theme.Gold, ReachedByKeys = false };
     private readonly Icon _worldIcon = new("enter_car", 62);
     private readonly KeyHint _worldKey = new(PlayerActions.Interact, 48), _key = new(PlayerActions.Interact, 34);
-    /// <summary>Whoever gets out now gives up his job.</summary>
     private readonly Badge _cancelMission = new("×") { Visible = false };
     private readonly Widget _mark;
     private readonly Widget _corner;
@@ -46,6 +43,8 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     public Holds LeavingForbidden { get; } = new();
     /// <summary>While held, the hero's car brakes, and he is put out once it stands.</summary>
     public Holds TooTiredToDrive { get; } = new();
+    /// <summary>Held by a job or race that ends when the player gets out: the button shows a cross.</summary>
+    public Holds GivesUpJob { get; } = new();
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Enter and exit button").Add(new EnterExitStateButtonHandler());
 
@@ -63,10 +62,6 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
 
     protected override void OnActivated()
     {
-        MissionsSharedEvents.OnDeliveryMissionPickedUp += WarnOfDelivery;
-        MissionsSharedEvents.OnDeliveryMissionEnded += EndWarning;
-        RaceManager.raceStarted += Warn;
-        RaceManager.raceFinish += EndWarning;
         GameWindow.Canvas.Hud.Add(_mark);
         GameWindow.Canvas.Hud.Add(_corner);
     }
@@ -89,6 +84,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         _corner.Visible = !GameHud.Hidden.Any && (vehicle is not null || MayEnter(player));
         _button.Drawing = vehicle is null ? "enter_car" : "leave_car";
         _button.Interactable = CanPress;
+        _cancelMission.Visible = GivesUpJob.Any;
         _corner.Alpha = CanPress ? 1 : Dimmed * (1 - GameHud.Haste);
         if (PlayerActions.Interact.Pressed && GameWindow.Canvas.TopScreen is null) _wishedAt = Clock.Now;
         // Whoever drives means now: a crash a moment later shall not put him on the road.
@@ -101,11 +97,6 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         else LetDrive();
         PlaceCorner();
     }
-
-    private void WarnOfDelivery(DeliveryItem item) => Warn();
-    private void Warn() => _cancelMission.Visible = true;
-    private void EndWarning(MissionEndState state) => EndWarning();
-    private void EndWarning() => _cancelMission.Visible = false;
 
     private void PlaceCorner()
     {

@@ -4,9 +4,9 @@ using Engine.Rendering;
 namespace Game.World;
 
 /// <summary>Makes a scene from a small plan of its own. What happens there is put in by <paramref name="furnish"/>.</summary>
-public sealed class ArenaScene(string name, int buildIndex, Layout layout, Action<CityPlan> furnish)
+public sealed class ArenaScene(string name, Layout layout, Action<CityPlan> furnish)
 {
-    public SceneRecipe Recipe => new(name, buildIndex, Build);
+    public SceneRecipe Recipe => new(name, Build);
 
     private IEnumerable<float> Build(Scene scene)
     {

@@ -1,4 +1,5 @@
 using Game.Foundation;
+using Game.Minigames;
 
 namespace Tests.Game.Foundation;
 
@@ -8,16 +9,16 @@ public class ScenesLoaderTests : GameTest
     public void A_scene_that_is_asked_for_twice_comes_once()
     {
         var loader = new SceneObject("loader").Add(new ScenesLoaderManager());
-        var wanted = ScenesDataAssets.Instance.gamePlayScenes[ScenesDataAssets.Boxing].buildIndex;
-        loader.LoadGamePlayScene(ScenesDataAssets.Boxing);
-        loader.LoadGamePlayScene(ScenesDataAssets.Boxing);
+        var boxing = ScenesDataAssets.Instance.PlaceOf(MinigameScenes.Boxing);
+        loader.LoadGamePlayScene(boxing);
+        loader.LoadGamePlayScene(boxing);
         for (var i = 0; i < 3000 && Scenes.IsBusy; i++)
         {
             Frames(1);
             Thread.Sleep(5);
         }
-        loader.LoadGamePlayScene(ScenesDataAssets.Boxing);
+        loader.LoadGamePlayScene(boxing);
         Frames(5);
-        Assert.Single(Scenes.Loaded, scene => scene.BuildIndex == wanted);
+        Assert.Single(Scenes.Loaded, scene => scene.Name == "Boxing");
     }
 }

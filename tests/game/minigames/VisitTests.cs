@@ -5,6 +5,7 @@ using Engine.UI;
 using Game.Foundation;
 using Game;
 using Game.City;
+using Game.Content;
 using Game.Minigames;
 using Game.Saves;
 using Game.Services;
@@ -25,6 +26,13 @@ public sealed class VisitTests : GameTest
     }
 
     [Fact]
+    public void The_most_that_a_visit_paid_is_remembered_from_older_versions_too()
+    {
+        Preferences.SetInt("BestPay6", 700);
+        Assert.Equal((700, 0), (BestPay.In("Drift"), BestPay.In("Paintball")));
+    }
+
+    [Fact]
     public void A_round_through_all_minigames_leaves_nothing_behind()
     {
         var (errors, exits) = (new List<string>(), new List<string>());
@@ -33,17 +41,18 @@ public sealed class VisitTests : GameTest
         GameStart.Begin();
         ArriveAtTheDealers();
         // From now on he always comes back to the same spot.
-        MinigameTrip.Enter(ScenesDataAssets.Boxing);
+        var minigames = MinigameEntries.New().Where(static entry => !entry.IsGolden).ToArray();
+        MinigameTrip.Enter(minigames[0]);
         GoOnUntilIn("Boxing");
         MinigameTrip.Leave();
         ArriveAtTheDealers();
         var first = Count();
         for (var round = 1; round <= 3; round++)
         {
-            foreach (var minigame in (int[])[ScenesDataAssets.Boxing, ScenesDataAssets.TankWars, ScenesDataAssets.Drift, ScenesDataAssets.Paintball])
+            foreach (var minigame in minigames)
             {
                 MinigameTrip.Enter(minigame);
-                GoOnUntilIn(ScenesDataAssets.Instance.gamePlayScenes[minigame].SceneName);
+                GoOnUntilIn(minigame.Scene.Name);
             }
             MinigameTrip.Leave();
             ArriveAtTheDealers();
