@@ -21,6 +21,8 @@ public abstract class Component : IDestroyable
     internal bool WasCreated { get; private set; }
     internal bool HadFirstFrame { get; private set; }
     internal bool IsActivating { get; private set; }
+    /// <summary>The one whose <see cref="OnCreated"/> or <see cref="OnActivated"/> runs.</summary>
+    internal static Component? Beginning { get; private set; }
 
     /// <summary>A switched-off component gets no frames, but keeps its place and its event handlers.</summary>
     public bool Enabled
@@ -86,7 +88,7 @@ public abstract class Component : IDestroyable
     {
         if (WasCreated || IsDestroyed) return;
         WasCreated = true;
-        Guard.Call(this, static c => c.OnCreated());
+        Begin(static c => c.OnCreated());
     }
 
     internal void RefreshRunning()
@@ -118,6 +120,15 @@ public abstract class Component : IDestroyable
     internal void LateFrame() => OnLateFrame();
     internal void Step() => OnStep();
 
+    private void Begin(Action<Component> step)
+    {
+        // One may make others, which begin at once.
+        var outer = Beginning;
+        Beginning = this;
+        Guard.Call(this, step);
+        Beginning = outer;
+    }
+
     private void SetRunning(bool running)
     {
         if (running == IsRunning) return;
@@ -126,7 +137,7 @@ public abstract class Component : IDestroyable
         {
             FrameLists.Add(this);
             IsActivating = true;
-            Guard.Call(this, static c => c.OnActivated());
+            Begin(static c => c.OnActivated());
             IsActivating = false;
         }
         else

@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>
 /// News for everybody, such as "the hero was arrested". Use it like an event: <code>Police.Arrested += GiveUp;</code>
 /// Listeners need not say goodbye. What a component begins to hear in its OnActivated, it hears until it is
-/// deactivated; everything else until it is destroyed. A static method has no owner: it hears everything from then on, once.
+/// deactivated; everything else until it is destroyed. What belongs to no component, such as a static method, hears
+/// everything from then on, once.
 /// </summary>
 public abstract class SignalOf<THandler> : ISignal where THandler : Delegate
 {
@@ -69,13 +70,21 @@ public static class Signals
         foreach (var signal in Known) signal.Forget();
     }
 
-    /// <summary>A lambda that uses locals keeps its component in a field of its own.</summary>
-    internal static IDestroyable? OwnerOf(Delegate handler) => handler.Target switch
+    internal static IDestroyable? OwnerOf(Delegate handler) => handler.Target as IDestroyable ?? (handler.Target is { } target ? OwnerOfLambda(target) : null);
+
+    /// <summary>
+    /// A lambda that uses locals keeps them and its component in an object of the compiler's; inside a loop, in one within
+    /// another. If it uses the locals only, it belongs to the component that begins just now.
+    /// </summary>
+    private static IDestroyable? OwnerOfLambda(object closure)
     {
-        null => null,
-        IDestroyable owner => owner,
-        var closure => closure.GetType().GetField("<>4__this", BindingFlags.Instance | BindingFlags.Public)?.GetValue(closure) as IDestroyable,
-    };
+        if (!closure.GetType().Name.StartsWith("<>c__DisplayClass", StringComparison.Ordinal)) return null;
+        var kept = closure.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public);
+        if (Array.Find(kept, static field => field.Name == "<>4__this") is { } component) return component.GetValue(closure) as IDestroyable;
+        return Array.Find(kept, static field => field.Name.StartsWith("CS$<>8__locals", StringComparison.Ordinal))?.GetValue(closure) is { } outer
+            ? OwnerOfLambda(outer)
+            : Component.Beginning;
+    }
 }
 
 public sealed class Signal : SignalOf<Action>

@@ -33,6 +33,8 @@ public sealed partial class FloorsTests
         "UIMobileControlsManager",
         // His cars stand at his houses, are whole when the police let him go, and are refilled by a sponsor.
         "VehicleEntity", "FakeCarsHandler", "VehicleHealth", "VehicleFuel_UIController",
+        // A car out of the sea faces the way that the player was led.
+        "CarRecovery",
         // The story counts races and aliens, too.
         "StoryDeeds",
     ];
@@ -51,7 +53,8 @@ public sealed partial class FloorsTests
             where used != KnownToAll && Array.FindIndex(Floors, names => names.Contains(used)) > floor
             select (File: Path.GetFileNameWithoutExtension(file), Uses: used)).ToArray();
 
-        Assert.DoesNotContain(lookingUp, static use => !MayLookUp.Contains(use.File));
+        var unexplained = lookingUp.Where(static use => !MayLookUp.Contains(use.File)).Select(static use => $"{use.File} knows {use.Uses}, which stands above it").ToArray();
+        Assert.Empty(unexplained);
         // An exception that has become needless goes.
         Assert.Empty(MayLookUp.Except(lookingUp.Select(static use => use.File)));
     }

@@ -32,6 +32,8 @@ public static class Footprints
         PlaceKind.FoodPickUp or PlaceKind.FoodDropOff or PlaceKind.SweetsPickUp or PlaceKind.SweetsDropOff
             or PlaceKind.BarrelPickUp or PlaceKind.BarrelDropOff or PlaceKind.GoldenFoodPickUp or PlaceKind.GoldenFoodDropOff => new(1, 1),
         PlaceKind.PedestrianGroup => new(2, 2),
-        _ => default,
+        PlaceKind.HeroStart or PlaceKind.PoliceSpawn or PlaceKind.RaceStart or PlaceKind.AreaBorder
+            or PlaceKind.CoinLine or PlaceKind.SlowZone or PlaceKind.Ramp or PlaceKind.BoostStrip => default,
+        _ => throw new ArgumentOutOfRangeException(nameof(kind), $"Write down how much room a place of the kind {kind} needs, or houses are built on it."),
     };
 }

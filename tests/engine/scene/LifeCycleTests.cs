@@ -90,4 +90,35 @@ public class LifeCycleTests : EngineTest
         child.Transform.SetParent(null);
         Assert.True(child.ActiveInHierarchy);
     }
+
+    private static Signal News { get; set; } = new();
+
+    private sealed class Listener(List<string> heard) : Component
+    {
+        protected override void OnActivated()
+        {
+            var notes = heard;
+            News += () => notes.Add("locals only");
+            for (var round = 0; round < 2; round++)
+            {
+                var number = round;
+                News += () => Note(number);
+            }
+        }
+
+        private void Note(int number) => heard.Add($"round {number}");
+    }
+
+    [Fact]
+    public void Who_is_switched_off_hears_no_more_however_he_listened()
+    {
+        var heard = new List<string>();
+        var thing = new SceneObject("listener");
+        thing.Add(new Listener(heard));
+        News.Invoke();
+        Assert.Equal(["locals only", "round 0", "round 1"], heard);
+        thing.Active = false;
+        News.Invoke();
+        Assert.Equal(3, heard.Count);
+    }
 }

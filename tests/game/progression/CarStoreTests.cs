@@ -61,5 +61,9 @@ public class CarStoreTests : GameTest
         Assert.All(sold, static design => Assert.Same(design, CarsPrefabsContainer.Instance.GetVehicle(CarsPrefabsContainer.IdOf(design))));
         Assert.DoesNotContain(CarsPrefabsContainer.Instance.DefaultCar, sold);
         Assert.All(sold, static design => Assert.True(design.PriceCoins > 0));
+        // A car without a place for it would never be sold, and a place without a car stands empty.
+        Assert.Equal(
+            (Plan.All(PlaceKind.ShowSpot).Count(), Plan.All(PlaceKind.SaleSpot).Count(), Plan.All(PlaceKind.HiddenCar).Count()),
+            (market.Dealer.Count, market.Streets.Count, market.Hidden.Count));
     }
 }
