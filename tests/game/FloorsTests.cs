@@ -32,7 +32,7 @@ public sealed partial class FloorsTests
         // The buttons for fingers change with what he sits in, and go when he is exhausted.
         "UIMobileControlsManager",
         // His cars stand at his houses, are whole when the police let him go, and are refilled by a sponsor.
-        "VehicleEntity", "FakeCarsHandler", "VehicleHealth", "VehicleFuel_UIController",
+        "FakeCarsHandler", "VehicleHealth", "VehicleFuel_UIController",
         // A car out of the sea faces the way that the player was led.
         "CarRecovery",
         // The story counts races and aliens, too.
