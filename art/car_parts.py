@@ -91,8 +91,8 @@ def steering_wheel(radius=0.18):
 
 
 def seat(x, y, z, hue="wood", shade=1.0, width=0.48):
-    """A cushion and a back that leans. z is the height of the cushion's top. Front seats end below the shoulders: from behind one sees who drives."""
-    high = 0.42 if width < 0.7 else 0.56
+    """A cushion and a back that leans. z is the height of the cushion's top. All end below the shoulders: from behind one sees who drives."""
+    high = 0.42 if width < 0.7 else 0.36
     parts = [kit.box("cushion", (width, 0.5, 0.16), (x, y, z - 0.08), hue, bevel=0.04, shade=shade),
              kit.box("back", (width * 0.96, 0.13, high), (x, y - 0.23 - high / 9, z + high / 2 - 0.03), hue, bevel=0.04, turn=(12, 0, 0), shade=shade * 0.92)]
     return parts

@@ -113,7 +113,7 @@ class Surface:
                 if min(self.doors) < f.calc_center_median().y < max(self.doors):
                     f[piece.part] = DOOR_R if view == "right" else DOOR_L
 
-    def write(self, view, text, u, v, height, hue="white", depth=None):
+    def write(self, view, text, u, v, height, hue="white", depth=None, material="solid"):
         """Painted letters, centred on (u, v): on the metal, or flat where `put` said that a plate is."""
         if self.far:
             return
@@ -127,7 +127,7 @@ class Surface:
             hit = start + ray * depth if depth else self.tree.ray_cast(start, ray)[0]
             verts.append(piece.bm.verts.new((hit or start) - ray * (0.003 if depth else 0.02)))
         for polygon in letters.data.polygons:
-            f = piece.face([verts[i] for i in polygon.vertices], 0, "solid", hue)
+            f = piece.face([verts[i] for i in polygon.vertices], 0, material, hue)
             f.normal_update()
             if f.normal.dot(ray) > 0:
                 f.normal_flip()

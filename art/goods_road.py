@@ -8,6 +8,7 @@ import bodywork as bw
 import kit
 from goods_shapes import Good, sign_text, spin, star, tube, turned
 from kit import ball, box, cylinder, outline
+from writing import both
 
 CHEVRON = [(-0.5, -0.28), (0.0, 0.12), (0.5, -0.28), (0.5, 0.02), (0.0, 0.42), (-0.5, 0.02)]
 
@@ -106,7 +107,7 @@ def police_barrier():
     for i in range(5):
         arm.append(box("stripe", (0.52, 0.10, 0.16), (0.62 + i * 1.02, 0.29, 1.02), "ui_danger", bevel=0.012))
     arm.append(cylinder("stop", 0.28, 0.03, (2.6, 0.36, 1.02), "ui_danger", turn=(90, 22.5, 0), sides=8))
-    arm += sign_text("STOP", 0.15, (2.6, 0.385, 1.02))
+    arm += sign_text(both("STOP"), 0.32, (2.6, 0.385, 1.02))
     return Good({"post": post, "arm": arm}, {"arm": (0, 0.29, 1.02)})
 
 
@@ -122,8 +123,8 @@ def police_booth():
         things.append(box("pane", size, (x, y, 1.55), "glass", "glass", bevel=0))
     things += [box("desk", (1.7, 0.5, 0.06), (0, 0.6, 0.98), "wood", bevel=0.01), box("screen", (0.42, 0.06, 0.28), (-0.4, 0.62, 1.18), "black", bevel=0.015), cylinder("mug", 0.05, 0.10, (0.4, 0.6, 1.06), "ui_danger", sides=8),
                box("door", (0.03, 0.76, 1.85), (-1.03, -0.35, 1.10), trim, bevel=0.01, shade=1.2), cylinder("knob", 0.035, 0.06, (-1.06, -0.05, 1.1), "chrome", turn=(0, 90, 0), sides=8)]
-    things.append(box("sign", (1.5, 0.08, 0.34), (0, 1.30, 2.68), trim, bevel=0.03))
-    things += sign_text("POLICE", 0.22, (0, 1.35, 2.68))
+    things.append(box("sign", (1.5, 0.08, 0.54), (0, 1.30, 2.70), trim, bevel=0.03))
+    things += sign_text(both("POLICE"), 0.44, (0, 1.35, 2.70))
     things += [box("beacon", (0.18, 0.18, 0.12), (x, 0, 2.55), hue, glow, bevel=0.03) for x, hue, glow in ((-0.14, "brake_light", "glow_siren_red"), (0.14, "container_blue", "glow_siren_blue"))]
     return Good({"booth": things})
 
@@ -148,7 +149,7 @@ def race_arch():
         for k in range(2):
             if (i + k) % 2 == 0:
                 things.append(box("check", ((2 * half + 0.70) / squares, 0.44, 0.17), (x, 0, high - 0.55 + k * 0.17), "limewash", bevel=0))
-    things += [kit.lettering("start", "START", 0.62, (0, -0.22, high + 0.17), "ui_gold", depth=0.05), kit.lettering("finish", "FINISH", 0.62, (0, 0.22, high + 0.17), "ui_gold", turn=(0, 0, 180), depth=0.05)]
+    things += [kit.lettering("start", both("START"), 0.86, (0, -0.22, high + 0.18), "ui_gold", depth=0.05), kit.lettering("finish", both("FINISH"), 0.86, (0, 0.22, high + 0.18), "ui_gold", turn=(0, 0, 180), depth=0.05)]
     for x in (-4.4, -3.2, 3.2, 4.4):
         things.append(star("star", 0.30, 0.50, (x, 0, high + 0.17), "ui_primary", bevel=0))
     for i in range(6):
@@ -249,7 +250,7 @@ def sale_sign():
     things = [cylinder("foot", 0.34, 0.07, (0, 0, 0.035), "steel_dark", bevel=0.02, sides=14), cylinder("pole", 0.045, 1.4, (0, 0, 0.7), "chrome", sides=8),
               outline("tag", bw.soft([(-0.62, -0.28), (0.46, -0.28), (0.72, 0.0), (0.46, 0.28), (-0.62, 0.28)], 0.06), 0.10, (0, 0, 1.60), "ui_danger", bevel=0.02),
               cylinder("hole", 0.055, 0.12, (0.52, 0, 1.60), "ui_panel", turn=(90, 0, 0), sides=10)]
-    things += [kit.lettering("sale", "SALE", 0.27, (-0.10, -0.055, 1.60), "limewash", depth=0.02), kit.lettering("sale", "SALE", 0.27, (-0.10, 0.055, 1.60), "limewash", turn=(0, 0, 180), depth=0.02)]
+    things += [kit.lettering("sale", both("SALE"), 0.46, (-0.10, -0.055, 1.60), "limewash", depth=0.02), kit.lettering("sale", both("SALE"), 0.46, (-0.10, 0.055, 1.60), "limewash", turn=(0, 0, 180), depth=0.02)]
     return Good({"sign": things})
 
 

@@ -10,6 +10,7 @@ import kit
 from goods_shapes import Good, arc, sign_text, tube, turned
 from kit import ball, box, cylinder, outline
 from vehicles_saloon import SALOON
+from writing import ARABIC, both
 
 
 def nozzle(at=(0, 0, 0), turn=(0, 0, 0), hue="ui_danger"):
@@ -53,7 +54,7 @@ def gas_canopy():
             things.append(box("light", (1.2, 0.42, 0.05), (x, y, 4.60), "lamp", "glow_lamp", bevel=0.01))
     for side in (-1, 1):
         things += [box("cooler", (1.4, 1.1, 0.6), (side * 3.6, side * 1.2, 5.45), "concrete", bevel=0.05), cylinder("fan", 0.42, 0.06, (side * 3.6, side * 1.2, 5.76), "steel_dark", sides=12), box("hatch", (0.9, 0.9, 0.18), (side * -2.2, side * 1.4, 5.24), "steel", bevel=0.03),
-                   box("board", (3.9, 0.12, 1.0), (0, side * 3.50, 5.25), "teal", bevel=0.05), kit.lettering("word", "WAHA FUEL", 0.46, (0, side * 3.58, 5.25), "limewash", turn=(0, 0, 0 if side < 0 else 180), depth=0.05)]
+                   box("board", (3.9, 0.12, 1.0), (0, side * 3.50, 5.25), "teal", bevel=0.05), kit.lettering("word", both("WAHA FUEL"), 0.84, (0, side * 3.58, 5.25), "limewash", turn=(0, 0, 0 if side < 0 else 180), depth=0.05)]
     return Good({"canopy": things}, reach=1.6)
 
 
@@ -104,9 +105,10 @@ def paint_booth():
         for x in (-w / 2 + 0.18, w / 2 - 0.18):
             things.append(box("jamb", (0.42, 0.46, h - 0.6), (x, y, h / 2 - 0.3), "teal", bevel=0.04, shade=0.9))
     front = d / 2 + 0.12
-    things += [box("board", (4.7, 0.22, 1.15), (0, front - 0.1, h + 0.75), "ui_ink", bevel=0.07)]
+    things += [box("board", (4.7, 0.22, 1.75), (0, front - 0.1, h + 1.05), "ui_ink", bevel=0.07),
+               kit.lettering("word", ARABIC["PAINT"], 0.72, (0.35, front + 0.04, h + 1.42), "ui_gold", "glow_sign", (0, 0, 180), 0.05)]
     for i, (letter, hue) in enumerate(zip("PAINT", ("ui_danger", "ui_gold", "alien", "ui_gem", "bougainvillea"))):
-        things.append(kit.lettering("letter", letter, 0.68, (1.35 - i * 0.68, front + 0.04, h + 0.75), hue, "glow_sign", (0, 0, 180), 0.05))
+        things.append(kit.lettering("letter", letter, 0.56, (1.39 - i * 0.52, front + 0.04, h + 0.62), hue, "glow_sign", (0, 0, 180), 0.05))
     # A giant tin tips its paint over the edge.
     tin = Vector((-2.55, front - 0.7, h + 0.85))
     things += [turned("tin", [(0.0, -0.55), (0.55, -0.55), (0.58, -0.50), (0.55, -0.46), (0.55, 0.42), (0.60, 0.46), (0.60, 0.52), (0.50, 0.52), (0.48, 0.40), (0.0, 0.40)], 16, tin, "chrome", turn=(-38, 0, 0), hues=[None, None, None, "ui_danger", None, None, None, "ui_gold", "ui_gold"]),

@@ -5,6 +5,7 @@ turns that into the game's Y up, facing -Z. A material's name tells the game how
 
     solid    vertex colours, opaque            paint    recoloured by the game (vertex colour white)
     glass    tinted, see-through, glossy       foliage  two-sided, sways in the wind
+    mark_N   of these each thing shows one only: number plates
     glow_X   shines when the game switches X on (head, brake, reverse, siren_red, siren_blue, lamp, sign)
 """
 import json
@@ -16,6 +17,8 @@ import bmesh
 import bpy
 from mathutils import Matrix, Vector
 from mathutils.bvhtree import BVHTree
+
+import writing
 
 ROOT = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
 MODELS = os.path.join(ROOT, "assets", "models")
@@ -124,19 +127,11 @@ def outline(name, points, depth, at=(0, 0, 0), colour_name="white", kind="solid"
 
 def lettering(name, text, height, at=(0, 0, 0), colour_name="white", kind="solid", turn=(0, 0, 0), depth=0.0, bold=0.0):
     """Flat or raised letters, centred, read from -Y."""
-    curve = bpy.data.curves.new(name, "FONT")
-    curve.body, curve.size, curve.resolution_u = text, height * 1.4, 2
-    curve.align_x, curve.align_y = "CENTER", "CENTER"
-    curve.offset, curve.extrude = height * bold, depth / 2
-    written = bpy.data.objects.new(name, curve)
-    bpy.context.scene.collection.objects.link(written)
-    depsgraph = bpy.context.evaluated_depsgraph_get()
-    mesh = bpy.data.meshes.new_from_object(written.evaluated_get(depsgraph))
-    bpy.data.objects.remove(written)
     bm = bmesh.new()
-    bm.from_mesh(mesh)
-    bpy.data.meshes.remove(mesh)
-    bmesh.ops.remove_doubles(bm, verts=bm.verts, dist=height * 0.01)
+    for mesh in writing.meshes(text, height, bold=bold, depth=depth):
+        bm.from_mesh(mesh)
+        bpy.data.meshes.remove(mesh)
+    bmesh.ops.remove_doubles(bm, verts=bm.verts, dist=height * (0.002 if "\n" in text else 0.01))
     bmesh.ops.rotate(bm, verts=bm.verts, cent=(0, 0, 0), matrix=Matrix.Rotation(math.pi / 2, 3, "X"))
     return place(finish(bm, name, colour_name, kind), at, turn)
 

@@ -19,7 +19,8 @@ from catalogue import part, write
 from plaster import STOREY, leaf, studs
 from shapes import rectangle
 from town_blocks import block, on_roof, quiet
-from town_shops import awning, draw_robe, oval
+from town_shops import awning, draw_shirt, oval
+from writing import letters
 
 numpy.bool = bool  # Blender 3.4's importer still asks for the name that newer numpy dropped
 
@@ -267,7 +268,7 @@ def clothes_shop(s):
     s.box((6.4, 0.12, 1.05), (0, 0.3, 3.2), "bougainvillea", "flrtd", bevel=0.04)
     for x, size in ((0, 0.85), (-2.2, 0.6), (2.2, 0.6)):
         with s.at(x, 0.375, 3.72, scale=(size, 1, size)):
-            draw_robe(s, "plaster_light")
+            draw_shirt(s, "plaster_light")
     furnish_clothes_shop(s, wide, deep, high)
     for x in (-2.9, 2.9):
         with s.at(x, 0.05, 0.2):
@@ -412,8 +413,7 @@ def gas_station(s):
                 s.sheet(drop, (), 0.19, "white", 1.0, "glow_sign")
                 for i in range(2):
                     s.sheet(rectangle(-0.7, 0.7, 3.6 + i * 0.5, 3.98 + i * 0.5), (), 0.19, "limewash")
-                    for k in range(3):
-                        s.sheet(rectangle(-0.5 + k * 0.4, -0.28 + k * 0.4, 3.67 + i * 0.5, 3.9 + i * 0.5), (), 0.2, "black")
+                    letters(s, ("2.4", "1.9")[i], 0.3, (0, 0.2, 3.79 + i * 0.5), "black")
         s.solid((1.0, 0.4, 6), (0, 0, 0))
 
 

@@ -3,33 +3,15 @@ import math
 import os
 import sys
 
-import bpy
-
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from catalogue import add, part, write
 from shapes import rectangle
 from town_buildings import draw_car, star
 from town_shops import oval
 from town_street import STREET
+from writing import both, letters
 
 PLACE = dict(floor="street", style="place", region="any")
-
-
-def letters(s, text, height, at, colour):
-    """Flat letters facing the front, centred on a point."""
-    curve = bpy.data.curves.new("text", "FONT")
-    curve.body, curve.size, curve.resolution_u, curve.offset = text, height * 1.4, 1, height * 0.035
-    curve.align_x, curve.align_y = "CENTER", "CENTER"
-    thing = bpy.data.objects.new("text", curve)
-    bpy.context.scene.collection.objects.link(thing)
-    mesh = bpy.data.meshes.new_from_object(thing.evaluated_get(bpy.context.evaluated_depsgraph_get()))
-    bpy.data.objects.remove(thing)
-    for polygon in mesh.polygons:
-        corners = [mesh.vertices[i].co for i in polygon.vertices]
-        if polygon.normal.z < 0:
-            corners.reverse()
-        s.face([(at[0] - p.x, at[1], at[2] + p.y) for p in corners], colour)
-    bpy.data.meshes.remove(mesh)
 
 
 def stripes(s, width, height, at, tones, count, lean=0.5):
@@ -94,7 +76,7 @@ def gate_tankwars(s):
             s.sheet(rectangle(-4.5, 4.5, 4.25, 5.95), [rectangle(-4.38, 4.38, 4.37, 5.83)], 0.185, "ui_gold")
             with s.at(3.1, 0.2, 5.05, scale=(0.85, 1, 1.0)):
                 draw_tank(s, "sand_light")
-            letters(s, "TANK WARS", 0.62, (-1.0, 0.2, 5.1), "sand_light")
+            letters(s, both("TANK WARS"), 1.3, (-1.0, 0.2, 5.1), "sand_light")
             stripes(s, 9.3, 0.26, (0, 0.176, 6.12), ("taxi", "black"), 24)
     s.box((9.4, 0.34, 0.28), (0, 0.1, 6.1), "black", "lrt", vary=0)
 
@@ -106,20 +88,20 @@ def gate_drift(s):
         for k, (dx, dy, n) in enumerate(((0, 0, 12), (0.75 * hand, 0.1, 7), (1.5 * hand, 0.0, 4), (0.4 * hand, 0.75, 5), (1.15 * hand, 0.75, 2))):
             tyre_stack(s, hand * 4.7 + dx, dy, n, (("container_red", "limewash") if k % 2 == 0 else ("limewash", "container_red")))
         s.lathe([(0.16, 0), (0.13, 4.0)], 8, (hand * 4.7, 0, 0), "steel_dark")
-    s.box((10.6, 0.3, 1.9), (0, 0, 3.3), "ui_primary", "fblrtd", bevel=0.08)
+    s.box((10.6, 0.3, 2.5), (0, 0, 3.3), "ui_primary", "fblrtd", bevel=0.08)
     for turn in (0, 180):
         with s.at(turn=turn):
             chequer(s, 10.3, 0.44, (0, 0.16, 3.36), 24, 1)
-            chequer(s, 10.3, 0.3, (0, 0.16, 4.84), 34, 1)
-            letters(s, "DRIFT", 0.78, (-1.1, 0.16, 4.3), "white")
-            with s.at(2.9, 0.17, 4.25, roll=-8, scale=(1.15, 1, 1.15)):
+            chequer(s, 10.3, 0.3, (0, 0.16, 5.44), 34, 1)
+            letters(s, both("DRIFT"), 1.4, (-1.1, 0.16, 4.62), "white")
+            with s.at(2.9, 0.17, 4.55, roll=-8, scale=(1.15, 1, 1.15)):
                 draw_car(s, "white")
             for i in range(3):
-                s.sheet([(0.9 - i * 0.12, 3.95 + i * 0.2), (1.45 - i * 0.12, 3.95 + i * 0.2), (1.45 - i * 0.12, 4.02 + i * 0.2), (0.9 - i * 0.12, 4.02 + i * 0.2)], (), 0.17, "white")
+                s.sheet([(0.9 - i * 0.12, 4.25 + i * 0.2), (1.45 - i * 0.12, 4.25 + i * 0.2), (1.45 - i * 0.12, 4.32 + i * 0.2), (0.9 - i * 0.12, 4.32 + i * 0.2)], (), 0.17, "white")
     for i in range(5):
         x = -4 + i * 2
-        s.beam((x, -0.05, 5.15), (x, -0.05, 6.3), 0.05, "steel")
-        s.face([(x, 0, 6.25), (x + 0.95, 0.1, 6.1), (x + 0.9, 0, 5.55), (x, 0, 5.6)], ("container_red", "limewash")[i % 2], (1, 1.1, 0.9, 0.95), "foliage", sway=(0, 0.5, 0.5, 0))
+        s.beam((x, -0.05, 5.75), (x, -0.05, 6.9), 0.05, "steel")
+        s.face([(x, 0, 6.85), (x + 0.95, 0.1, 6.7), (x + 0.9, 0, 6.15), (x, 0, 6.2)], ("container_red", "limewash")[i % 2], (1, 1.1, 0.9, 0.95), "foliage", sway=(0, 0.5, 0.5, 0))
 
 
 @part("entrance", **PLACE)
@@ -150,7 +132,7 @@ def gate_paintball(s):
         splash(-4.2 + i * 0.84, 0.14 + i * 0.001, 3.9 + 0.55 * math.sin(i * 2.3), s.rng.uniform(0.24, 0.46), tones[i % 6])
     for turn in (0, 180):
         with s.at(turn=turn):
-            letters(s, "PAINTBALL", 0.74, (0, 0.17, 3.95), "limewash")
+            letters(s, both("PAINTBALL"), 1.45, (0, 0.17, 3.93), "limewash")
     for i, x in enumerate((-3.1, 3.2)):
         s.lathe([(0.3, 0), (0.3, 0.86), (0.27, 0.9), (0, 0.9)], 10, (x, 0.9, 0), tones[i * 2 + 1])
         s.solid((0.6, 0.6, 0.9), (x, 0.9, 0))
@@ -232,15 +214,15 @@ def arch_race(s):
         with s.at(x, 0.51, 1.7, scale=(0.34, 1, 0.34)):
             s.sheet(star(1.1), (), 0, "white")
         s.solid((0.9, 1.3, 6.9), (x, 0, 0))
-    s.box((17.8, 0.9, 1.5), (0, 0, 5.7), "ui_ink", "fblrtd", bevel=0.08)
+    s.box((17.8, 0.9, 2.0), (0, 0, 5.7), "ui_ink", "fblrtd", bevel=0.08)
     # Read from both sides: the road has two directions.
     for turn in (0, 180):
         with s.at(0, 0, 0, turn=turn):
             chequer(s, 17.3, 0.26, (0, 0.46, 5.76), 66, 1)
-            chequer(s, 17.3, 0.26, (0, 0.46, 6.88), 66, 1)
-            letters(s, "START", 0.62, (0, 0.47, 6.45), "ui_gold")
+            chequer(s, 17.3, 0.26, (0, 0.46, 7.38), 66, 1)
+            letters(s, both("START"), 1.2, (0, 0.47, 6.7), "ui_gold")
             for x in (-5.5, 5.5):
-                with s.at(x, 0.47, 6.42, scale=(0.6, 1, 0.6)):
+                with s.at(x, 0.47, 6.67, scale=(0.6, 1, 0.6)):
                     draw_car(s, "white")
 
 
@@ -540,7 +522,7 @@ def ship_cargo(s):
         s.beam((0, y, deck + 3), (0, y - 9, deck + 10.5), 0.3, "ui_gold")
     for hand in (-1, 1):
         with s.at(hand * wide * 1.0, half - 17, 2.3, turn=-90 * hand):
-            letters(s, "SALMA", 1.3, (0, 0.06, 0), "limewash")
+            letters(s, both("SALMA"), 2.2, (0, 0.06, 0), "limewash")
     s.solid((2 * wide, 2 * half - 8, deck + 2), (0, -4, -1.2))
 
 

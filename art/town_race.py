@@ -5,7 +5,8 @@ import sys
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from catalogue import part, write
 from shapes import rectangle
-from town_places import PLACE, chequer, letters, tyre_stack
+from town_places import PLACE, chequer, tyre_stack
+from writing import both, letters
 
 
 @part("place", **PLACE)
@@ -51,7 +52,7 @@ def race_tower(s):
                 chequer(s, 3.4, 0.3, (0, 0, 4.5), 12, 1)
     s.box((3.4, 3.4, 0.1), (0, 0, 4.42), "steel_dark", "d")
     s.box((4.6, 4.6, 0.22), (0, 0, 6.7), "limewash", "fblrtd", bevel=0.05)
-    letters(s, "LIVE", 0.42, (0, 1.73, 5.1), "white")
+    letters(s, both("LIVE"), 0.54, (0, 1.73, 5.1), "white")
     for x in (-1.5, 1.5):
         with s.at(x, 2.1, 6.55, tilt=-95):
             s.lathe([(0.07, 0), (0.12, 0.3), (0.34, 0.62)], 8, colour="steel")

@@ -67,9 +67,8 @@ def draw_sweet(s, tone):
     s.sheet([(0.26, 0), (0.62, -0.28), (0.62, 0.28)], (), 0, tone)
 
 
-def draw_robe(s, tone):
-    s.sheet([(-0.3, -0.5), (0.3, -0.5), (0.16, 0.1), (0.5, -0.1), (0.56, 0.12), (0.15, 0.48), (-0.15, 0.48), (-0.56, 0.12), (-0.5, -0.1),
-             (-0.16, 0.1)], (), 0, tone)
+def draw_shirt(s, tone):
+    s.sheet([(-0.32, -0.5), (0.32, -0.5), (0.32, 0.08), (0.46, -0.04), (0.68, 0.2), (0.34, 0.48), (0.15, 0.48), (0, 0.34), (-0.15, 0.48), (-0.34, 0.48), (-0.68, 0.2), (-0.46, -0.04), (-0.32, 0.08)], (), 0, tone)
 
 
 def draw_phone(s, tone):
@@ -172,7 +171,7 @@ def shop_cloth(s):
     for i in range(4):
         for k in range(3):
             s.box((0.32, 0.42, 0.07), (-0.64 + i * 0.36, 0.45, 0.6 + k * 0.072), tones[(i * 3 + k * 2) % 7], "flrt", bevel=0.015)
-    board(s, "teal_dark", draw_robe)
+    board(s, "teal_dark", draw_shirt)
     awning(s, ("teal", "sand_light"))
 
 

@@ -10,7 +10,7 @@ sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from catalogue import add, part, write
 from plaster import STOREY
 from shapes import arch, rectangle
-from town_places import letters
+from writing import both, letters
 from town_shops import oval
 
 SIDE = dict(style="any", region="any", ground=False, reach=0.5, occlusion=0.5)
@@ -154,7 +154,7 @@ def advertisement(words, field, ink, draw):
         s.sheet(rectangle(-wide / 2, wide / 2, low, high), chips, OFF, field, lambda p: 0.88 + 0.05 * math.sin(2 * p[0] + 3 * p[2]), grain=[(x, z) for x in (-1.5, 0, 1.5) for z in (2.2, 3.4, 4.4)])
         border = rectangle(-wide / 2 + 0.14, wide / 2 - 0.14, low + 0.14, high - 0.14)
         s.sheet(border, [rectangle(-wide / 2 + 0.22, wide / 2 - 0.22, low + 0.22, high - 0.22)], OFF * 1.6, ink)
-        letters(s, words, 4.6 / max(8, len(words)), (0, OFF * 1.6, 1.85), ink)
+        letters(s, both(words), 0.95, (0, OFF * 1.6, 1.84), ink)
         with s.at(0, OFF * 1.6, 3.65, scale=(2.1, 1, 2.1)):
             draw(s)
     return build

@@ -7,7 +7,7 @@ sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from catalogue import part, write
 from harbour_boats import hull
 from plants import clump
-from town_places import letters
+from writing import both, letters
 from town_shops import oval
 from town_street import STREET
 
@@ -155,7 +155,7 @@ def cinema_screen(s):
     s.sheet([(-4.4, 1.5), (4.4, 1.5), (4.4, 2.5), (2.9, 2.9), (1.2, 2.45), (-0.6, 3.1), (-2.6, 2.5), (-4.4, 2.9)], (), 0.01, "sand", 0.85)
     s.sheet([(-2.2, 2.6), (-1.95, 2.6), (-1.9, 3.2), (-1.2, 3.15), (-1.1, 2.7), (-0.9, 2.7), (-0.9, 3.4), (-0.55, 3.9), (-0.2, 3.95), (-0.25, 4.15), (-0.7, 4.2), (-1.1, 3.7), (-1.45, 4.0),
              (-1.8, 3.65), (-2.3, 3.5)], (), 0.02, "wood_dark")
-    letters(s, "CINEMA", 0.5, (0, 0.02, 1.95), "terracotta")
+    letters(s, both("CINEMA"), 0.82, (0, 0.02, 2.0), "terracotta")
     s.solid((9.4, 0.6, 5.9), (0, -0.2, 0))
 
 

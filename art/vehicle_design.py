@@ -42,13 +42,9 @@ class Design:
             self.livery(body, cabin, form)
 
     def fit(self, surface, form):
-        surface.number = self.number()
+        surface.numbers = [f"{zlib.crc32((self.name + other).encode()) % 90000 + 10000}" for other in ("", "b", "c", "d")]
         self.fittings(surface, form)
         light_band(surface, form)
-
-    def number(self):
-        """What stands on its plates."""
-        return f"{zlib.crc32(self.name.encode()) % 90000 + 10000}"
 
     def extras(self, surface, form):
         things = []
@@ -70,7 +66,9 @@ class Design:
 def plate(s, z, view="back", wide=0.26):
     face = s.put(view, rounded(-wide, z - 0.055, wide, z + 0.055, 0.015, 1), 0.022, "marking", bevel=0, flat=True)
     if not s.far:
-        s.write(view, s.number, 0, z, 0.078, "teal_dark", face)
+        # Each car of the game shows one of them.
+        for i, number in enumerate(s.numbers):
+            s.write(view, number, 0, z, 0.078, "teal_dark", face, f"mark_{i}")
 
 
 def lamp(s, view, outline, hue, glow, rim="black", thick=0.03, margin=0.02, both=True):

@@ -3,6 +3,7 @@ import bodywork as bw
 import kit
 from bodywork import rounded, soft
 from vehicle_design import Design, grille, handle, lamp, plate, small_lamps, wipers
+from writing import both
 
 SALOON = dict(
     upper=[(-2.02, 0.25, .04), (-2.13, 0.33, .05), (-2.14, 0.57, .03), (-2.08, 0.62, .02), (-2.05, 0.97, .08), (-1.52, 1.02, .1),
@@ -55,10 +56,10 @@ def taxi_fittings(s, form):
 def taxi_sign(surface, form):
     z = form.top + form.crown
     things = [("body", kit.box("foot", (0.62, 0.16, 0.05), (0, -0.35, z + 0.03), "black", bevel=0, shade=1.5)),
-              ("body", kit.outline("sign", [(-0.33, 0), (0.33, 0), (0.27, 0.19), (-0.27, 0.19)], 0.15, (0, -0.35, z + 0.055), "lamp", "glow_sign", bevel=0.02))]
+              ("body", kit.outline("sign", [(-0.33, 0), (0.33, 0), (0.27, 0.28), (-0.27, 0.28)], 0.15, (0, -0.35, z + 0.055), "lamp", "glow_sign", bevel=0.02))]
     if not form.far:
         for y, turn in ((-0.435, 0), (-0.265, 180)):
-            things.append(("body", kit.lettering("word", "TAXI", 0.13, (0, y, z + 0.14), "black", turn=(0, 0, turn))))
+            things.append(("body", kit.lettering("word", both("TAXI"), 0.235, (0, y, z + 0.19), "black", turn=(0, 0, turn))))
     return things
 
 
@@ -77,9 +78,9 @@ def police_livery(body, cabin, form):
 
 def police_fittings(s, form):
     saloon_fittings(s, form)
-    s.write("right", "POLICE", 0.37, 0.66, 0.16)
-    s.write("left", "POLICE", 0.37, 0.66, 0.16)
-    s.write("back", "POLICE", 0, 0.50, 0.09, "police")
+    s.write("right", both("POLICE"), 0.37, 0.64, 0.3)
+    s.write("left", both("POLICE"), 0.37, 0.64, 0.3)
+    s.write("back", both("POLICE"), 0, 0.50, 0.17, "police")
     s.write("top", "07", 0, -0.85, 0.34, "police")
 
 

@@ -3,6 +3,7 @@ import bodywork as bw
 import kit
 from bodywork import rounded, soft
 from vehicle_design import Design, circle, grille, handle, lamp, plate, small_lamps, wipers
+from writing import both
 
 PICKUP = dict(
     upper=[(-2.36, 0.42, .03), (-2.50, 0.48, .04), (-2.50, 0.66, .03), (-2.40, 0.70, .02), (-2.40, 1.14, .03), (-2.3, 1.15, .02),
@@ -27,7 +28,7 @@ def pickup_fittings(s, form):
     small_lamps(s, "back", 0.70, 0.90, wide=0.04, high=0.03)
     if not s.far:
         s.put("back", rounded(-0.10, 0.98, 0.10, 1.04, 0.02, 1), 0.02, "black", bevel=0)
-        s.write("back", "SAHIL", 0, 0.86, 0.12, "limewash")
+        s.write("back", both("SAHIL"), 0, 0.86, 0.22, "limewash")
     handle(s, -0.30, 0.98)
     wipers(s, 1.15)
 
@@ -176,8 +177,8 @@ def bus_fittings(s, form):
     s.put("right", [(-3.0, 0.80), (2.9, 0.80), (2.9, 0.84), (-3.0, 0.84)], 0.02, "chrome", bevel=0, both=True, grid=0.7)
     if not s.far:
         s.put("back", soft([(-0.55, 0.92), (0.55, 0.92), (0.55, 1.16), (-0.55, 1.16)], 0.03), 0.024, "black", bevel=0, grid=0.11)
-        s.write("right", "CORNICHE", -0.9, 0.99, 0.17, "limewash")
-        s.write("left", "CORNICHE", -0.9, 0.99, 0.17, "limewash")
+        s.write("right", both("CORNICHE"), -0.9, 0.99, 0.28, "limewash")
+        s.write("left", both("CORNICHE"), -0.9, 0.99, 0.28, "limewash")
         # The passengers' folding door, on the kerb side.
         for y in (1.02, 1.27):
             s.put("right", rounded(y, 0.44, y + 0.24, 1.24, 0.02, 1), 0.02, ("glass", 0.45), bevel=0.025, rim="black")
@@ -186,9 +187,9 @@ def bus_fittings(s, form):
 
 def bus_gear(surface, form):
     top = form.top + 0.05
-    parts = [kit.box("board", (1.16, 0.12, 0.22), (0, 2.46, top + 0.07), "black", bevel=0 if form.far else 0.03, shade=1.4)]
+    parts = [kit.box("board", (1.16, 0.12, 0.34), (0, 2.46, top + 0.13), "black", bevel=0 if form.far else 0.03, shade=1.4)]
     if not form.far:
-        parts.append(kit.lettering("line", "7 SOUK", 0.13, (0, 2.525, top + 0.07), "lamp", "glow_sign", turn=(0, 0, 180)))
+        parts.append(kit.lettering("line", both("7 SOUK"), 0.27, (0, 2.525, top + 0.13), "lamp", "glow_sign", turn=(0, 0, 180)))
         for row in range(5):
             for x in (-0.62, 0.62):
                 y = -2.3 + row * 0.85
@@ -260,7 +261,7 @@ def container(surface, form):
             parts.append(kit.box("lever", (0.22, 0.05, 0.05), (x + 0.09, back - 0.055, z - 0.35), "steel_dark", bevel=0))
         parts.append(kit.box("gap", (0.03, 0.02, high - 0.2), (0, back - 0.01, z), "black", bevel=0))
         for side, turn in ((1, 90), (-1, -90)):
-            parts.append(kit.lettering("line", "BAHR LINE", 0.46, (side * (wide / 2 + 0.004), y, z + 0.35), "limewash", turn=(0, 0, turn)))
+            parts.append(kit.lettering("line", both("BAHR LINE"), 0.95, (side * (wide / 2 + 0.004), y, z + 0.35), "limewash", turn=(0, 0, turn)))
             parts.append(kit.box("arm", (0.42, 0.04, 0.04), (side * 1.16, 2.86, 2.44), "black", bevel=0, shade=1.4))
             parts.append(kit.box("mirror", (0.08, 0.10, 0.44), (side * 1.38, 2.86, 2.30), "black", bevel=0.02, shade=1.6))
             parts.append(kit.cylinder("stack", 0.075, 1.9, (side * 0.98, 1.545, 2.25), "chrome", sides=10))

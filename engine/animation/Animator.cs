@@ -62,6 +62,13 @@ public sealed class Animator : Component
     public string State(int layer = 0) => _layers[layer].State;
     public bool HasState(string state, int layer = 0) => _layers[layer].Has(state);
     public void Play(string state, int layer = 0, float fade = 0.15f, float from = 0) => _layers[layer].Play(state, fade, from);
+
+    /// <summary>Goes on as another with the same graph does at this moment.</summary>
+    public void Join(Animator other, float fade)
+    {
+        for (var i = 0; i < _layers.Length; i++) _layers[i].Play(other._layers[i].State, fade, other._layers[i].Rounds);
+    }
+
     public void SetLayerWeight(int layer, float weight) => _layers[layer].Weight = weight;
     public int Layer(string name) => Array.FindIndex(_layers, layer => layer.Name == name);
 

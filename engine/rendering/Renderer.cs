@@ -202,7 +202,7 @@ public sealed unsafe class Renderer
             // The simple twin of a car throws the same shadow.
             foreach (var piece in instance.Model.Far?.Whole ?? instance.Pieces)
             {
-                if (piece.Material.Surface is Surface.Glass or Surface.Water)
+                if (piece.Material.Surface is Surface.Glass or Surface.Water || piece.Material.Mark is not null)
                     continue;
                 var data = InstanceData.At(instance.PoseOf(piece));
                 if (instance.Bones is { } bones)
@@ -259,7 +259,7 @@ public sealed unsafe class Renderer
             // Bending a person costs more than placing a thing, so people are simplified sooner, and those first who stay in their place.
             var simple = distance > size * (instance.Bones is null ? Coarse : instance.Still ? 4.5f : 10) ? instance.Model.Far?.Whole : null;
             foreach (var piece in simple ?? instance.Pieces)
-                AddPiece(instance, piece, instance.Bones is not null && distance > size * Faint ? piece.FaintMesh(radius / 8)
+                if (piece.Material.Mark is not { } mark || mark == instance.Mark) AddPiece(instance, piece, instance.Bones is not null && distance > size * Faint ? piece.FaintMesh(radius / 8)
                     : distance > size * (instance.Bones is null ? Coarse : CoarsePerson) ? piece.CoarseMesh(radius / 15) : piece.Mesh, distance);
         }
     }

@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Engine.Rendering;
 using Game.Content;
 
 namespace Game.Avatar;
@@ -9,15 +8,24 @@ public sealed class SharedMovements : Component
 {
     private static readonly Dictionary<(string State, int Variant), Animator> Leaders = [];
 
-    /// <param name="state">Of <see cref="Movements.Extras"/>.</param>
+    /// <param name="state">Of <see cref="Movements.Extras"/> or <see cref="Movements.Guests"/>.</param>
     /// <param name="variant">Neighbours with different ones do the same at another time.</param>
-    public static BonePalette Of(string state, int variant = 0)
+    public static Animator Of(string state, int variant = 0)
     {
-        if (Leaders.TryGetValue((state, variant), out var known)) return known.Palette;
-        var leader = Leaders[(state, variant)] = new Animator(AnimationSet.Of("people/people"), Movements.Extras) { AlwaysPosed = true };
-        leader.Play(state, fade: 0);
+        if (Leaders.TryGetValue((state, variant), out var known)) return known;
+        var leader = Leaders[(state, variant)] = Mover(state);
+        leader.AlwaysPosed = true;
         leader.Advance(variant * 3.7f);
-        return leader.Palette;
+        return leader;
+    }
+
+    /// <summary>Does the same for one person alone.</summary>
+    public static Animator Mover(string state)
+    {
+        var isGuest = Movements.Guests.Layers[^1].States.Any(known => known.Name == state);
+        var mover = new Animator(AnimationSet.Of("people/people"), isGuest ? Movements.Guests : Movements.Extras);
+        mover.Play(state, isGuest ? 1 : 0, fade: 0);
+        return mover;
     }
 
     protected override void OnLateFrame()

@@ -131,8 +131,19 @@ public static class Movements
             new("Haggle", "talk", new Transition("Choose") { After = 1, Fade = 0.4f }),
             new("Wait", "idle_left", new Transition("Look Out") { After = 1.5f, Fade = 0.4f }),
             new("Look Out", "idle_look", new Transition("Wait") { After = 1, Fade = 0.4f }),
+            new("Load", "pick_up", new Transition("Rise") { After = 1, Fade = 0.3f }),
+            new("Rise", "idle", new Transition("Load") { After = 0.7f, Fade = 0.3f }),
             new("Rest", "ride"),
             new("Drive", "drive")));
+
+    /// <summary>People who sit together, with their hands free.</summary>
+    public static readonly AnimatorGraph Guests = new(
+        new AnimatorLayer("Body", new AnimatorState("Rest", "ride")),
+        new AnimatorLayer("Arms",
+            new("Chat", "talk", new Transition("Listen") { After = 1.5f, Fade = 0.5f }),
+            new("Listen", "ride", new Transition("Chat") { After = 2, Fade = 0.5f }),
+            new("Dine", "eat", new Transition("Chew") { After = 1, Fade = 0.4f }),
+            new("Chew", "ride", new Transition("Dine") { After = 1.5f, Fade = 0.4f })) { Mask = ["spine"] });
 
     /// <summary>Runs by "Speed"; triggers "Jump" and "KnockDown" put him on the ground, where he stays until "GettingUp".</summary>
     public static readonly AnimatorGraph Officer = new(

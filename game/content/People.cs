@@ -19,6 +19,10 @@ public static class People
     public static readonly Outfit Musician = new("head_woman", "hair_woman", ("shirt_overshirt", "ui_primary"), ("pants_jeans", "steel_dark"), ("boots_trainers", "bougainvillea")) { Build = (0.93f, 1) };
     public static readonly Outfit Mechanic = new("head_officer", "hair_pressed", ("hat_cap", "teal_dark"), ("shirt_buttoned", "steel"), ("pants_jeans", "steel_dark"), ("boots_leather", "wood")) { Build = (1.1f, 1.05f) };
 
+    public static readonly Outfit Docker = new("head_driver", "hair_pressed", ("hat_cap", "taxi"), ("shirt_vest", "ui_primary"), ("pants_jeans", "police"), ("boots_leather", "wood_dark")) { Skin = "skin_dark", Build = (1.12f, 1.02f) };
+    public static readonly Outfit Foreman = new("head_elder", "hair_pressed", ("hat_cap", "limewash"), ("shirt_vest", "taxi"), ("pants_slacks", "steel_dark"), ("boots_leather", "black")) { Hair = "concrete" };
+    public static readonly Outfit CraneDriver = new("head_woman", "hair_woman", ("hat_cap", "container_red"), ("shirt_buttoned", "container_blue"), ("pants_jeans", "steel_dark"), ("boots_leather", "wood"));
+
     public static readonly Outfit Officer = new("head_officer", "hair_pressed", "hat_police", "shirt_police", ("pants_slacks", "police"), ("boots_leather", "black")) { Build = (1.08f, 1.04f) };
     public static readonly Outfit Soldier = new("head_officer", "hair_pressed", ("hat_cap", "palm_dark"), ("shirt_buttoned", "palm"), ("pants_slacks", "palm_dark"), ("boots_leather", "black"));
     public static readonly Outfit Gunner = new("head_fisher", "hair_pressed", ("hat_cap", "palm_dark"), ("shirt_buttoned", "palm"), ("pants_slacks", "palm_dark"), ("boots_leather", "black")) { Skin = "skin_dark" };

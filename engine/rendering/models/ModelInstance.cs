@@ -31,6 +31,8 @@ public sealed class ModelInstance
 
     /// <summary>Linear colour of the parts made of "paint".</summary>
     public Vector3 Paint { get; set; } = Vector3.One;
+    /// <summary>Which of the parts made of "mark_0", "mark_1"... it shows: number plates, say.</summary>
+    public int Mark { get; set; }
     /// <summary>Linear colour that multiplies every part.</summary>
     public Vector3 Tint { get; set; } = Vector3.One;
     /// <summary>Below 1 only this share of its pixels is drawn.</summary>

@@ -22,6 +22,7 @@ public sealed class Pedestrians : Component
     private readonly List<NPC_Controller> _strollers = [];
     private readonly List<Pavement> _pavements = [];
     private readonly List<Pavement> _around = [];
+    private int _turn;
     private Vector3 _viewer = new(float.NaN), _aroundOf = new(float.NaN);
 
     public static Pedestrians? Instance { get => field.Alive(); private set; }
@@ -150,7 +151,9 @@ public sealed class Pedestrians : Component
         if (from is null) return;
         if (from.Back is { } back && Vector3.Dot(from.At(start).Direction, _viewer - from.At(start).Position) < 0) (from, start) = (back, from.Length - start);
         var (place, way) = from.At(start);
-        var person = PoolManager.Create<NPC_Controller>(Draw(1)[0], place, Rotations.Looking(way with { Y = 0 }))!;
+        _turn++;
+        if (PeopleAtWork.Instance?.HasTwin(Townsperson.All[_turn % Templates.Length], place) == true) _turn++;
+        var person = PoolManager.Create<NPC_Controller>(Templates[_turn % Templates.Length], place, Rotations.Looking(way with { Y = 0 }))!;
         person.Face(way);
         person.SetBehavior(new NPC_Behavior_WaypointMover(from, start));
         _strollers.Add(person);

@@ -1,4 +1,3 @@
-using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 using Game.Avatar;
@@ -13,22 +12,28 @@ namespace Game.City;
 /// </summary>
 public sealed class PeopleAtWork : Component
 {
-    /// <summary>Stretched by the renderer, as for things.</summary>
-    private const float SeenWithin = 105;
-    private const float TouchedWithin = 16, MindsCarsWithin = 45, Absence = 30;
+    private const float TouchedWithin = 16, MindsCarsWithin = 45;
+    /// <summary>Nobody as near as that wears the same.</summary>
+    private const float Apart = 16;
     private const int FramesBetweenLooks = 10, StepsBetweenLooks = 4, Variants = 3;
 
-    private readonly List<Somebody> _all = [];
-    private readonly List<Somebody> _near = [];
+    private readonly List<PersonAtWork> _all = [];
+    private readonly List<PersonAtWork> _near = [];
     private readonly Random _chance = new(23);
-    private int _steps, _last;
+    private int _steps;
+
+    public static PeopleAtWork? Instance { get => field.Alive(); private set; }
 
     public required CityPlan Plan { get; init; }
+
+    /// <summary>Whom the hero could touch or talk to, and some more.</summary>
+    public IReadOnlyList<PersonAtWork> Near => _near;
 
     public static void Furnish(CityPlan plan, SceneObject parent)
     {
         parent.Add<SharedMovements>();
         parent.Add(new PeopleAtWork { Plan = plan });
+        parent.Add<Welcome>();
     }
 
     /// <summary>Whoever is usually found at such a thing comes, or stays at home today.</summary>
@@ -37,16 +42,24 @@ public sealed class PeopleAtWork : Component
         foreach (var regular in Regulars.All.GetValueOrDefault(part) ?? [])
         {
             if (_chance.NextSingle() >= regular.Share) continue;
-            // Never two of the same kind side by side.
-            _last = (_last + 1 + _chance.Next(Townsperson.All.Length - 1)) % Townsperson.All.Length;
-            var somebody = new Somebody(Plan, thing, regular, Townsperson.All[_last], _chance.Next(Variants));
+            var place = PersonAtWork.PlaceAt(thing, regular);
+            if (regular.OnPavement && Plan.SurfaceAt(place.X, place.Z) is not (GroundKind.Pavement or GroundKind.Paving)) continue;
+            var somebody = new PersonAtWork(Plan, thing, regular, Choose(place, sits: regular.Seat > 0), _chance.Next(Variants));
             _all.Add(somebody);
             RenderWorld.Main.Add(somebody.Look);
         }
     }
 
+    /// <summary>Whoever sat or stood at this thing gets up: it was knocked over.</summary>
+    public void Lose(Prop thing)
+    {
+        foreach (var somebody in _near)
+            if (somebody.Thing == thing) somebody.Leap(somebody.Facing);
+    }
+
     protected override void OnCreated()
     {
+        Instance = this;
         foreach (var (part, thing) in Scenes.FindFirst<CityScenery>()?.Things ?? []) Invite(part.Name, thing);
         Facts.Tell("peopleAtWork", () => _all.Count(static somebody => somebody.IsThere));
     }
@@ -77,87 +90,15 @@ public sealed class PeopleAtWork : Component
         foreach (var somebody in _all) RenderWorld.Main.Remove(somebody.Look);
     }
 
-    /// <summary>What the hero bumps into, a rock hits, and a car pushes aside.</summary>
-    private sealed class Body(Somebody whose) : Component, ISlingshotTarget, IContactListener
+    /// <summary>Whether somebody who looks like him stays near that place.</summary>
+    public bool HasTwin(Townsperson who, Vector3 place) => _all.Exists(other => other.Who == who && Vector3.DistanceSquared(other.Feet, place) < Apart * Apart);
+
+    /// <summary>Somebody who has no twin near by.</summary>
+    private Townsperson Choose(Vector3 place, bool sits)
     {
-        void ISlingshotTarget.Struck(Vector3 direction) => whose.Leap(RightOf(direction));
-
-        void IContactListener.OnContactEnter(in Contact contact)
-        {
-            if (contact.Other.Object.Layer == GameLayers.Vehicle) whose.Leap(RightOf(contact.Other.Transform.Position - Transform.Position));
-        }
-
-        private static Vector3 RightOf(Vector3 way) => Vector3.Normalize(new Vector3(-way.Z, 0, way.X) + Vector3.UnitX * 1e-4f);
-    }
-
-    private sealed class Somebody
-    {
-        /// <summary>People sit upright in the street, and leaning back in a car.</summary>
-        private const float Upright = -0.2f;
-
-        private readonly Townsperson _who;
-        private readonly float _yaw;
-        private SceneObject? _body;
-        private double _back;
-
-        public Somebody(CityPlan plan, Prop thing, Regular regular, Townsperson who, int variant)
-        {
-            _who = who;
-            _yaw = thing.Yaw - float.DegreesToRadians(regular.TurnDegrees);
-            var at = Vector3.Transform(new Vector3(regular.Right, regular.Seat, -regular.Ahead), Matrix4x4.CreateRotationY(thing.Yaw)) + thing.Position;
-            Feet = plan.OnGround(at.X, at.Z);
-            var sits = regular.Seat > 0;
-            Look = Person.Extra(who.Wears, SharedMovements.Of(regular.Does, variant));
-            Look.Pose = Matrix4x4.CreateScale(who.Wears.Stature) * Matrix4x4.CreateRotationX(sits ? Upright : 0) * Matrix4x4.CreateRotationY(_yaw) * Matrix4x4.CreateTranslation(sits ? at : Feet);
-            (Look.Still, Look.VisibleTo) = (true, SeenWithin);
-        }
-
-        public ModelInstance Look { get; }
-        public Vector3 Feet { get; }
-        public bool IsThere => Look.Visible;
-
-        public void Touchable(bool isNear, SceneObject parent)
-        {
-            isNear &= IsThere;
-            if (isNear == _body is not null) return;
-            _body?.Destroy();
-            _body = !isNear ? null : Scenes.Build(() =>
-            {
-                var body = new SceneObject("Regular", parent) { Layer = GameLayers.Character }.At(Feet, _yaw);
-                body.Add(new BoxCollider { Center = new(0, 0.85f, 0), Size = new(0.45f, 1.7f, 0.4f) });
-                body.Add(new Body(this));
-                return body;
-            });
-        }
-
-        /// <summary>He leaps aside, and strolls on from there.</summary>
-        public void Leap(Vector3 way)
-        {
-            if (!IsThere) return;
-            Show(false);
-            _back = Clock.Now + Absence;
-            var person = Pedestrians.Bring(_who, Feet, Rotations.Yaw(_yaw));
-            Pedestrians.LetGo(person);
-            person.States.CarAvoid.AvoidDirection = way;
-            person.SetState(person.States.CarAvoid);
-        }
-
-        public void ComeBack()
-        {
-            if (!IsThere && Clock.Now > _back && !Sight.Sees(Feet + Vector3.UnitY, 1)) Show(true);
-        }
-
-        private void Show(bool isThere)
-        {
-            if (!isThere)
-            {
-                _body?.Destroy();
-                _body = null;
-            }
-            // Its kept shadow comes and goes with it.
-            Look.Still = false;
-            Look.Visible = isThere;
-            Look.Still = isThere;
-        }
+        var people = Plan.AreaAt(place.X, place.Z) == Area.Industrial ? Townsperson.OfTheHarbour : Townsperson.All;
+        var first = _chance.Next(people.Length);
+        return Enumerable.Range(first, people.Length).Select(i => people[i % people.Length]).Where(who => !sits || !who.IsInRobe)
+            .MaxBy(who => MathF.Min(Apart, _all.Where(other => other.Who == who).Select(other => Vector3.Distance(other.Feet, place)).DefaultIfEmpty(Apart).Min()))!;
     }
 }

@@ -141,6 +141,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
     {
         m_IsHit = true;
         Prop.Look.Still = false;
+        PeopleAtWork.Instance?.Lose(Prop.Place);
         _body = Object.Add(new Rigidbody { Mass = DestructibleSharedSettings.GetMass(Kind.Size), AngularDrag = 0.4f, Drag = 0.1f });
     }
 

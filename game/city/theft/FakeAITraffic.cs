@@ -28,7 +28,7 @@ public sealed class FakeAITraffic : Component, IStandIn
     {
         if (_real is not { } real || CarTheftHandler.Instance is not { } theft) return;
         _real = null;
-        real.Model.Look.Paint = Vehicle.Look.Paint;
+        (real.Model.Look.Paint, real.Model.Look.Mark) = (Vehicle.Look.Paint, Vehicle.Look.Mark);
         var (position, rotation) = (Transform.Position, Transform.Rotation);
         TrafficController.Instance?.SetDisableCar(Vehicle);
         real.Transform.Place(position, rotation);

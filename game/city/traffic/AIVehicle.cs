@@ -15,6 +15,7 @@ public sealed class AIVehicle : Component, IContactListener
     /// <summary>Metres a second: a nudge is no accident.</summary>
     private const float HardHit = 1.5f;
     private const float HandBrake = 1400, CalmSpeed = 0.4f, SecondsToBeHit = 0.5f;
+    private const int NumberPlates = 4;
 
     private readonly List<Component> _solid = [];
     private readonly Wheel[] _wheels = new Wheel[4];
@@ -49,6 +50,8 @@ public sealed class AIVehicle : Component, IContactListener
         var look = car.Add(new ModelRenderer(shape.Model)).Look;
         car.Add(new ContactShadow { Spots = shape.Contact });
         (look.Paint, look.Gloss, look.Bulk) = (Colours.Linear(paint), 1, shape.Bulk);
+        // The hero's own plates have the first number.
+        look.Mark = Chance.Looks.Next(1, NumberPlates);
         var vehicle = car.Add(new AIVehicle { Traffic = traffic, Kind = kind, Look = look });
         vehicle.AddBody();
         car.Add(new AIVehicleLook { Vehicle = vehicle });

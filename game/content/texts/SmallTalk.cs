@@ -31,6 +31,7 @@ public static class SmallTalk
         SongRadio = new("They're playing my song on the radio!", "أغنيتي تُذاع في الراديو!"), SongWhich = new("The one with the donkey?", "تلك التي فيها الحمار؟"),
         SongDrum = new("That was a drum!", "كان ذلك طبلًا!"), SongBest = new("It was the best part.", "كان أجمل ما فيها."),
         Greeting = new("Welcome, welcome!", "أهلًا وسهلًا!"), GreetingTwo = new("Nice day, isn't it?", "يوم جميل، أليس كذلك؟"), GreetingThree = new("You're new here!", "أنت جديد هنا!"),
+        CallLook = new("Looking is free!", "النظر مجاني!"), CallPrice = new("For you, a special price!", "لك سعر خاص!"), CallBest = new("Best in the whole market!", "الأفضل في السوق كله!"),
         FastMarket = new("This is a market, not a race!", "هذا سوق، وليس سباقًا!"), FastTea = new("Slow down! My tea!", "تمهّل! الشاي!"),
         FastMelons = new("Mind the melons!", "انتبه للبطيخ!"), SlowThanks = new("Thanks for driving gently.", "شكرًا على قيادتك الهادئة."),
         SlowManners = new("That one has manners!", "هذا سائق مهذّب!");
@@ -50,6 +51,9 @@ public static class SmallTalk
     ];
 
     public static readonly StringLocalized[] Greetings = [Greeting, GreetingTwo, GreetingThree];
+
+    /// <summary>Of sellers, to whoever walks past.</summary>
+    public static readonly StringLocalized[] Calls = [Greeting, CallLook, CallPrice, CallBest];
 
     public static readonly StringLocalized
         ShoutEyes = new("Open your eyes!", "افتح عينيك!"), ShoutPavement = new("That was the pavement!", "هذا رصيف!"),

@@ -46,7 +46,7 @@ public sealed class CarModel : Component
     /// <summary>Makes another model of the same car look like this one: paint, and wheels where the springs hold them.</summary>
     public void CopyTo(ModelInstance other)
     {
-        (other.Paint, other.Gloss) = (Look.Paint, Look.Gloss);
+        (other.Paint, other.Gloss, other.Mark) = (Look.Paint, Look.Gloss, Look.Mark);
         if (!Car.isGrounded) return;
         for (var i = 0; i < _wheels.Length; i++) other.SetNodePose(_wheels[i], Car.Wheels[i].PoseInBody);
     }

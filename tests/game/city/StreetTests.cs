@@ -120,4 +120,23 @@ public class StreetTests : GameTest
 
         void Count(NPC_Controller sender, NPC_StateBase? old, NPC_StateBase? now) => leaps += now is NPC_State_CarAvoid ? 1 : 0;
     }
+
+    [Fact]
+    public void Who_sits_on_a_bench_that_is_knocked_over_gets_up_and_comes_back_when_it_stands()
+    {
+        Pedestrians.Furnish(new CityPlan(new Layout { Name = "market", Bounds = (-100, -100, 100, 100), Roads = [new("street", RoadKind.Street, new(-90, 80), new(90, 80))] }), Scenes.Active);
+        Frames(1);
+        var bench = new Prop("table_set", new(3, Ground, 4), 0);
+        var people = Scenes.FindFirst<PeopleAtWork>()!;
+        for (var i = 0; i < 5; i++) people.Invite(bench.Part, bench);
+        var thing = _things.PutUp(bench);
+        Drive(0, seconds: 0.5f);
+        Assert.NotEmpty(people.Near);
+        thing.Real!.DestructBySlingshot(Vector3.UnitX);
+        Assert.All(people.Near, static somebody => Assert.False(somebody.IsThere));
+        new SceneObject("eye elsewhere").At(new(0, 9, -30)).Add(new VirtualCamera { Priority = 99 });
+        Frames(60 * 40);
+        Assert.True(thing.Real?.IsHit() != true);
+        Assert.Contains(people.Near, static somebody => somebody.IsThere);
+    }
 }

@@ -1,0 +1,154 @@
+using Engine.Animation;
+using Engine.Audio;
+using Engine.Physics;
+using Engine.Rendering;
+using Game.Avatar;
+using Game.Content;
+using Game.Shooter;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>Somebody who is always found at the same thing.</summary>
+public sealed class PersonAtWork
+{
+    /// <summary>Stretched by the renderer, as for things.</summary>
+    private const float SeenWithin = 105;
+    private const float Absence = 30, TurnsRoundIn = 0.5f;
+    /// <summary>People sit upright in the street, and leaning back in a car.</summary>
+    private const float Upright = -0.2f;
+
+    private readonly Regular _regular;
+    private readonly int _variant;
+    private readonly float _yaw;
+    private readonly Vector3 _place;
+    private SceneObject? _body;
+    private Animator? _self;
+    private double _back;
+
+    public PersonAtWork(CityPlan plan, Prop thing, Regular regular, Townsperson who, int variant)
+    {
+        (Thing, Who, _regular, _variant) = (thing, who, regular, variant);
+        _yaw = thing.Yaw - float.DegreesToRadians(regular.TurnDegrees);
+        var at = PlaceAt(thing, regular);
+        Feet = plan.OnGround(at.X, at.Z);
+        var sits = regular.Seat > 0;
+        _place = sits ? at : Feet;
+        Look = Person.Extra(who.Wears, SharedMovements.Of(regular.Does, variant).Palette);
+        Look.Pose = Matrix4x4.CreateScale(who.Wears.Stature) * Matrix4x4.CreateRotationX(sits ? Upright : 0) * Matrix4x4.CreateRotationY(_yaw) * Matrix4x4.CreateTranslation(_place);
+        (Look.Still, Look.VisibleTo) = (true, SeenWithin);
+    }
+
+    public Prop Thing { get; }
+    public Townsperson Who { get; }
+    public ModelInstance Look { get; }
+    public Vector3 Feet { get; }
+    public bool IsThere => Look.Visible;
+    public bool Sells => _regular.Does == "Sell";
+    public Vector3 Facing => new(-MathF.Sin(_yaw), 0, -MathF.Cos(_yaw));
+    public Vector3 Head => _place + Vector3.UnitY * ((_regular.Seat > 0 ? 0.85f : 1.62f) * Who.Wears.Stature.Y);
+
+    public static Vector3 PlaceAt(Prop thing, Regular regular) =>
+        Vector3.Transform(new Vector3(regular.Right, regular.Seat, -regular.Ahead), Matrix4x4.CreateRotationY(thing.Yaw)) + thing.Position;
+
+    public void Touchable(bool isNear, SceneObject parent)
+    {
+        isNear &= IsThere;
+        if (isNear == _body is not null) return;
+        _body?.Destroy();
+        _body = !isNear ? null : Scenes.Build(() =>
+        {
+            var body = new SceneObject("Regular", parent) { Layer = GameLayers.Character }.At(Feet, _yaw);
+            body.Add(new BoxCollider { Center = new(0, 0.85f, 0), Size = new(0.45f, 1.7f, 0.4f) });
+            body.Add(new Body(this));
+            return body;
+        });
+    }
+
+    /// <summary>From now on he moves for himself, and his eyes follow that point.</summary>
+    public void LookAt(Vector3 point, SceneObject parent)
+    {
+        if (_self is null)
+        {
+            var shared = SharedMovements.Of(_regular.Does, _variant);
+            _self = Scenes.Build(() =>
+            {
+                var head = new SceneObject("Attention", parent).At(_place, _yaw);
+                var mover = head.Add(SharedMovements.Mover(_regular.Does));
+                head.Add(new FaceLife());
+                return mover;
+            });
+            _self.Join(shared, fade: 0);
+            Look.Bones = _self.Palette;
+        }
+        _self.Look.Target = point;
+    }
+
+    /// <summary>He calls out, and waves if he stands. Answers how long it lasts.</summary>
+    public float Call()
+    {
+        var clip = Who.Voice.Happy.Next();
+        if (_self?.HasState("Beckon") == true) _self.Play("Beckon", fade: 0.3f);
+        if (_self?.Get<FaceLife>() is { } face) face.Talking = clip.Length;
+        Mixer.Main.PlayOnceAt(clip, Head, group: SoundsManager.Voice, minDistance: 2, maxDistance: 22);
+        return clip.Length;
+    }
+
+    /// <summary>He goes back to doing what others do.</summary>
+    public void LookAway()
+    {
+        if (_self is not { } self) return;
+        _self = null;
+        var shared = SharedMovements.Of(_regular.Does, _variant);
+        self.Look.Target = null;
+        self.Join(shared, TurnsRoundIn);
+        self.After(TurnsRoundIn, () =>
+        {
+            if (_self is null) Look.Bones = shared.Palette;
+            self.Object.Destroy();
+        });
+    }
+
+    /// <summary>He leaps aside, and strolls on from there.</summary>
+    public void Leap(Vector3 way)
+    {
+        if (!IsThere) return;
+        Show(false);
+        _back = Clock.Now + Absence;
+        var person = Pedestrians.Bring(Who, Feet, Rotations.Yaw(_yaw));
+        Pedestrians.LetGo(person);
+        person.States.CarAvoid.AvoidDirection = way;
+        person.SetState(person.States.CarAvoid);
+    }
+
+    public void ComeBack()
+    {
+        if (!IsThere && Clock.Now > _back && !Sight.Sees(Feet + Vector3.UnitY, 1) && !DestructibleEntityController.Destructibles.Exists(thing => thing.IsHit() && thing.Prop.Place == Thing)) Show(true);
+    }
+
+    private void Show(bool isThere)
+    {
+        if (!isThere)
+        {
+            _body?.Destroy();
+            _body = null;
+        }
+        // Its kept shadow comes and goes with it.
+        Look.Still = false;
+        Look.Visible = isThere;
+        Look.Still = isThere;
+    }
+
+    /// <summary>What the hero bumps into, a rock hits, and a car pushes aside.</summary>
+    private sealed class Body(PersonAtWork whose) : Component, ISlingshotTarget, IContactListener
+    {
+        void ISlingshotTarget.Struck(Vector3 direction) => whose.Leap(RightOf(direction));
+
+        void IContactListener.OnContactEnter(in Contact contact)
+        {
+            if (contact.Other.Object.Layer == GameLayers.Vehicle) whose.Leap(RightOf(contact.Other.Transform.Position - Transform.Position));
+        }
+
+        private static Vector3 RightOf(Vector3 way) => Vector3.Normalize(new Vector3(-way.Z, 0, way.X) + Vector3.UnitX * 1e-4f);
+    }
+}
