@@ -33,6 +33,16 @@ public sealed class VisitTests : GameTest
     }
 
     [Fact]
+    public void Closing_the_game_in_a_minigame_leads_to_the_title_the_next_time()
+    {
+        GameStart.Begin();
+        MinigameTrip.RememberPlace(GameState.BOXING_MINIGAME_SCENE);
+        App.Quit();
+        SingletonComponentBase.Quitting = false;
+        Assert.False(SaveFormat.Read<SaveData>(Preferences.GetString("SaveData")).SessionLastMinigame.wasInsideMinigame);
+    }
+
+    [Fact]
     public void A_round_through_all_minigames_leaves_nothing_behind()
     {
         var (errors, exits) = (new List<string>(), new List<string>());

@@ -1,6 +1,7 @@
 using Engine.Storage;
 using Game.Content;
 using Game.Services;
+using Game.Vehicles;
 
 namespace Tests.Game.Services;
 
@@ -50,7 +51,7 @@ public sealed class FeaturesTests : GameTest
     public void Cars_are_never_free(string coefficient, float expected)
     {
         Start($$"""{"cars_price_coefficient": {{coefficient}}}""");
-        Assert.Equal(expected, GameBalanceFeatureElementSO.CurrentCarsPriceCoefficient);
+        Assert.Equal(100 * expected, new SceneObject("car").Add(new VehicleEntity { PriceCoins = 100 }).GetPrice());
     }
 
     [Theory]
