@@ -17,15 +17,6 @@ public enum ForceMode
     VelocityChange,
 }
 
-[Flags]
-public enum Axes
-{
-    None = 0,
-    MoveX = 1, MoveY = 2, MoveZ = 4, Move = 7,
-    TurnX = 8, TurnY = 16, TurnZ = 32, Turn = 56,
-    All = 63,
-}
-
 /// <summary>
 /// Makes an object move by the laws of physics, with all colliders on it and below it. A kinematic body
 /// is moved by its transform instead and pushes what is in its way.
@@ -44,7 +35,6 @@ public sealed class Rigidbody : Component
     private float _drag;
     private float _angularDrag = 0.05f;
     private bool _isKinematic, _useGravity = true, _continuous, _gathering, _gliding;
-    private Axes _frozen;
     private int _seenVersion;
 
     public float Mass
@@ -78,9 +68,6 @@ public sealed class Rigidbody : Component
     /// <summary>Share of the velocity lost per second, roughly.</summary>
     public float Drag { get => _drag; set { _drag = value; ApplyDrag(); } }
     public float AngularDrag { get => _angularDrag; set { _angularDrag = value; ApplyDrag(); } }
-
-    /// <summary>World directions in which the body never moves, and axes about which it never turns.</summary>
-    public Axes Frozen { get => _frozen; set { _frozen = value; ApplyFrozen(); } }
 
     /// <summary>Sweeps the body along its way, so that even a bullet hits a thin wall.</summary>
     public bool Continuous { get => _continuous; set { _continuous = value; if (_body is not null) _body.EnableCcd = value; } }
@@ -198,7 +185,6 @@ public sealed class Rigidbody : Component
         _body.AffectedByGravity = _useGravity;
         _body.EnableCcd = _continuous;
         if (_isKinematic) _body.MotionType = MotionType.Kinematic;
-        ApplyFrozen();
         ApplyDrag();
         _seenVersion = Transform.Version;
         Transform.Interpolated = true;
@@ -406,11 +392,6 @@ public sealed class Rigidbody : Component
         if (_body is null) return;
         _body.Damping = (PerStep(_drag), PerStep(_angularDrag));
         static float PerStep(float drag) => 1 - 1 / (1 + MathF.Max(0, drag) * Clock.StepTime);
-    }
-
-    private void ApplyFrozen()
-    {
-        if (_body is not null) _body.AllowedMotion = (MotionAxes)((int)Axes.All & ~(int)_frozen);
     }
 
     private Vector3 ByInertia(Vector3 impulse) =>

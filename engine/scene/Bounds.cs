@@ -7,16 +7,6 @@ public readonly record struct Bounds(Vector3 Low, Vector3 High)
     public Vector3 Size => High - Low;
     public float Radius => Size.Length() * 0.5f;
 
-    public static Bounds Around(ReadOnlySpan<Vector3> points)
-    {
-        if (points.IsEmpty)
-            return default;
-        var (low, high) = (points[0], points[0]);
-        foreach (var point in points)
-            (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
-        return new Bounds(low, high);
-    }
-
     public Bounds And(Bounds other) => new(Vector3.Min(Low, other.Low), Vector3.Max(High, other.High));
 
     public Bounds Transformed(in Matrix4x4 pose)

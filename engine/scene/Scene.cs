@@ -15,16 +15,6 @@ public sealed class Scene(string name, int buildIndex = -1)
     public IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
         _roots.ToArray().SelectMany(root => root.GetAllInChildren<T>(includeInactive));
 
-    public SceneObject? Find(string name)
-    {
-        foreach (var root in _roots)
-        {
-            if (root.Name == name) return root;
-            if (root.Find(name) is { } found) return found;
-        }
-        return null;
-    }
-
     public override string ToString() => Name;
 
     internal void AddRoot(SceneObject thing) => _roots.Add(thing);

@@ -88,16 +88,6 @@ public sealed class SceneObject : IDestroyable
             foreach (var found in child.Object.GetAllInChildren<T>(includeInactive)) yield return found;
     }
 
-    public SceneObject? Find(string name)
-    {
-        foreach (var child in Transform.Children)
-        {
-            if (child.Object.Name == name) return child.Object;
-            if (child.Object.Find(name) is { } found) return found;
-        }
-        return null;
-    }
-
     public SceneObject At(Vector3 position, float yaw = 0)
     {
         Transform.Place(position, Rotations.Yaw(yaw));

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Movements and calls one after another:
-/// <code>new TweenSequence().Add(0.3f, Fade).Wait(1).Call(Open).Join(0.3f, Grow);</code>
+/// <code>new TweenSequence().Add(0.3f, Fade).Wait(1).Call(Open);</code>
 /// </summary>
 public sealed class TweenSequence : Tween
 {
@@ -10,7 +10,6 @@ public sealed class TweenSequence : Tween
 
     private readonly List<Part> _parts = [];
     private float _length;
-    private float _lastStart;
     private float _time;
     private int _next;
     private readonly List<Part> _open = [];
@@ -19,17 +18,8 @@ public sealed class TweenSequence : Tween
 
     public TweenSequence Add(float duration, Action<float> apply, Ease? ease = null)
     {
-        _lastStart = _length;
+        _parts.Add(new Part(_length, _length + duration, apply, ease ?? Eases.OutQuad));
         _length += duration;
-        _parts.Add(new Part(_lastStart, _length, apply, ease ?? Eases.OutQuad));
-        return this;
-    }
-
-    /// <summary>Runs together with the part before.</summary>
-    public TweenSequence Join(float duration, Action<float> apply, Ease? ease = null)
-    {
-        _parts.Add(new Part(_lastStart, _lastStart + duration, apply, ease ?? Eases.OutQuad));
-        _length = MathF.Max(_length, _lastStart + duration);
         return this;
     }
 

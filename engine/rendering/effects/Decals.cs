@@ -20,8 +20,6 @@ public sealed class Decals(int most = 200) : Component, IEffect
         _count = Math.Min(_count + 1, _decals.Length);
     }
 
-    public void Clear() => _count = 0;
-
     protected override void OnActivated() => RenderWorld.Main.Add(this);
     protected override void OnDeactivated() => RenderWorld.Main.Remove(this);
 

@@ -12,7 +12,7 @@ namespace Game.Missions;
 /// <summary>A keeper with an empty cage. He asks whoever comes by, and waits beside the cage until all his chickens are back.</summary>
 public sealed class ChickenMissionItem : MissionItem
 {
-    private const float Beside = 3.2f, GoneBeyond = 45, LongestWish = 5;
+    private const float Beside = 3.2f, GoneBeyond = 45;
     private static readonly Vector3 CageBeside = new(1.25f, 0, 0.1f);
 
     private Animator _body = null!;

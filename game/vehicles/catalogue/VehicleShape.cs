@@ -30,7 +30,6 @@ public sealed record VehicleShape
     public Vector3 Turret { get; init; }
     public Vector3 Barrel { get; init; }
     public Vector3 Muzzle { get; init; }
-    public Dictionary<string, Vector3[]> Lights { get; init; } = [];
     public string Paint { get; init; } = "white";
 
     [JsonIgnore] public string Model => $"vehicles/{Name}";
@@ -64,6 +63,4 @@ public sealed record VehicleShape
         var place = Seats[seat];
         return Kind == VehicleKind.Tank ? place : place with { Y = MathF.Min(place.Y, Roof.Y - headroom) };
     }
-
-    public Vector3[] LightsOf(string kind) => Lights.TryGetValue(kind, out var places) ? places : [];
 }

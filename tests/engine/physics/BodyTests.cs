@@ -62,18 +62,6 @@ public class BodyTests : PhysicsTest
     }
 
     [Fact]
-    public void A_frozen_axis_holds_against_a_push()
-    {
-        var body = Crate(new(0, 5, 0));
-        (body.UseGravity, body.Frozen) = (false, Axes.MoveX | Axes.TurnX | Axes.TurnZ);
-        body.AddForceAt(new(30, 0, 30), new(0.3f, 5.5f, 0), ForceMode.Impulse);
-        Frames(30);
-        Assert.Equal(0, body.Transform.Position.X, 4);
-        Assert.True(body.Transform.Position.Z > 0.5f);
-        Assert.True(body.Transform.Up.Y > 0.9999f);
-    }
-
-    [Fact]
     public void A_kinematic_platform_carries_and_pushes_what_it_meets()
     {
         Floor();
