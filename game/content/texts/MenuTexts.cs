@@ -1,5 +1,15 @@
 namespace Game.Content;
 
+// For whoever writes the next text, here or in the files beside this one:
+// 1. Say it aloud first. People say "it's" and "someone"; if it sounds like a riddle, a player in a hurry won't solve it.
+// 2. One thing has one name, on the map, on the button and in a joke. Search these files for it; a new thing gets a new name.
+//    job مهمة, goal هدف, house بيت, garage كراج, paint طلاء, drift انجراف, boost نيترو, booster معزز, ad إعلان, collect استلم, store المتجر, shop محل
+// 3. The joke may be dry, the instruction must be plain. Buttons say what happens, hints what to do, in one line.
+// 4. Write the Arabic, don't translate it. Goals and offers are masculine imperatives, names of keys are nouns. Townspeople
+//    say nothing about themselves or each other that has a gender. Cars' names stand in «». Use ، and ؟, and digits 0 to 9.
+// 5. A number that can change takes Counted or stands behind a colon. Thousands have a comma: {0:N0}. Only a full sentence
+//    ends with a full stop; capitals begin a sentence or a name.
+
 /// <summary>Start panel, pause and options.</summary>
 public static class MenuTexts
 {
