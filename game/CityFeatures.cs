@@ -17,7 +17,7 @@ using Game.World;
 
 namespace Game;
 
-/// <summary>What brings the city to life, in the order in which it is put in. Whoever adds a feature adds its line.</summary>
+/// <summary>What brings the city to life. A new feature adds its line, wherever it likes: any order works.</summary>
 public static class CityFeatures
 {
     private static readonly Action<CityPlan, Scene>[] All =

@@ -58,7 +58,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     /// <summary>It pays less by now.</summary>
     public bool IsLate => Reduced(100, TimeUsed) < 100;
 
-    protected override float TimeUsed => _window.Alive()?.TimeRemainingFraction ?? float.NaN;
+    protected override float TimeUsed => _window.Alive()?.TimeUsed ?? float.NaN;
 
     /// <summary>Longer trips pay better; a little is luck.</summary>
     protected override float Luck() =>

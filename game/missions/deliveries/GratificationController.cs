@@ -28,7 +28,10 @@ public sealed class GratificationController : Component
     public DeliveryMissionBase? Mission { get; private set; }
 
     /// <summary>The share that is used up, 0 to 1. Not a number before the first delivery, so that no comparison with it is true.</summary>
-    public float TimeRemainingFraction => Math.Clamp(TimeElapsed / TimeItTakes, 0, 1);
+    public float TimeUsed => Math.Clamp(TimeElapsed / TimeItTakes, 0, 1);
+
+    /// <summary>Despite its name the share that is used up, as those who know it by this name expect.</summary>
+    public float TimeRemainingFraction => TimeUsed;
 
     /// <param name="routeLength">Metres.</param>
     public void Begin(float routeLength, DeliveryMissionBase? mission = null)
@@ -94,7 +97,7 @@ public sealed class GratificationUIController : Component
     protected override void OnFrame()
     {
         if (_Controller.Alive() is not { } controller) return;
-        var used = controller.TimeRemainingFraction;
+        var used = controller.TimeUsed;
         _FillBar.Value = used;
         var pay = MissionBase.Reduced(100, used);
         if (pay != _pay) _FillBar.Text = (_pay = pay) == 100 ? JobTexts.FullPay : JobTexts.LessPay.With(pay);

@@ -27,7 +27,7 @@ public abstract class MissionBase : Component
     protected virtual uint Fee => 0;
     protected virtual uint Penalty => 0;
     protected static int Level => SaveDataManager.SaveData.playerXP.level;
-    protected static float TimeUsed => GratificationController.Instance?.TimeRemainingFraction ?? float.NaN;
+    protected static float TimeUsed => GratificationController.Instance?.TimeUsed ?? float.NaN;
 
     public virtual void Intialize()
     {
