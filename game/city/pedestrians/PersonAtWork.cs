@@ -4,7 +4,6 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
-using Game.Shooter;
 using Game.World;
 
 namespace Game.City;
