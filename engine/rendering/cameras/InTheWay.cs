@@ -11,6 +11,8 @@ internal static class InTheWay
     private const float Margin = 5;
     /// <summary>Metres from the lens: where a thing begins to give way, and where nothing is left of it.</summary>
     private const float Clear = 1.5f, Gone = 0.4f;
+    /// <summary>The subject itself stays whole for longer: it is what one wants to see.</summary>
+    private const float OwnClear = 0.7f, OwnGone = 0.2f;
     /// <summary>So much sooner does it happen to what stands there for good: a tree's crown fills the picture long before the lens is in it.</summary>
     private const float Sooner = 1.2f;
     /// <summary>What is so near to the subject belongs to it: his car, a lamp that he leans on.</summary>
@@ -61,6 +63,7 @@ internal static class InTheWay
             isOwn |= Vector3.Distance(to, Vector3.Clamp(to, box.Low, box.High)) < Own;
             hides |= Crosses(from, to, new Bounds(box.Low - new Vector3(Thickness), box.High + new Vector3(Thickness)));
         }
+        if (isOwn && !thing.Still) return 1 - Math.Clamp((nearest - OwnGone) / (OwnClear - OwnGone), 0, 1);
         return MathF.Max(hides && !isOwn ? Thinnest : 0, 1 - Math.Clamp((nearest - Gone - (thing.Still ? Sooner : 0)) / (Clear - Gone), 0, 1));
     }
 

@@ -11,6 +11,8 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     private const float LowestPitch = -40, HighestPitch = 60;
     /// <summary>Metres that the picture's middle is before the eye at least.</summary>
     private const float LooksAhead = 1.6f;
+    /// <summary>How far below the picture's middle his head may be, as a share of its whole height.</summary>
+    private const float LowestHead = 0.42f;
     /// <summary>As far as awnings and balconies stand out.</summary>
     private const float WallClearance = 1.5f;
 
@@ -19,13 +21,15 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
 
     private static readonly float[] Views = [0, 25, -25, 50, -50, 75, -75, 100, -100, 140, -140];
 
-    private readonly ClearView _clear = new() { Rise = 1.1f };
+    private readonly ClearView _clear = new() { Rise = 1.8f };
     private IPlayerController? _player;
     private Vector3 _target;
+    private Vector3 _wished; // where the eye would be if nothing stood there: walls push the eye, not the player's look
     private float _lift;
     private float _distance;
     private float _aside;
     private float _sinceLook;
+    private float _swingsTo = 1;
     private float _xOrbit;
     private float _yOrbit;
 
@@ -63,7 +67,8 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         _distance = Distance;
         (_yOrbit, _aside) = (0, 0);
         _clear.Reset();
-        Transform.Place(_target + FreeView(target.Forward), Quaternion.Identity);
+        _wished = _target + FreeView(target.Forward);
+        Transform.Place(_wished, Quaternion.Identity);
         Transform.LookAt(_target);
     }
 
@@ -88,13 +93,15 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         var time = Clock.RealFrameTime;
         var before = _target;
         var mover = follow.Object.GetInParents<CapsuleMover>();
-        _target = Vector3.Lerp(_target, follow.DrawnPosition, 1 - MathF.Exp(-FollowSharpness * time)) with { Y = Rise(follow.DrawnPosition.Y, mover, time) };
+        // Near by, his steps count for more: else he runs out of the picture when there is a wall behind the lens.
+        var sharpness = FollowSharpness * Math.Clamp(_distance / MathF.Max(0.1f, ((Transform.Position - _target) with { Y = 0 }).Length()), 1, 6);
+        _target = Vector3.Lerp(_target, follow.DrawnPosition, 1 - MathF.Exp(-sharpness * time)) with { Y = Rise(follow.DrawnPosition.Y, mover, time) };
         // After a jump across the map there is nothing to glide along.
         if (Vector3.Distance(before, follow.DrawnPosition) > 20) _target = follow.DrawnPosition;
         Widen(mover?.Velocity.Length() ?? 0, time);
         Approach(ref _distance, WantedDistance?.Invoke() ?? Distance, DistanceSmoothing * time);
         if (ExternalControlTarget is { Object.IsDestroyed: false } focus) Focus(focus, time);
-        else Orbit();
+        else Orbit(mover?.Velocity ?? default);
     }
 
     /// <summary>It stays behind when he jumps, so that one sees him leave the ground.</summary>
@@ -112,7 +119,7 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         Camera.FieldOfView += (wanted - Camera.FieldOfView) * (1 - MathF.Exp(-5 * time));
     }
 
-    private void Orbit()
+    private void Orbit(Vector3 speed)
     {
         if (_player is not null)
         {
@@ -121,10 +128,10 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
             _xOrbit -= look.X * orbitSmoothness;
             _yOrbit = Math.Clamp(_yOrbit + look.Y * orbitSmoothness * 0.5f, LowestPitch, HighestPitch);
         }
-        var ahead = _target - Transform.Position;
+        var ahead = _target - _wished;
         ahead = new Vector3(ahead.X, 0, ahead.Z);
         ahead = ahead.Length() < 1e-4f ? Transform.Forward : Vector3.Normalize(ahead);
-        ahead = Vector3.Transform(ahead, Rotations.Yaw(Rotations.Radians(_xOrbit + Swing(ahead))));
+        ahead = Vector3.Transform(ahead, Rotations.Yaw(Rotations.Radians(_xOrbit + Swing(ahead, speed))));
         _xOrbit = 0;
 
         var back = Vector3.UnitY * Height - ahead * _distance;
@@ -137,13 +144,23 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// Degrees by which it goes round him now, because he stands or runs with a wall right behind the lens. Not while
     /// the player turns the view himself, nor soon after.
     /// </summary>
-    private float Swing(Vector3 ahead)
+    private float Swing(Vector3 ahead, Vector3 speed)
     {
-        const float tight = 1.2f, roomy = 2.4f, degreesASecond = 110;
+        const float near = 1.2f, more = 1.2f, foresight = 0.35f, degreesASecond = 110, fullRun = 8;
+        // Who runs backwards is at the wall before the picture has gone round him, unless it begins in time.
+        var closing = MathF.Max(0, -Vector3.Dot(speed, ahead));
+        var tight = near + closing * foresight;
         var isMoving = _player is PlayerController { MoveInputVector: var move } && move != default;
-        if (_sinceLook < (isMoving ? 0.4f : 1.5f) || RoomBehind(0) > tight) return 0;
+        if (_sinceLook < (isMoving ? 0.4f : 0.9f) || RoomBehind(0) > MathF.Min(tight, _distance * 0.8f)) return 0;
+        var roomy = MathF.Min(tight + more, _distance * 0.9f);
         foreach (var degrees in Views)
-            if (RoomBehind(degrees) > roomy) return MathF.CopySign(MathF.Min(MathF.Abs(degrees), degreesASecond * Clock.RealFrameTime), degrees);
+        {
+            // The way round that it has begun to go comes first.
+            var turn = degrees * _swingsTo;
+            if (RoomBehind(turn) <= roomy) continue;
+            _swingsTo = turn < 0 ? -1 : 1;
+            return _swingsTo * MathF.Min(MathF.Abs(turn), degreesASecond * (1 + closing / fullRun) * Clock.RealFrameTime);
+        }
         return 0;
 
         float RoomBehind(float degrees)
@@ -155,27 +172,36 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
 
     private void Focus(Transform focus, float time)
     {
-        var way = (focus.DrawnPosition - Transform.Position) with { Y = 0 };
+        var way = (focus.DrawnPosition - _wished) with { Y = 0 };
         way = way.Length() < 1e-4f ? Transform.Forward : Vector3.Normalize(way);
         way = Vector3.Transform(way, Rotations.Yaw(-Rotations.Radians(FocusOnTargetOffset)));
         var wanted = _target + Vector3.UnitY * Height - way * _distance;
-        Transform.Position = Vector3.Lerp(Transform.Position, wanted, Math.Clamp(FocusOnTargetSpeed * time, 0, 1));
-        Place(Transform.Position - _target, time);
+        Place(Vector3.Lerp(_wished, wanted, Math.Clamp(FocusOnTargetSpeed * time, 0, 1)) - _target, time);
     }
 
     private void Place(Vector3 back, float time)
     {
+        _wished = _target + back;
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, back));
-        _aside += (Sidestep(_target + back, right) - _aside) * (1 - MathF.Exp(-5 * time));
+        _aside += (Sidestep(_wished, right) - _aside) * (1 - MathF.Exp(-5 * time));
         var eye = _clear.Eye(_target, back + right * _aside, time);
         Camera.Subject = FollowTransform!.DrawnPosition;
         // Right above him it looks ahead, not at the ground.
         var ahead = -Vector3.Normalize(back with { Y = 0 });
         var over = MathF.Max(0, LooksAhead + Vector3.Dot(eye - _target, ahead));
-        Transform.Place(eye, Rotations.Looking(_target + Vector3.UnitY * 0.15f + ahead * over - eye));
+        Transform.Place(eye, Rotations.Looking(WithHisHead(_target + Vector3.UnitY * 0.15f + ahead * over - eye, FollowTransform.DrawnPosition - eye, ahead)));
         if (RotationOffset != Vector3.Zero)
             Transform.Rotation *= Quaternion.CreateFromYawPitchRoll(
                 Rotations.Radians(RotationOffset.Y), Rotations.Radians(RotationOffset.X), Rotations.Radians(RotationOffset.Z));
+    }
+
+    /// <summary>A way to look, lowered until the hero is in the picture.</summary>
+    private Vector3 WithHisHead(Vector3 look, Vector3 toHead, Vector3 ahead)
+    {
+        const float steepest = 1.45f;
+        var (level, lowest) = (new Vector2(look.X, look.Z), MathF.Atan2(-toHead.Y, Vector3.Dot(toHead, ahead)) - Camera.FieldOfView * LowestHead);
+        var down = MathF.Min(lowest, steepest);
+        return MathF.Atan2(-look.Y, level.Length()) >= down ? look : look with { Y = -level.Length() * MathF.Tan(down) };
     }
 
     /// <summary>How far to the right the walls on both sides push the camera.</summary>
