@@ -10,7 +10,7 @@ namespace Game.Vehicles;
 public class CarCamera : Component
 {
     private const float FastKmh = 190;
-    private const float LowestEye = 0.8f;
+    private const float LowestEye = 0.8f, TallFrom = 2.4f;
 
     private readonly OrbitByHand _hand = new();
     private readonly ClearView _clear = new() { Near = 3.5f, Rise = 2 };
@@ -87,18 +87,19 @@ public class CarCamera : Component
         var back = PlayerActions.LookBack.Held && car.canControl ? MathF.PI : 0;
         if (_view == CarView.Bonnet && back == 0)
         {
-            var eye = new Vector3(0, shape.BodyMax.Y * 0.82f, shape.BodyMin.Z * 0.35f);
             _camera.Subject = null;
-            Transform.Place(Vector3.Transform(eye, place.DrawnMatrix), place.DrawnRotation * Rotations.Yaw(_hand.Yaw));
+            Transform.Place(Vector3.Transform(shape.BeforeWindscreen, place.DrawnMatrix), place.DrawnRotation * Rotations.Yaw(_hand.Yaw));
             return;
         }
         var size = shape.BodyMax - shape.BodyMin;
         _left = Toward(_left, Math.Clamp((car.Along - _followedSpeed) * 0.09f, -0.7f, 1.4f), 8 * time);
         var distance = size.Z * 0.55f + 3.1f + 1.3f * fast + _left;
         if (_view == CarView.Far) distance *= 1.5f;
-        var pivot = new Vector3(position.X, _height + size.Y * 0.55f + 0.55f, position.Z);
+        // Over the roof of a lorry one still sees the road.
+        var tall = MathF.Max(0, shape.BodyMax.Y - TallFrom);
+        var pivot = new Vector3(position.X, _height + size.Y * 0.55f + 0.55f + 0.5f * tall, position.Z);
         var turn = Rotations.Yaw(_yaw + _hand.Yaw + back);
-        var way = Vector3.Transform(Vector3.UnitZ, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.17f - _hand.Pitch));
+        var way = Vector3.Transform(Vector3.UnitZ, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.17f - 0.11f * tall - _hand.Pitch));
         var eyes = _clear.Eye(pivot, way * distance, time, car.Body);
         _camera.Subject = pivot;
         // Not under water after a car that sinks.

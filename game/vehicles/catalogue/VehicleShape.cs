@@ -56,6 +56,16 @@ public sealed record VehicleShape
     /// <summary>Where it smokes. A tank's is at its side, out of the gunner's sight.</summary>
     [JsonIgnore] public Vector3 Engine => Kind == VehicleKind.Tank ? new(BodyMax.X * 0.9f, BodyMax.Y * 0.6f, BodyMax.Z * 0.5f) : new(0, BodyMax.Y * 0.6f, BodyMin.Z * 0.7f);
 
+    /// <summary>From where one sees the road and the bonnet, if it has one: with a driver at the very front, from its front.</summary>
+    [JsonIgnore] public Vector3 BeforeWindscreen
+    {
+        get
+        {
+            var onBonnet = BodyMin.Z * 0.35f;
+            return Seats is [var driver, ..] && driver.Z - 0.3f < onBonnet ? new(0, driver.Y + 0.75f, BodyMin.Z) : new(0, BodyMax.Y * 0.82f, onBonnet);
+        }
+    }
+
     /// <summary>Where somebody sits: in low cars he slides down until his hair is under the roof.</summary>
     public Vector3 PlaceOn(int seat)
     {
