@@ -79,9 +79,9 @@ def spray_gun():
 
 
 def paint_booth():
-    """A car drives in from the front (+Y) and out at the back. Inside 5.4 by 8.4 metres, 3.4 high.
+    """A car drives in and out at the front (+Y). Inside 5.4 by 8.4 metres, 3.4 high.
 
-    `door_front` and `door_back` slide up by 3.2 metres.
+    `door_front` slides up by 3.2 metres.
     """
     w, d, h = 6.2, 8.8, 3.9
     things = [box("floor", (w, d, 0.06), (0, 0, 0.03), "concrete", bevel=0.0, shade=0.8), box("roof", (w + 0.3, d + 0.3, 0.26), (0, 0, h), "teal", bevel=0.06), box("lining", (w - 0.5, d - 0.2, 0.04), (0, 0, h - 0.17), "limewash", bevel=0)]
@@ -99,11 +99,17 @@ def paint_booth():
         things += [box("rail", (0.08, d - 1.4, 0.08), (side * (w / 2 - 0.55), 0, 2.75), "steel_dark", bevel=0.01), box("lamp", (0.16, d - 2.0, 0.06), (side * 1.4, 0, h - 0.22), "lamp", "glow_lamp", bevel=0.01)]
         for y in (-2.2, 0, 2.2):
             things += [box("arm", (0.07, 0.07, 0.9), (side * (w / 2 - 0.55), y, 2.3), "steel_dark", bevel=0), turned("jet", [(0.03, 0.0), (0.09, 0.10), (0.09, 0.16), (0.0, 0.16)], 8, (side * (w / 2 - 0.60), y, 1.85), "ui_gold", turn=(0, -side * 90, 0))]
-    for side, turn in ((1, 180), (-1, 0)):
-        y = side * (d / 2 - 0.05)
-        things += [box("lintel", (w, 0.36, 0.62), (0, y, h - 0.40), "teal", bevel=0.04), box("stripe", (w - 0.7, 0.40, 0.10), (0, y, h - 0.68), "ui_gold", bevel=0.01)]
-        for x in (-w / 2 + 0.18, w / 2 - 0.18):
-            things.append(box("jamb", (0.42, 0.46, h - 0.6), (x, y, h / 2 - 0.3), "teal", bevel=0.04, shade=0.9))
+    door_y, back = d / 2 - 0.05, -d / 2 + 0.1
+    things += [box("lintel", (w, 0.36, 0.62), (0, door_y, h - 0.40), "teal", bevel=0.04), box("stripe", (w - 0.7, 0.40, 0.10), (0, door_y, h - 0.68), "ui_gold", bevel=0.01)]
+    for x in (-w / 2 + 0.18, w / 2 - 0.18):
+        things.append(box("jamb", (0.42, 0.46, h - 0.6), (x, door_y, h / 2 - 0.3), "teal", bevel=0.04, shade=0.9))
+    # Plainly a wall, with the shop's stock on it: nobody looks for a way out there.
+    things += [box("back", (w, 0.28, h - 0.1), (0, back, h / 2 - 0.05), "limewash", bevel=0.03), box("dado", (w + 0.04, 0.32, 0.95), (0, back, 0.48), "teal", bevel=0.03)]
+    for level, count in ((1.55, 9), (2.25, 8)):
+        things.append(box("shelf", (4.6, 0.26, 0.05), (0, back + 0.26, level), "wood", bevel=0.01))
+        for i in range(count):
+            hue = ("ui_danger", "ui_gold", "turquoise", "ui_gem", "bougainvillea", "ui_primary", "alien")[(i * 3 + count) % 7]
+            things.append(cylinder("tin", 0.13, 0.28, (-2.0 + i * 4.0 / (count - 1), back + 0.27, level + 0.165), hue, bevel=0.015, sides=12))
     front = d / 2 + 0.12
     things += [box("board", (4.7, 0.22, 1.75), (0, front - 0.1, h + 1.05), "ui_ink", bevel=0.07),
                kit.lettering("word", ARABIC["PAINT"], 0.72, (0.35, front + 0.04, h + 1.42), "ui_gold", "glow_sign", (0, 0, 180), 0.05)]
@@ -114,14 +120,13 @@ def paint_booth():
     things += [turned("tin", [(0.0, -0.55), (0.55, -0.55), (0.58, -0.50), (0.55, -0.46), (0.55, 0.42), (0.60, 0.46), (0.60, 0.52), (0.50, 0.52), (0.48, 0.40), (0.0, 0.40)], 16, tin, "chrome", turn=(-38, 0, 0), hues=[None, None, None, "ui_danger", None, None, None, "ui_gold", "ui_gold"]),
                turned("pour", [(0.10, 0.0), (0.16, 0.12), (0.11, 0.55), (0.24, 1.05), (0.0, 1.12)], 10, (tin.x, front + 0.10, h - 0.55), "ui_gold")]
 
-    def door(name, y):
+    def door(y):
         slats = [box("slat", (w - 0.8, 0.07, 0.30), (0, y, 0.17 + i * 0.318), "steel", bevel=0.02, shade=1.1 if i % 2 else 1.0) for i in range(10)]
         for i in range(8):
             x = -2.4 + i * 0.68
             slats.append(outline("stripe", [(x, -0.14), (x + 0.30, -0.14), (x + 0.50, 0.14), (x + 0.20, 0.14)], 0.08, (0, y, 0.17), "ui_gold"))
         return slats
-    return Good({"booth": things, "door_front": door("front", d / 2 - 0.05), "door_back": door("back", -d / 2 + 0.05)},
-                {"door_front": (0, d / 2 - 0.05, 0), "door_back": (0, -d / 2 + 0.05, 0)}, reach=1.5)
+    return Good({"booth": things, "door_front": door(door_y)}, {"door_front": (0, door_y, 0)}, reach=1.5)
 
 
 def house_garage(d):

@@ -91,7 +91,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
             return (save.lastPlayerPos, YawOf(save.lastPlayerRot));
         if (RealEstateSpawnPoint.GetNearest(CityScene.Plan) is { } home && IsRoomAt(home.Position)) return home;
         if (save.playerData is { m_HasPosition: true } left && IsRoomAt(left.m_Position))
-            return (left.m_Position, YawOf(left.m_Rotation));
+            return CarPaintShop.BeforeDoor(CityScene.Plan, left.m_Position) ?? (left.m_Position, YawOf(left.m_Rotation));
         return (start.Position, start.Yaw);
 
         // The town may have changed since, or the saved game is damaged.

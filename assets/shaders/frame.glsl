@@ -16,6 +16,7 @@ layout(std140) uniform Frame {
     vec4 farShadowScale;     // from the near shadow box into the far one
     vec4 farShadowOffset;
     vec4 sunHeading;         // xy: level direction to the sun
+    vec4 subject;            // xyz: what the camera shows; w: how far things give way before it
 };
 
 // The colour of the air at the horizon, which fog and sky share so that nothing ends in a line.

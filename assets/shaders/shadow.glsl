@@ -1,9 +1,23 @@
 #ifdef DISSOLVES
 uniform vec4 share;                    // xy: which part of a fixed pattern of pixels is drawn
 
+#ifdef STILL
+in vec4 standing;
+
+// How much is left of an awning or a sign between the camera and its subject.
+float left() {
+    vec3 way = subject.xyz - camera.xyz;
+    float along = clamp(dot(standing.xyz - camera.xyz, way) / max(dot(way, way), 0.01), 0.0, 0.85);
+    float aside = distance(standing.xyz, camera.xyz + way * along);
+    return 1.0 - subject.w * clamp(standing.w, 0.0, 1.0) * (1.0 - smoothstep(1.3, 2.6, aside));
+}
+#else
+float left() { return 1.0; }
+#endif
+
 void dissolve() {
     float grain = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
-    if (grain < share.x || grain >= share.y) discard;
+    if (grain < share.x || grain >= share.y * left()) discard;
 }
 #else
 void dissolve() { }

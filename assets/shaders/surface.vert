@@ -72,6 +72,9 @@ void main() {
 out vec3 inShade;      // light that arrives without the sun, with the fog's part
 out vec3 fromSun;      // what the sun adds
 out vec3 shadowPlace;
+#if defined(STILL) && defined(DISSOLVES)
+out vec4 standing;     // place; w: how far it stands out from its wall
+#endif
 #ifdef LIT_BY_PIXEL
 out vec3 worldPlace;
 out vec3 worldNormal;
@@ -106,6 +109,10 @@ void main() {
     vec3 world, facing;
     placeVertex(world, facing);
     gl_Position = viewProjection * vec4(world, 1.0);
+
+#if defined(STILL) && defined(DISSOLVES)
+    standing = vec4(world, normal.w);
+#endif
 
     vec3 albedo = colour.rgb * colour.rgb * tint.rgb;
 #ifdef GROUND

@@ -14,6 +14,7 @@ internal struct FrameData
     public Vector4 Haze, HazeTowardsSun, Zenith, MidSky;
     public Vector4 FarShadowScale, FarShadowOffset;
     public Vector4 SunHeading;
+    public Vector4 Subject;
 
     public void SetLighting(Lighting light)
     {

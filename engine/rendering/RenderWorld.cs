@@ -13,6 +13,9 @@ public sealed class RenderWorld
 
     public Lighting Lighting { get; set; } = new();
 
+    /// <summary>What the camera shows, and from 0 to 1 how far awnings and signs on houses give way before it.</summary>
+    internal (Vector3 Place, float Strength) Subject { get; set; }
+
     internal List<ModelInstance> Instances => _instances;
     internal List<StaticMesh> Statics => _statics;
     internal List<IEffect> Effects => _effects;

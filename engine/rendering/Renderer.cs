@@ -10,6 +10,8 @@ public sealed unsafe class Renderer
 
     /// <summary>The same for people: from here on they are a few strokes. Their shadows are so sooner, and soon gone.</summary>
     private const float CoarsePerson = 9, Faint = 17, FaintShadow = 14, LastShadow = 32;
+    /// <summary>Metres from the lens within which awnings can hide what it shows.</summary>
+    private const float AtHand = 7;
 
     /// <summary>Houses that dissolve, people and cars that come and go, letters, shop windows.</summary>
     private static readonly (Surface, Placement, bool Dissolves)[] MetLater =
@@ -83,6 +85,8 @@ public sealed unsafe class Renderer
         var frame = new FrameData();
         frame.SetLighting(world.Lighting);
         frame.SetCamera(view, target.Width, target.Height, seconds);
+        if (shadows != ShadowMode.None)
+            frame.Subject = new Vector4(world.Subject.Place, world.Subject.Strength);
         GpuMesh.FreeAbandoned();
         _bones.Begin();
         _list.ResetCounts();
@@ -239,7 +243,7 @@ public sealed unsafe class Renderer
                     _list.AddSeeThrough(mesh, Surface.Water, InstanceData.Plain, distance + 1000);
                 else
                     // Glass of houses is not blended: it mirrors, and nothing is modelled behind it.
-                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, still.Share == (0, 1) ? null : still.Share);
+                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, still.Share == (0, 1) && !(still.StandsOut && away < AtHand && world.Subject.Strength > 0) ? null : still.Share);
             }
         }
 

@@ -60,7 +60,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         _solids.ForEach(World.Add);
         foreach (var collider in ground)
             new SceneObject("Ground of " + collider.Surface.Name, Object).Add(collider);
-        new SceneObject("Edge of the world", Object) { Layer = GameLayers.Edge }.Add(new BoxesCollider { Boxes = model.Edges });
+        new SceneObject("Edge of the world", Object) { Layer = GameLayers.Edge, Tag = Edges.Tag }.Add(new BoxesCollider { Boxes = model.Edges });
         var props = model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) != true).ToList();
         foreach (var (part, prop) in props)
             _props.Add(World.Add(Look(part, prop)));

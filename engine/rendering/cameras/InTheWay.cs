@@ -27,6 +27,8 @@ internal static class InTheWay
     public static void Thin(RenderWorld world, Vector3 eye, Vector3? subject, float seconds)
     {
         if (subject is { } target && --_untilSearch <= 0) Search(world, eye, Margin + Vector3.Distance(eye, target));
+        var strength = Math.Clamp(world.Subject.Strength + (subject is null ? -Pace : Pace) * seconds, 0, Thinnest);
+        world.Subject = (subject ?? world.Subject.Place, strength);
         for (var i = Near.Count - 1; i >= 0; i--)
         {
             var thing = Near[i];

@@ -8,6 +8,9 @@ namespace Engine.Rendering;
 /// </summary>
 public sealed unsafe class PackedMesh : IDisposable
 {
+    /// <summary>Frames and sills stand out as far as this, and belong to the wall.</summary>
+    private const float Relief = 0.3f;
+
     private readonly int _vertices, _influences, _indices;
     private void* _memory;
     private int _filledVertices, _filledIndices;
@@ -42,7 +45,8 @@ public sealed unsafe class PackedMesh : IDisposable
     }
 
     /// <summary>Fills the next part with a mesh at a pose; its colours are multiplied by the tint.</summary>
-    public void Add(MeshData mesh, in Matrix4x4 pose, Vector3 tint)
+    /// <param name="onWall">The mesh hangs on a wall at its z = 0, and what stands out from there may give way before the camera.</param>
+    public void Add(MeshData mesh, in Matrix4x4 pose, Vector3 tint, bool onWall = false)
     {
         var indices = Indices[_filledIndices..];
         for (var i = 0; i < mesh.Indices.Length; i++)
@@ -53,7 +57,7 @@ public sealed unsafe class PackedMesh : IDisposable
         var vertices = Vertices[_filledVertices..];
         var colour = new Vector4(tint, 1);
         for (var i = 0; i < mesh.Positions.Length; i++)
-            vertices[i] = PackedVertex.Of(Vector3.Transform(mesh.Positions[i], pose), Turned(mesh.Normals[i], pose), mesh.Colours[i] * colour);
+            vertices[i] = PackedVertex.Of(Vector3.Transform(mesh.Positions[i], pose), Turned(mesh.Normals[i], pose), mesh.Colours[i] * colour, onWall ? (-mesh.Positions[i].Z - Relief) / Relief : 0);
         if (IsSkinned && mesh is { Joints: { } joints, Weights: { } weights })
             for (var i = 0; i < joints.Length; i++)
                 Influences[_filledVertices + i] = PackedInfluence.Of(joints[i], weights[i]);
@@ -87,14 +91,14 @@ public sealed unsafe class PackedMesh : IDisposable
 
 [StructLayout(LayoutKind.Sequential, Pack = 1)]
 public readonly record struct PackedVertex(
-    Vector3 Position, sbyte NormalX, sbyte NormalY, sbyte NormalZ, sbyte Unused, byte Red, byte Green, byte Blue, byte Alpha)
+    Vector3 Position, sbyte NormalX, sbyte NormalY, sbyte NormalZ, sbyte StandsOut, byte Red, byte Green, byte Blue, byte Alpha)
 {
-    internal static PackedVertex Of(Vector3 position, Vector3 normal, Vector4 colour)
+    internal static PackedVertex Of(Vector3 position, Vector3 normal, Vector4 colour, float standsOut)
     {
         var n = normal * 127;
         var c = Vector4.Clamp(colour, Vector4.Zero, Vector4.One);
         // The square root gives dark colours the steps that the eye asks for.
-        return new PackedVertex(position, (sbyte)MathF.Round(n.X), (sbyte)MathF.Round(n.Y), (sbyte)MathF.Round(n.Z), 0,
+        return new PackedVertex(position, (sbyte)MathF.Round(n.X), (sbyte)MathF.Round(n.Y), (sbyte)MathF.Round(n.Z), (sbyte)(Math.Clamp(standsOut, 0, 1) * 127),
             Step(MathF.Sqrt(c.X)), Step(MathF.Sqrt(c.Y)), Step(MathF.Sqrt(c.Z)), Step(c.W));
     }
 

@@ -10,6 +10,10 @@ public sealed class PlayerSaveDataHandler : Component
     private const float NoteEvery = 1;
     /// <summary>Higher than anybody flies.</summary>
     private const float Bottomless = 300;
+    /// <summary>Whoever stands lower stands in water.</summary>
+    private const float Surf = -0.5f;
+
+    private static readonly LayerMask Carriers = LayerMask.Of(GameLayers.Vehicle);
 
     private Vector3 _lastSafe;
     private float _untilNote = NoteEvery;
@@ -37,7 +41,8 @@ public sealed class PlayerSaveDataHandler : Component
         }
         else if (hero.Motor.IsOnStableGround)
         {
-            _lastSafe = hero.Transform.Position;
+            // The roof of a sinking car is a place to stand, but none to come back to.
+            if (hero.Transform.Position.Y > Surf && !PhysicsWorld.Raycast(hero.Transform.Position + Vector3.UnitY * 0.5f, -Vector3.UnitY, 1, out _, Carriers)) _lastSafe = hero.Transform.Position;
             Data?.SaveOrentation(hero.Transform.Position, hero.Transform.Rotation, false);
         }
     }

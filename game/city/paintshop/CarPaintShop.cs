@@ -18,7 +18,7 @@ namespace Game.City;
 /// </summary>
 public sealed class CarPaintShop : Component
 {
-    private const float Near = 15, Gone = 24;
+    private const float Near = 15, Gone = 24, NearOnFoot = 9;
     private const float ParkTime = 1, SprayTime = 2.4f, ShowTurns = 0.45f, TurnTime = 1.6f;
     private const float FlightTime = 1.5f;
     private const float FloorHeight = 0.1f, RoomForEye = 2.3f;
@@ -49,7 +49,7 @@ public sealed class CarPaintShop : Component
         foreach (var place in plan.All(PlaceKind.PaintShop)) Scenes.Build(() =>
         {
             var shop = new SceneObject(place.Name);
-            var middle = place.Position - place.Forward * 1.5f;
+            var middle = MiddleOf(place);
             // Its floor lies on the ground as that slopes, so that a car drives in without a step.
             Vector3 front = On(middle + place.Forward * 4), back = On(middle - place.Forward * 4);
             shop.Transform.Place((front + back) / 2 - Vector3.UnitY * FloorHeight, Rotations.Looking(front - back));
@@ -60,6 +60,22 @@ public sealed class CarPaintShop : Component
 
         Vector3 On(Vector3 point) => point with { Y = plan.HeightAt(point.X, point.Z) };
     }
+
+    /// <summary>Where somebody begins who left off in a paint shop: outside, with the door and his car before him.</summary>
+    public static (Vector3 Position, float Yaw)? BeforeDoor(CityPlan plan, Vector3 inside)
+    {
+        const float reach = 6, away = 8.5f;
+        foreach (var place in plan.All(PlaceKind.PaintShop))
+        {
+            var middle = MiddleOf(place);
+            if (Vector3.Distance(middle, inside) > reach) continue;
+            var before = middle + place.Forward * away;
+            return (before with { Y = plan.HeightAt(before.X, before.Z) }, place.Yaw + MathF.PI);
+        }
+        return null;
+    }
+
+    private static Vector3 MiddleOf(Place place) => place.Position - place.Forward * 1.5f;
 
     protected override void OnCreated()
     {
@@ -76,8 +92,8 @@ public sealed class CarPaintShop : Component
         if (_car is not null) return;
         if (RaceCarPhysics.PlayerCar is not { } car)
         {
-            // Whoever lost his car in here can still leave.
-            Booth.SetDoor(PlayerController.Instance is { } walker && IsInside(Transform.ToLocal(walker.Transform.Position)));
+            // Whoever left his car in here can go in and out.
+            Booth.SetDoor(PlayerController.Instance is { } walker && Transform.ToLocal(walker.Transform.Position) is var at && (IsInside(at) || at.Z < 0 && at.Length() < NearOnFoot));
             return;
         }
         var place = Transform.ToLocal(car.Transform.Position);

@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Hud;
+using Game.Vehicles;
 
 namespace Game.City;
 
@@ -34,7 +35,8 @@ public sealed class RamadanCannonUIController : Component
 
     public RamadanCannon Cannon { get; }
 
-    private static WayBack? Stranded => PlayerController.Instance?.Get<WayBack>() is { IsStranded: true } hero ? hero : null;
+    /// <summary>Whoever has a car in reach is helped by that, and the key is the car's.</summary>
+    private static WayBack? Stranded => EnterExitPlayer.instance is not { targetVehicle: not null } && PlayerController.Instance?.Get<WayBack>() is { IsStranded: true } hero ? hero : null;
 
     public void UI_PressEject()
     {

@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Engine.Navigation;
+using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
@@ -13,7 +14,9 @@ namespace Game.City;
 /// </summary>
 public sealed class WayBack : Component
 {
-    private const float LookEvery = 0.5f, WadingDepth = 0.6f, BeyondTheMap = 3, StepUp = 1;
+    private const float LookEvery = 0.5f, WadingDepth = 0.6f, BeyondTheMap = 3, StepUp = 1, OneStep = 1.5f, Fence = 0.7f;
+
+    private static readonly LayerMask Standing = LayerMask.Of(GameLayers.World, GameLayers.Prop);
 
     private readonly List<Vector3> _way = [];
     private ParticleEmitter? _splash;
@@ -68,7 +71,15 @@ public sealed class WayBack : Component
     /// <summary>Whether somebody who stands there can walk to a place.</summary>
     public bool LeadsHome(Vector3 from, Vector3 home) =>
         from.Y - CityScene.Plan.HeightAt(from.X, from.Z) < StepUp &&
-        (Crowd.Current is not { Paths: var paths } || (paths.Grid.IsOpen(from) && paths.Find(from, home, _way)));
+        (Crowd.Current is not { Paths: var paths } || (FirstStep(paths.Grid, from) is { } step && paths.Find(step, home, _way)));
+
+    /// <summary>Right beside a wall or on the edge of a quay nobody plans a way, but one step leads to where there are some.</summary>
+    private static Vector3? FirstStep(WalkGrid grid, Vector3 from)
+    {
+        if (grid.Nearest(from, OneStep) is not var (column, row)) return null;
+        var step = grid.MiddleOf(column, row);
+        return MathF.Abs(step.Y - from.Y) < StepUp && !PhysicsWorld.Blocked(from + Vector3.UnitY * Fence, step + Vector3.UnitY * Fence, Standing) ? step : null;
+    }
 
     private void Sink()
     {

@@ -27,6 +27,9 @@ public sealed class CarRecovery : Component
 
     public required RaceCarPhysics Car { get; init; }
 
+    /// <summary>It goes down, and in a moment it stands on a road again: nobody gets out now.</summary>
+    public bool IsSinking => _sinks;
+
     /// <summary>Metres more to the lane on the other side of the street, for somebody who is led that way.</summary>
     private const float OtherSide = 15;
 

@@ -2,6 +2,7 @@ using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
+using Game.World;
 
 namespace Game.Vehicles;
 
@@ -11,14 +12,21 @@ public sealed class CrashEffects : Component, IContactListener
     private const float QuietSeconds = 0.12f;
 
     private readonly CarLoop _scrape = new(Sounds.Scrape, 50);
-    private ParticleEmitter? _sparks, _bits;
-    private double _lastBang;
+    private ParticleEmitter? _sparks, _bits, _drops;
+    private double _lastBang, _lastSplash = double.NegativeInfinity;
     private float _scraping;
 
     public required RaceCarPhysics Car { get; init; }
 
     public void OnContactEnter(in Contact contact)
     {
+        if (contact.Other.Object.Tag == Edges.Tag)
+        {
+            Splash(contact);
+            return;
+        }
+        // Into the sea it dives: the ground below the waves is soft.
+        if (contact.Normal.Y > 0.5f && Clock.Now - _lastSplash < 1.5) return;
         // People have bones of their own to break, and the ground is for the wheels.
         if (contact.Other.Object.Tag == "Character" || contact.ImpactSpeed < 1.2f || Clock.Now - _lastBang < QuietSeconds) return;
         _lastBang = Clock.Now;
@@ -36,7 +44,7 @@ public sealed class CrashEffects : Component, IContactListener
     public void OnContactStay(in Contact contact)
     {
         var along = contact.RelativeVelocity - contact.Normal * Vector3.Dot(contact.RelativeVelocity, contact.Normal);
-        if (contact.Other.Object.Tag == "Character" || contact.Impulse <= 0 || along.LengthSquared() < 9) return;
+        if (contact.Other.Object.Tag is "Character" or Edges.Tag || contact.Impulse <= 0 || along.LengthSquared() < 9) return;
         _scraping = MathF.Min(1, along.Length() / 20);
         if (Clock.Now - _lastBang > 0.05) Throw(ref _sparks, ParticleStyles.Sparks, contact.Point, 2);
     }
@@ -49,6 +57,18 @@ public sealed class CrashEffects : Component, IContactListener
     }
 
     protected override void OnDeactivated() => _scrape.Stop();
+
+    /// <summary>Nobody sees the wall that keeps him out of the sea: it is the water that stops him.</summary>
+    private void Splash(in Contact contact)
+    {
+        const float surf = 2, slow = 2.5f;
+        if (contact.ImpactSpeed < slow || contact.Point.Y > surf || Clock.Now - _lastSplash < 1) return;
+        _lastSplash = Clock.Now;
+        var surface = contact.Point with { Y = 0.1f };
+        Mixer.Main.PlayOnceAt(Sounds.Splash.Next(), surface, minDistance: 8, maxDistance: 80);
+        _drops ??= new SceneObject("splash", Object).Add(new ParticleEmitter(ParticleStyles.Splash));
+        _drops.Emit(30 + (int)MathF.Min(90, contact.ImpactSpeed * 5), surface, Car.Body.Velocity * 0.3f);
+    }
 
     private void Throw(ref ParticleEmitter? emitter, ParticleStyle style, Vector3 from, int count)
     {

@@ -44,8 +44,8 @@ public sealed class EnterExitPlayer : Component
         return inVehicle is not null;
     }
 
-    /// <summary>False while the car is too fast.</summary>
-    public bool GetOut() => inVehicle is { } vehicle && vehicle.speed <= EnterExitSettings.instance.enterExitSpeedLimit && ForceGetOut();
+    /// <summary>False while the car is too fast, or sinks.</summary>
+    public bool GetOut() => inVehicle is { MayBeLeft: true } && ForceGetOut();
 
     /// <summary>At any speed.</summary>
     public bool ForceGetOut()

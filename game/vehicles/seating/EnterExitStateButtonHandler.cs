@@ -109,7 +109,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     }
 
     private bool CanPress => EnterExitPlayer.instance is { } player && (player.inVehicle is { } vehicle
-        ? !LeavingForbidden.Any && vehicle.speed <= EnterExitSettings.instance.enterExitSpeedLimit
+        ? !LeavingForbidden.Any && vehicle.MayBeLeft
         : MayEnter(player));
 
     private bool MayEnter(EnterExitPlayer player) =>

@@ -9,7 +9,7 @@ namespace Game.World;
 /// </summary>
 sealed class PartSoup(PartCatalogue catalogue)
 {
-    private readonly record struct Placed(MeshData Mesh, Matrix4x4 Pose, Vector3 Tint);
+    private readonly record struct Placed(MeshData Mesh, Matrix4x4 Pose, Vector3 Tint, bool IsPart);
 
     private readonly Dictionary<(string Material, bool East, bool South), List<Placed>> groups = [];
 
@@ -19,25 +19,25 @@ sealed class PartSoup(PartCatalogue catalogue)
     public void Add(Part part, in Matrix4x4 pose, Vector3? paint = null)
     {
         foreach (var mesh in catalogue.Meshes(part))
-            Add(mesh, pose, mesh.Material == "paint" ? paint ?? Vector3.One : Vector3.One);
+            Add(mesh, pose, mesh.Material == "paint" ? paint ?? Vector3.One : Vector3.One, isPart: true);
     }
 
     /// <summary>Takes a mesh at a pose that neither stretches nor mirrors.</summary>
-    public void Add(MeshData mesh, in Matrix4x4 pose, Vector3 tint)
+    public void Add(MeshData mesh, in Matrix4x4 pose, Vector3 tint, bool isPart = false)
     {
         // Paint is only a colour once it is on the wall, and lamps that nobody switches are plain things.
         var material = mesh.Material is "glass" or "foliage" or "ground" or "water" ? mesh.Material : "solid";
         var key = (material, pose.M41 > Middle.X, pose.M43 > Middle.Y);
         if (!groups.TryGetValue(key, out var group))
             groups[key] = group = [];
-        group.Add(new Placed(mesh, pose, tint));
+        group.Add(new Placed(mesh, pose, tint, isPart));
     }
 
     /// <summary>One mesh for each material, in quarters. The soup is empty afterwards.</summary>
     public List<StaticMesh> TakeMeshes()
     {
         List<StaticMesh> meshes = [.. groups.Where(static group => group.Value.Count > 0).GroupBy(static group => group.Key.Material)
-            .Select(quarters => new StaticMesh(quarters.Key, [.. quarters.Select(static group => Join(group.Value))]))];
+            .Select(quarters => new StaticMesh(quarters.Key, [.. quarters.Select(static group => Join(group.Value))]) { StandsOut = quarters.Key == "solid" })];
         foreach (var group in groups.Values) group.Clear();
         return meshes;
     }
@@ -45,8 +45,8 @@ sealed class PartSoup(PartCatalogue catalogue)
     private static PackedMesh Join(List<Placed> group)
     {
         var joined = new PackedMesh(group.Sum(static placed => placed.Mesh.Positions.Length), group.Sum(static placed => placed.Mesh.Indices.Length));
-        foreach (var (mesh, pose, tint) in group)
-            joined.Add(mesh, pose, tint);
+        foreach (var (mesh, pose, tint, isPart) in group)
+            joined.Add(mesh, pose, tint, onWall: isPart);
         return joined;
     }
 }

@@ -3,8 +3,11 @@ using Engine.Physics;
 namespace Game.World;
 
 /// <summary>Unseen walls where the world ends: along the water and round the map.</summary>
-static class Edges
+public static class Edges
 {
+    /// <summary>Whatever runs against them meets water or nothing at all, and takes no harm.</summary>
+    public const string Tag = "Edge of the world";
+
     private const float Thickness = 0.6f, Height = 14, Below = 4;
 
     public static BoxesCollider.Box[] Of(CityPlan plan)

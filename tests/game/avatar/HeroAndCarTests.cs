@@ -162,6 +162,20 @@ public sealed class HeroAndCarTests : PhysicsTest
     }
 
     [Fact]
+    public void Nobody_gets_out_of_a_car_that_sinks()
+    {
+        CarRecovery.NearestRoad = static (_, _) => (new(0, 0.1f, 40), 0);
+        _driver.GetIn(_car);
+        Frames(60);
+        _car.Car.Body.Place(new(600, -1.5f, 0), Quaternion.Identity);
+        Frames(5);
+        Assert.False(_driver.GetOut());
+        Frames(200);
+        Assert.True(_driver.GetOut());
+        CarRecovery.NearestRoad = null;
+    }
+
+    [Fact]
     public void A_car_that_drives_into_him_throws_him_down()
     {
         var other = Car(new(0, 0, 14));

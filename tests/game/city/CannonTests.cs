@@ -44,6 +44,13 @@ public sealed class CannonTests : GameTest
         AssertFree("beside the cannon");
     }
 
+    /// <summary>Where the plan of ways has no cell of its own, as along walls, he needs no help; on a roof he does.</summary>
+    [Theory]
+    [InlineData(-65.06f, 112.05f, 0, true)]
+    [InlineData(-65.06f, 112.05f, 6, false)]
+    public void Only_who_cannot_walk_away_is_stranded(float x, float z, float above, bool leadsHome) =>
+        Assert.Equal(leadsHome, WayBack.Of(_hero).LeadsHome(new(x, _plan.HeightAt(x, z) + above, z), _plan.First(PlaceKind.HeroStart).Position));
+
     [Fact]
     public void Wherever_he_is_shot_he_gets_home()
     {

@@ -2,6 +2,7 @@ using Engine.Physics;
 using Game.City;
 using Game.Content;
 using Game.Vehicles;
+using Game.World;
 
 namespace Tests.Game.Vehicles;
 
@@ -57,6 +58,19 @@ public class HealthTests : CarTest
         Seconds(1.1f);
         dealer.Damage(victim, -5);
         Assert.Equal(100 - 2 * (100 - left), health.Health, 0.01f);
+    }
+
+    [Theory]
+    [InlineData("a wall", "", 30, 95)]
+    [InlineData("the water's edge", Edges.Tag, 100, 100)]
+    public void Nobody_is_hurt_by_a_wall_that_he_does_not_see(string what, string tag, float least, float most)
+    {
+        Block(what, new(0, 2, -40), new(30, 4, 2), Surface.Stone).Tag = tag;
+        var car = Driven(Cars.Corniche, 110);
+        car.SetExternalControl(false);
+        car.SetCanControl(true);
+        Seconds(2);
+        Assert.InRange(car.Get<HealthControllerBase>()!.Health, least, most);
     }
 
     [Fact]
