@@ -15,27 +15,27 @@ public static class Feats
     /// <summary>Seconds spent sideways.</summary>
     public static IReadOnlyList<Achievement> Drifting { get; } =
     [
-        Feat("drift_1", "Sideways", "بالعرض", "Drift for 30 seconds in total", "انجرف بالسيارة 30 ثانية في المجموع", "drift", 30, First),
-        Feat("drift_2", "Where tyres go to die", "مقبرة الإطارات", "Drift for 5 minutes in total", "انجرف بالسيارة 5 دقائق في المجموع", "drift", 300, Fourth),
+        Feat("drift_1", "Sideways", "بالعرض", "Drift for 2 minutes in total", "انجرف بالسيارة دقيقتين في المجموع", "drift", 120, First),
+        Feat("drift_2", "Where tyres go to die", "مقبرة الإطارات", "Drift for 10 minutes in total", "انجرف بالسيارة 10 دقائق في المجموع", "drift", 600, Fourth),
     ];
 
     public static AchievementsContainerSO List { get; } = new()
     {
         Achievements =
         [
-            Feat("taxi_1", "Follow that car", "اتبع تلك السيارة", "Take a taxi passenger where he wants to go", "أوصل زبون تاكسي إلى وجهته", "taxi", 1, First, Statistic.TaxiRides),
-            Feat("taxi_2", "Knows every corner", "يعرف كل زاوية", "Finish 10 taxi rides", "أنجز 10 رحلات تاكسي", "taxi", 10, Third, Statistic.TaxiRides),
-            Feat("taxi_3", "The town's chauffeur", "سائق البلدة", "Finish 50 taxi rides", "أنجز 50 رحلة تاكسي", "taxi", 50, Fifth, Statistic.TaxiRides),
-            Feat("pizza_1", "Still warm", "ما زالت ساخنة", "Deliver a pizza", "أوصل بيتزا", "pizza", 1, First, Statistic.Pizzas),
-            Feat("pizza_2", "Extra cheese", "جبن إضافي", "Deliver 15 pizzas", "أوصل 15 بيتزا", "pizza", 15, Fourth, Statistic.Pizzas),
-            Feat("chicken_1", "Who let them out?", "من أطلقها؟", "Bring runaway chickens back", "أعد الدجاج الهارب إلى صاحبه", "chicken", 1, First, Statistic.ChickenJobs),
-            Feat("chicken_2", "Feathers everywhere", "ريش في كل مكان", "Bring runaway chickens back 10 times", "أعد الدجاج الهارب 10 مرات", "chicken", 10, Fourth, Statistic.ChickenJobs),
-            Feat("escape_1", "Around the corner", "خلف الزاوية", "Shake off the police", "تخلّص من الشرطة", "police_car", 1, First, Statistic.PoliceEscapes),
+            Feat("taxi_1", "Follow that car", "اتبع تلك السيارة", "Finish 10 taxi rides", "أنجز 10 رحلات تاكسي", "taxi", 10, First, Statistic.TaxiRides),
+            Feat("taxi_2", "Knows every corner", "يعرف كل زاوية", "Finish 30 taxi rides", "أنجز 30 رحلة تاكسي", "taxi", 30, Third, Statistic.TaxiRides),
+            Feat("taxi_3", "The town's chauffeur", "سائق البلدة", "Finish 75 taxi rides", "أنجز 75 رحلة تاكسي", "taxi", 75, Fifth, Statistic.TaxiRides),
+            Feat("pizza_1", "Still warm", "ما زالت ساخنة", "Deliver 10 pizzas", "أوصل 10 بيتزات", "pizza", 10, First, Statistic.Pizzas),
+            Feat("pizza_2", "Extra cheese", "جبن إضافي", "Deliver 40 pizzas", "أوصل 40 بيتزا", "pizza", 40, Fourth, Statistic.Pizzas),
+            Feat("chicken_1", "Who let them out?", "من أطلقها؟", "Bring runaway chickens back 5 times", "أعد الدجاج الهارب 5 مرات", "chicken", 5, First, Statistic.ChickenJobs),
+            Feat("chicken_2", "Feathers everywhere", "ريش في كل مكان", "Bring runaway chickens back 15 times", "أعد الدجاج الهارب 15 مرة", "chicken", 15, Fourth, Statistic.ChickenJobs),
+            Feat("escape_1", "Around the corner", "خلف الزاوية", "Shake off the police 5 times", "تخلّص من الشرطة 5 مرات", "police_car", 5, First, Statistic.PoliceEscapes),
             Feat("escape_2", "Smoke without fire", "دخان بلا نار", "Shake off the police 15 times", "تخلّص من الشرطة 15 مرة", "police_star", 15, Fourth, Statistic.PoliceEscapes),
             Feat("paint_1", "It was always blue", "كانت زرقاء دائمًا", "Have a car painted", "اطلِ سيارة", "spray", 1, Second, Statistic.PaintJobs),
             Feat("paint_2", "All the colours", "كل الألوان", "Have cars painted 10 times", "اطلِ السيارات 10 مرات", "palette", 10, Third, Statistic.PaintJobs),
-            Feat("break_1", "Oops", "عفوًا", "Break 25 things", "اكسر 25 شيئًا", "barrel", 25, First, Statistic.ThingsBroken),
-            Feat("break_2", "The town needs a carpenter", "البلدة تحتاج إلى نجار", "Break 250 things", "اكسر 250 شيئًا", "barrel", 250, Fourth, Statistic.ThingsBroken),
+            Feat("break_1", "Oops", "عفوًا", "Break 100 things", "اكسر 100 شيء", "barrel", 100, First, Statistic.ThingsBroken),
+            Feat("break_2", "The town needs a carpenter", "البلدة تحتاج إلى نجار", "Break 400 things", "اكسر 400 شيء", "barrel", 400, Fourth, Statistic.ThingsBroken),
             Feat("break_3", "Insurance won't pay", "التأمين لن يدفع", "Break 1,000 things", "اكسر 1,000 شيء", "barrel", 1000, Fifth, Statistic.ThingsBroken),
             .. Drifting,
             Feat("desert_1", "Sand in the shoes", "رمل في الحذاء", "Visit the desert", "زُر الصحراء", "compass", 1, Second, Statistic.DesertVisits),

@@ -13,7 +13,7 @@ public static class RemoteDefaults
             // Sponsor cards, in seconds of play: seldom enough that nobody counts them.
             new(cycle_ads, "420"), new(trigger_ads, "420"), new(force_show, "false"),
             // Chests that fall from the sky: at most one in so many seconds, and not so close to a sponsor's card.
-            new(heaven_cycle, "240"), new(heaven_margin, "12"),
+            new(heaven_cycle, "900"), new(heaven_margin, "12"),
             // Police. Speeds as shares of what the player's own car and legs can do. He is free after some ten seconds out of
             // their reach, and caught after six with them at his doors.
             new(bailout, "100"), new(copcar_dmg, "10"), new(copcar_speed, "0.93"), new(copman_speed, "1.06"),

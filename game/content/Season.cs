@@ -7,7 +7,7 @@ public static class Season
 {
     private static readonly PassReward[] Common =
     [
-        new("Common.coins-1", new CoinsReward(200)), new("Common.coins-2", new CoinsReward(300)), new("Common.coins-3", new CoinsReward(500)), new("Common.coins-4", new CoinsReward(800)),
+        new("Common.coins-1", Coins(200)), new("Common.coins-2", Coins(300)), new("Common.coins-3", Coins(500)), new("Common.coins-4", Coins(800)),
         new("Common.gems-1", new GemsReward(2)), new("Common.gems-2", new GemsReward(3)), new("Common.coin-hours", new BoosterReward(BoosterKind.Coins, 2)),
         new("Common.xp-hours", new BoosterReward(BoosterKind.Experience, 2)), new("Common.xp", new ExperienceReward(60)),
         new("Common.cap", Wear("cap-season")), new("Common.shorts", Wear("shorts-season")), new("Common.sandals", Wear("sandals-season")), new("Common.tee", Wear("tee-season")),
@@ -15,7 +15,7 @@ public static class Season
 
     private static readonly PassReward[] Vip =
     [
-        new("Vip.coins-1", new CoinsReward(800)), new("Vip.coins-2", new CoinsReward(1200)), new("Vip.coins-3", new CoinsReward(2000)), new("Vip.coins-4", new CoinsReward(3000)),
+        new("Vip.coins-1", Coins(800)), new("Vip.coins-2", Coins(1200)), new("Vip.coins-3", Coins(2000)), new("Vip.coins-4", Coins(3000)),
         new("Vip.gems-1", new GemsReward(5)), new("Vip.gems-2", new GemsReward(8)), new("Vip.coin-hours", new BoosterReward(BoosterKind.Coins, 8)),
         new("Vip.xp-hours", new BoosterReward(BoosterKind.Experience, 8)), new("Vip.xp", new ExperienceReward(200)),
         new("Vip.hoodie", Wear("hoodie-season")), new("Vip.robe", Wear("robe-season")), new("Vip.trainers", Wear("trainers-season")), new("Vip.car", new CarReward(GiftCars.Monsoon)),
@@ -27,10 +27,10 @@ public static class Season
     public static OrvelPassRewardsHolder Pass { get; } = new()
     {
         AllRewards = [.. Common, .. Vip],
-        LevelPriceInGems = 6,
         Season = new OrvelPassData([Week(0), Week(1), Week(2), Week(3)], RewardedAdsPerDay: 2),
     };
 
+    private static CoinsReward Coins(uint amount) => new(amount) { IsEarned = true };
     private static ClothReward Wear(string id) => new(Clothes.ClothDataAssetsContainer.GetItem(id)!);
 
     /// <summary>The small things in a new order each week, and that week's own prize at the end.</summary>

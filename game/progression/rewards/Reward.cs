@@ -25,10 +25,18 @@ public abstract class Reward
 /// <summary>Just so many: boosters multiply what is earned, not what is given.</summary>
 public sealed class CoinsReward(uint coins) : Reward
 {
+    /// <summary>He has climbed for it.</summary>
+    public bool IsEarned { get; init; }
+
     public override string Icon => coins >= 2000 ? "coins" : "coin";
     public override UiText Text => RewardTexts.Coins.Counted(coins);
     public override UiText Short => $"{coins:N0}";
-    public override void Claim() => EconomySystem.AddCoinsNoModifiers(coins);
+
+    public override void Claim()
+    {
+        if (IsEarned) EconomySystem.AddCoins(coins);
+        else EconomySystem.AddCoinsNoModifiers(coins);
+    }
 }
 
 public sealed class GemsReward(uint gems) : Reward

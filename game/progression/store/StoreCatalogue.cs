@@ -44,8 +44,12 @@ public sealed class StoreCatalogue : SingletonAsset<StoreCatalogue>
     /// <summary>Offered at the car dealer's door.</summary>
     public required string CarOffer { get; init; }
 
-    /// <summary>Those that stand in this player's store.</summary>
-    public IReadOnlyList<StoreCategory> Shelves => GameStore.IsNew ? Categories : [.. Categories.Where(static category => !category.IsNew)];
+    /// <summary>Those that stand in this player's store. Without a season nobody needs a ticket for it.</summary>
+    public IReadOnlyList<StoreCategory> Shelves =>
+    [
+        .. Categories.Where(static category => GameStore.IsNew || !category.IsNew)
+            .Select(static category => OrvelPassManager.IsAvailable ? category : category with { Items = [.. category.Items.Where(static item => item.Rewards is not [VipTicketReward])] }),
+    ];
 
     public IEnumerable<StoreItem> Items => Shelves.SelectMany(static category => category.Items);
 

@@ -10,8 +10,8 @@ public class AchievementTests : GameTest
     [Fact]
     public void A_count_fills_every_feat_that_goes_by_it_and_pays_once()
     {
-        AchievementsManager.Feed(Statistic.TaxiRides, 11);
-        Assert.Equal((1, 10, 11), (Feat("taxi_1").Progress, Feat("taxi_2").Progress, Feat("taxi_3").Progress));
+        AchievementsManager.Feed(Statistic.TaxiRides, 31);
+        Assert.Equal((10, 30, 31), (Feat("taxi_1").Progress, Feat("taxi_2").Progress, Feat("taxi_3").Progress));
         Assert.False(AchievementsManager.Claim(Feat("taxi_3")));
         var coins = Save.Coins;
         Assert.True(AchievementsManager.Claim(Feat("taxi_2")));

@@ -27,11 +27,12 @@ public class SeasonTests : GameTest
         Assert.Equal(1, Player.CurrentLevel);
 
         var (first, coins) = (pass.Levels[0], Save.Coins);
+        BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 1);
         Assert.False(pass.Claim(1, first.Vip, isVip: true));
         Assert.False(pass.Claim(2, pass.Levels[1].Common, isVip: false));
         Assert.True(pass.Claim(1, first.Common, isVip: false));
         Assert.False(pass.Claim(1, first.Common, isVip: false));
-        Assert.Equal(coins + 200, Save.Coins);
+        Assert.Equal(coins + 400, Save.Coins);
 
         Assert.False(pass.TryPurchaseUnlockVip());
         EconomySystem.AddOrvelPassVipTicket();

@@ -1,5 +1,6 @@
 using Engine.Storage;
 using Game.Content;
+using Game.Progression;
 using Game.Services;
 using Game.Vehicles;
 
@@ -62,6 +63,15 @@ public sealed class FeaturesTests : GameTest
         Start($$"""{"IAP03": {{isNew}}}""");
         Assert.Equal(sellsCars, Store.Catalogue.Find(Store.Catalogue.CarOffer) is not null);
         Assert.NotNull(Store.Catalogue.Find(Store.Catalogue.FirstPack));
+    }
+
+    [Theory]
+    [InlineData("true", true)]
+    [InlineData("false", false)]
+    public void A_season_ticket_is_sold_only_while_there_are_seasons(string hasSeasons, bool isSold)
+    {
+        Start($$"""{"OrvelPass": {{hasSeasons}}}""");
+        Assert.Equal(isSold, Store.Catalogue.Items.Any(static item => item.Rewards is [VipTicketReward]));
     }
 
     [Fact]
