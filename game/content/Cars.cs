@@ -37,19 +37,19 @@ public static class Cars
 
     public static CarDesign Thunder { get; } = new("muscle")
     {
-        Title = new("Thunder", "رعد"), PriceCoins = 35000, Stats = new(4, 5, 2, 6, 4, 3),
+        Title = new("Thunder", "رعد"), PriceCoins = 50000, Stats = new(4, 5, 2, 6, 4, 3),
         Engine = Sounds.ClassicEngine, HasTwinExhaust = true, SpringFrequency = 1.7f,
     };
 
     public static CarDesign Falcon { get; } = new("sports")
     {
-        Title = new("Falcon", "صقر"), PriceCoins = 60000, Stats = new(5, 4, 5, 4, 4, 1),
+        Title = new("Falcon", "صقر"), PriceCoins = 90000, Stats = new(5, 4, 5, 4, 4, 1),
         Engine = Sounds.SportEngine, HasTwinExhaust = true, SpringFrequency = 2.2f,
     };
 
     public static CarDesign Mirage { get; } = new("supercar")
     {
-        Title = new("Mirage", "سراب"), PriceCoins = 150000, Stats = new(6, 6, 6, 5, 6, 2), Drive = WheelType.AWD,
+        Title = new("Mirage", "سراب"), PriceCoins = 250000, Stats = new(6, 6, 6, 5, 6, 2), Drive = WheelType.AWD,
         Engine = Sounds.SportEngine, HasTwinExhaust = true, SpringFrequency = 2.5f,
     };
 
@@ -63,7 +63,7 @@ public static class Cars
     public static CarDesign Patrol { get; } = new("police")
     {
         Shelf = CarPaints.None,
-        Title = new("Patrol", "دورية"), PriceCoins = 45000, Stats = new(4, 4, 4, 3, 4, 3),
+        Title = new("Patrol", "دورية"), PriceCoins = 60000, Stats = new(4, 4, 4, 3, 4, 3),
         Engine = Sounds.SaloonEngine, SpringFrequency = 2,
     };
 
@@ -126,13 +126,13 @@ public static class Cars
 
     public static CarDesign Scorpion { get; } = new("offroader")
     {
-        Title = new("Scorpion", "عقرب"), PriceCoins = 30000, Stats = new(3, 5, 5, 4, 5, 3), Drive = WheelType.AWD,
+        Title = new("Scorpion", "عقرب"), PriceCoins = 40000, Stats = new(3, 5, 5, 4, 5, 3), Drive = WheelType.AWD,
         Engine = Sounds.DieselEngine, HasTwinExhaust = true, SpringFrequency = 1.6f, Paint = "black",
     };
 
     public static CarDesign Sirocco { get; } = new("muscle")
     {
-        Title = new("Sirocco", "ريح الخماسين"), PriceCoins = 45000, Stats = new(5, 6, 3, 6, 5, 3),
+        Title = new("Sirocco", "ريح الخماسين"), PriceCoins = 65000, Stats = new(5, 6, 3, 6, 5, 3),
         Engine = Sounds.ClassicEngine, HasTwinExhaust = true, SpringFrequency = 1.8f, Paint = "terracotta",
     };
 

@@ -9,12 +9,12 @@ public static class HouseMarkets
     {
         Houses =
         [
-            new("old-town-house", HouseTexts.OldTownHouse, HouseTexts.OldTownHouseGreeting, 20000, 2),
-            new("palm-house", HouseTexts.PalmHouse, HouseTexts.PalmHouseGreeting, 32000, 2),
-            new("garden-house", HouseTexts.GardenHouse, HouseTexts.GardenHouseGreeting, 45000, 4),
-            new("harbour-loft", HouseTexts.HarbourLoft, HouseTexts.HarbourLoftGreeting, 65000, 4),
-            new("corniche-house", HouseTexts.CornicheHouse, HouseTexts.CornicheHouseGreeting, 110000, 4),
-            new("beach-villa", HouseTexts.BeachVilla, HouseTexts.BeachVillaGreeting, 180000, 4),
+            new("old-town-house", HouseTexts.OldTownHouse, HouseTexts.OldTownHouseGreeting, 36000, 2),
+            new("palm-house", HouseTexts.PalmHouse, HouseTexts.PalmHouseGreeting, 55000, 2),
+            new("garden-house", HouseTexts.GardenHouse, HouseTexts.GardenHouseGreeting, 80000, 4),
+            new("harbour-loft", HouseTexts.HarbourLoft, HouseTexts.HarbourLoftGreeting, 120000, 4),
+            new("corniche-house", HouseTexts.CornicheHouse, HouseTexts.CornicheHouseGreeting, 200000, 4),
+            new("beach-villa", HouseTexts.BeachVilla, HouseTexts.BeachVillaGreeting, 320000, 4),
         ],
     };
 

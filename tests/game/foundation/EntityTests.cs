@@ -23,6 +23,20 @@ public class EntityTests : GameTest
     }
 
     [Fact]
+    public void A_car_takes_the_first_free_place_at_a_house_and_none_where_all_are_taken()
+    {
+        var places = new SceneObject("yard").Add(new RealEstateCarSpawner
+        {
+            Spots = [new CarParkSpot { isFilled = true, Position = new(1, 0, 0) }, new CarParkSpot { Position = new(2, 0, 0) }],
+        });
+        var (first, second) = (new SceneObject("first"), new SceneObject("second"));
+        places.FillSpot(first, liftedBy: 0.5f);
+        places.FillSpot(second);
+        Assert.False(places.HasParkSpot());
+        Assert.Equal((new Vector3(2, 0.5f, 0), Vector3.Zero), (first.Transform.Position, second.Transform.Position));
+    }
+
+    [Fact]
     public void Garage_room_counts_owned_cars()
     {
         House("a", 0, 14);
