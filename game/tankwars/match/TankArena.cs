@@ -8,8 +8,11 @@ public static class TankArena
 
     public static readonly Vector2 Half = new(45, 39);
 
-    /// <summary>The player's first. All look at the middle.</summary>
+    /// <summary>The player's first.</summary>
     public static readonly Vector3[] Starts = [At(-37, 31), At(37, -31), At(37, 31), At(-37, -31)];
+
+    /// <summary>Towards the middle, and past the cover that stands before it: whoever only steps on the gas gets there.</summary>
+    public static Vector3 WayFrom(Vector3 start) => At(0, start.Z * 0.38f) - start;
 
     /// <summary>In turn repairs and power, so that each place is known for one of them.</summary>
     public static readonly Vector3[] BoosterPlaces = [At(-38, 0), At(0, 0), At(38, 0), At(0, -33), At(-20, 33), At(20, 33), At(20, -33), At(-20, -14)];

@@ -155,7 +155,7 @@ public sealed class TankWarsGameManager : Component
         for (var i = 0; i < crews.Length; i++)
         {
             var (crew, start) = (crews[i], TankArena.Starts[i]);
-            var way = TankArena.Middle - start;
+            var way = TankArena.WayFrom(start);
             var head = TankFactory.Build(i == 0 ? Tanks.Arena : Tanks.Rival, start, MathF.Atan2(-way.X, -way.Z));
             // In a match only shells count.
             head.Object.Destroy(head.Get<PlayerVehicleDamageController>()!);

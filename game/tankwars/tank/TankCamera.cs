@@ -73,7 +73,8 @@ public sealed class TankCamera : Component
     {
         var (wanted, height, degrees) = Presets[(int)Mode];
         // More power is felt: the fight comes nearer.
-        if (Head.Get<TankCrewman>() is { IsBoosted: true }) wanted *= Boosted;
+        var crewman = Head.Get<TankCrewman>();
+        if (crewman is { IsBoosted: true }) wanted *= Boosted;
         _distance += (wanted - _distance) * (1 - MathF.Exp(-6 * Clock.FrameTime));
         _kick *= MathF.Exp(-9 * Clock.FrameTime);
         var tilt = Rotations.Radians(degrees) + _pitch;
@@ -81,8 +82,10 @@ public sealed class TankCamera : Component
         var pivot = Model.Transform.DrawnPosition + Vector3.UnitY * (PivotHeight + height);
         var way = Vector3.Transform(Vector3.UnitZ, view);
         var distance = _distance + _kick;
-        Transform.Place(_clear.Eye(pivot, way * distance, Clock.FrameTime, Car.Body), view);
-        _camera.Subject = pivot;
+        // All that stands in an arena gives way before his tank, so that its back may be to a wall.
+        Transform.Place(crewman is null ? _clear.Eye(pivot, way * distance, Clock.FrameTime, Car.Body) : pivot + way * distance, view);
+        // Its hull, not the air above it: low walls give way, too.
+        _camera.Subject = Model.Transform.DrawnPosition + Vector3.UnitY;
         _camera.FieldOfView = 1.02f + 0.1f * Math.Clamp(Car.speed / 60, 0, 1);
     }
 
