@@ -9,6 +9,8 @@ namespace Game.Avatar;
 /// <summary>Stick, pedals and buttons on the screen, for a finger or a free mouse: one set on foot, another behind the wheel.</summary>
 public sealed class UIMobileControlsManager : Component
 {
+    private const float Tremble = 5;
+
     private readonly ScreenControls _panel = [];
     private readonly Widget _onFoot = new Widget().Filling();
     private readonly Widget _driving = new Widget { Visible = false }.Filling();
@@ -16,6 +18,8 @@ public sealed class UIMobileControlsManager : Component
     private readonly Widget _moves = new Widget { PassesInput = false }.Filling();
     private readonly HoldButton _slingshot = new("slingshot", PlayerActions.Slingshot, 76) { TurnsView = true };
     private readonly HoldButton _dash = new("dash", PlayerActions.Dash, 88);
+
+    private float _pull;
 
     public UIMobileControlsManager()
     {
@@ -68,6 +72,19 @@ public sealed class UIMobileControlsManager : Component
         // Nobody jumps inside a cannon, though its barrel can be aimed with the stick.
         _moves.Visible = hero.CurrentState != hero.States.InCar;
         _slingshot.Visible = !EnergyMenu.IsNeeded;
+        ShowPull(hero.SlingshotCurrentPower);
         _dash.Ready = 1 - Math.Clamp(hero.GetDashCooldown() / hero.SharedSettings.DashCooldown, 0, 1);
+    }
+
+    /// <summary>The button trembles with what he draws, and jumps when he lets go.</summary>
+    private void ShowPull(float power)
+    {
+        if (power == 0 && _pull > 0)
+        {
+            _slingshot.Shift = Vector2.Zero;
+            _slingshot.Punch(0.3f);
+        }
+        _pull = power;
+        if (power > 0) _slingshot.Shift = new Vector2(MathF.Sin((float)(Clock.Now * 71 % MathF.Tau)), MathF.Cos((float)(Clock.Now * 59 % MathF.Tau))) * (Tremble * power);
     }
 }

@@ -45,6 +45,8 @@ public sealed class FightingCharacter : Component, IMoverController
     public event Action<FightingState, AttackType>? OnStateChanged;
     /// <summary>Which punch he took, and whether he had his guard up.</summary>
     public event Action<AttackType, bool>? OnDamageTaken;
+    /// <summary>He would like to punch, and has no breath for it.</summary>
+    public event Action? OnOutOfBreath;
 
     public bool IsAbleToAttack => Energy >= Style.attackEnergyCost;
     public bool IsAbleToPowerAttack => Energy >= Style.attackEnergyCost * 2;
@@ -164,8 +166,13 @@ public sealed class FightingCharacter : Component, IMoverController
     private void Decide()
     {
         if (Will.WantsToBlock) RaiseGuard();
-        else if (Will.TakePunch(this) && IsAbleToAttack)
+        else if (Will.TakePunch(this))
         {
+            if (!IsAbleToAttack)
+            {
+                OnOutOfBreath?.Invoke();
+                return;
+            }
             // Two that sat make room for a heavier one.
             var isCross = Combo >= 2 && Style.KnowsCross;
             if (isCross) Combo = 0;

@@ -14,9 +14,25 @@ public sealed class BoxingHud : Component
     private readonly Row _keys = new(22);
     private readonly FightingCharacterBar[] _bars = new FightingCharacterBar[2];
 
+    /// <summary>Whom it is against, while he is looked at.</summary>
+    private readonly Label _name = new("", TextStyle.Huge with { Size = 46, OutlineWidth = 5, Drop = 4 }) { Align = TextAlign.Centre };
+    private readonly Row _stars = new(4);
+    private readonly Column _card;
+
     private bool _showsKeys;
 
+    public BoxingHud() => _card = new Column(4) { Across = Across.Centre }.With(_stars, _name);
+
     public static BoxingHud? Instance { get => field.Alive(); private set; }
+
+    public void Introduce(FightingStyle boxer)
+    {
+        _name.Text = boxer.characterName;
+        FightingCharacterBar.ShowStrength(_stars, boxer);
+        _card.Visible = true;
+        _card.Scale = 0.7f;
+        _card.ScaleTo(1, 0.3f);
+    }
 
     public void Count(int number) => Say($"{number}", 0.75f);
     public void Announce(FightingCharacter winner, bool playerWon) => Say(playerWon ? BoxingTexts.YouWon : BoxingTexts.Won.With(winner.Style.characterName), 1.3f);
@@ -24,11 +40,16 @@ public sealed class BoxingHud : Component
     protected override void OnCreated()
     {
         Instance = this;
-        for (var i = 0; i < 2; i++) _root.Add((_bars[i] = new FightingCharacterBar(facing: i == 1)).At(i == 0 ? Anchor.TopStart : Anchor.TopEnd, i == 0 ? 26 : -26, 96));
+        // On the side of their boxers, however one reads.
+        var bars = new Widget { PassesInput = true }.Filling().NeverMirrored();
+        _root.Add(bars);
+        for (var i = 0; i < 2; i++) bars.Add((_bars[i] = new FightingCharacterBar(facing: i == 1)).At(i == 0 ? Anchor.TopStart : Anchor.TopEnd, i == 0 ? 26 : -26, 96));
         _keys.With(Hint(BoxingTexts.Punch, PlayerActions.Punch), Hint(BoxingTexts.Guard, PlayerActions.Guard));
         _root.Add(_keys.At(Anchor.Bottom, 0, -26));
-        _root.Add(_big.Sized(1000, 150).At(Anchor.Centre, 0, -110));
-        (_big.Visible, _keys.Visible) = (false, false);
+        // Above the heads.
+        _root.Add(_big.Sized(1000, 150).At(Anchor.Top, 0, 96));
+        _root.Add(_card.At(Anchor.Bottom, 0, -70));
+        (_big.Visible, _keys.Visible, _card.Visible) = (false, false, false);
         GameWindow.Canvas.Hud.Add(_root);
     }
 
@@ -50,6 +71,7 @@ public sealed class BoxingHud : Component
     private void ShowBoxers()
     {
         if (BoxingMinigameManager.Instance is not { } match) return;
+        _card.Visible = false;
         _bars[0].Setup(match.Player);
         _bars[1].Setup(match.Opponent);
         _showsKeys = true;

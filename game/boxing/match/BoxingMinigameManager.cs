@@ -2,6 +2,7 @@ using Engine.Audio;
 using Engine.Physics;
 using Engine.Platform;
 using Game.Content;
+using Game.Hud;
 using Game.Minigames;
 using Game.Missions;
 using Game.Progression;
@@ -42,7 +43,7 @@ public sealed class BoxingMinigameManager : Component
     {
         Instance = this;
         _will = new PlayerWill();
-        Player = Enter(Boxers.You, _will);
+        Player = Enter(Boxers.You, _will, Corner);
         Player.OnStateChanged += (state, punch) =>
         {
             if (state == FightingState.Punching && punch == AttackType.PowerPunch) _will.Release();
@@ -69,9 +70,10 @@ public sealed class BoxingMinigameManager : Component
     protected override void OnFirstFrame() => Run(Match());
     protected override void OnFrame() => _will.Listen();
 
-    private FightingCharacter Enter(FightingStyle style, IFightingWill will)
+    /// <summary>Each in his own corner: from the same spot they would push each other through the ring.</summary>
+    private FightingCharacter Enter(FightingStyle style, IFightingWill will, float corner)
     {
-        var boxer = new SceneObject(style.characterName[0]).At(Ring);
+        var boxer = new SceneObject(style.characterName[0]).At(Ring + Vector3.UnitX * corner);
         return boxer.Add(new FightingCharacter { Style = style, Will = will });
     }
 
@@ -79,7 +81,7 @@ public sealed class BoxingMinigameManager : Component
     {
         var style = Boxers.Opponents.GetRandomItem();
         var will = new OpponentWill(style);
-        Opponent = Enter(style, will);
+        Opponent = Enter(style, will, -Corner);
         Opponent.OnDamageTaken += (_, blocked) => will.Remember(blocked);
         (Player.Opponent, Opponent.Opponent) = (Opponent, Player);
         yield return Wait.Frame;
@@ -87,17 +89,20 @@ public sealed class BoxingMinigameManager : Component
         Opponent.ResetSelf(Ring - Vector3.UnitX * Corner, -MathF.PI / 2);
         if (IsGolden) Events.StartGoldenBoxingMission();
         else Events.StartBoxingMission();
-        OnMatchStart.Invoke();
+        GameHud.Hidden.Take(this);
 
         _camera.Object.Active = false;
         // The night first, then whom it is about.
         _shot.Show(() => Ring + Vector3.UnitY, 0.5f, 0.2f, 5.8f, 2.7f);
         for (var time = 0f; time < ArrivalTime && !(time > 0.4f && Impatience.Shown()); time += Clock.FrameTime) yield return Wait.Frame;
         _shot.Show(() => Opponent.Transform.DrawnPosition + Vector3.UnitY * 1.3f, MathF.PI / 2 + 0.35f, -0.2f, 2.6f, 0.2f);
+        BoxingHud.Instance?.Introduce(style);
         for (var time = 0f; time < IntroTime && !(time > 0.4f && Impatience.Shown()); time += Clock.FrameTime) yield return Wait.Frame;
         // A cut: on a glide the eye would pass through the player's head.
         _camera.Object.Active = true;
         _shot.End();
+        GameHud.Hidden.Release(this);
+        OnMatchStart.Invoke();
         yield return Wait.Seconds(0.5f);
         for (var left = 3; left > 0; left--)
         {

@@ -2,7 +2,7 @@ using Engine.UI;
 
 namespace Game.Boxing;
 
-/// <summary>One boxer's name, his strength and his breath. It shakes when he loses some.</summary>
+/// <summary>One boxer's name, his strength and his breath. It shakes when he loses some, or has no breath left to punch.</summary>
 public sealed class FightingCharacterBar : Widget
 {
     private const float ShakeTime = 0.18f, ShakeStrength = 9;
@@ -27,9 +27,15 @@ public sealed class FightingCharacterBar : Widget
     {
         (_character, _lastHealth) = (character, character.Health);
         _name.Text = character.Style.characterName;
-        _strength.Clear();
-        for (var i = 0; i <= (int)character.Style.difficulty; i++) _strength.Add(new Icon("star", 26));
+        ShowStrength(_strength, character.Style);
+        character.OnOutOfBreath += () => Shake(_energy);
         this.FadeIn();
+    }
+
+    public static void ShowStrength(Row stars, FightingStyle boxer)
+    {
+        stars.Clear();
+        for (var i = 0; i <= (int)boxer.difficulty; i++) stars.Add(new Icon("star", 26));
     }
 
     protected override void OnFrame(float seconds)
@@ -37,7 +43,10 @@ public sealed class FightingCharacterBar : Widget
         if (_character.Alive() is not { } boxer) return;
         _energy.Value = boxer.Energy / boxer.Style.energy;
         _health.Value = boxer.Health / boxer.Style.health;
-        if (boxer.Health < _lastHealth) Tween.Progress(ShakeTime, share => Shift = new Vector2(MathF.Sin(share * 40), MathF.Cos(share * 31)) * (ShakeStrength * (1 - share))).InRealTime().For(this);
+        if (boxer.Health < _lastHealth) Shake(this);
         _lastHealth = boxer.Health;
     }
+
+    private static void Shake(Widget bar) =>
+        Tween.Progress(ShakeTime, share => bar.Shift = new Vector2(MathF.Sin(share * 40), MathF.Cos(share * 31)) * (ShakeStrength * (1 - share))).InRealTime().For(bar);
 }

@@ -3,6 +3,8 @@ using Game.Avatar;
 using Game.City;
 using Game.Missions;
 using Game.Services;
+using Game.Testing;
+using Game.World;
 
 namespace Game.Shooter;
 
@@ -23,6 +25,8 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
     public int CurrentMissionAliensCount { get; private set; }
     public AlienMissionItem? lastInteractedAlienMissionItem { get => field.Alive(); set; }
     public AlienMissionOrientation? lastMissionOrientation { get; private set; }
+    /// <summary>Where the last pizza was. It rests while there is another place.</summary>
+    public AlienMissionOrientation? LastPlace { get; private set; }
     public List<AlienMissionItem> SpawnedLocations { get; } = [];
 
     /// <summary>From the first bite until he is himself again.</summary>
@@ -34,6 +38,8 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
         MissionState_Alien_SpawningAliens.OnAliensSpawend += RegisterAliensCount;
         MissionState_Alien_HuntingAliens.OnAllAliensDefeated += EndMission;
         MissionState_Alien_SpawningLocations.OnLocationsSpawnSequenceComplete += HandleLastMissionOrientation;
+        Cheats.Places["free-pizza"] = () => SpawnedLocations.Find(static item => !item.IsDestroyed) is { } item
+            ? new(PlaceKind.AlienGiver, "free-pizza", default, item.Transform.Position, item.Transform.Yaw, 0) : null;
         Facts.Tell("aliensLeft", () => StateMachine.CurrentState == Factory.HuntingAliens ? CurrentMissionAliensCount - Factory.HuntingAliens.DefeatedAliensCount : 0);
     }
 
@@ -53,9 +59,9 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
         item.ClearAliens();
         SpawnedLocations.Remove(item);
         foreach (var other in SpawnedLocations) other.Hidden.Release(this);
-        lastMissionOrientation = item.LocationOrientation;
+        LastPlace = lastMissionOrientation = item.LocationOrientation;
         item.Object.Destroy();
-        // The used place is still taken while the others are filled, so that the next invitation is elsewhere.
+        // The used place is still taken while the others are filled: nobody stands there again at once.
         StateMachine.SetState(Factory.SpawningLocations);
         if (state == MissionEndState.Success)
         {
@@ -81,7 +87,7 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
 
     private void RegisterAliensCount(int aliensCount) => CurrentMissionAliensCount = aliensCount;
 
-    /// <summary>The world begins to turn, goes white, and leaves him lying where he is.</summary>
+    /// <summary>The world begins to turn, goes white, and he wakes up where he ate.</summary>
     private void EndMission()
     {
         if (TPSAlienPlayerController.Instance is not { } hunter) return;

@@ -31,7 +31,7 @@ public sealed class MissionState_Alien_SpawningLocations(AlienMission context) :
     {
         for (var missing = _Context.Settings.ConcurrentMissionsCount - _Context.Locations.GetReservedOrientationsCount(area); missing > 0; missing--)
         {
-            if (_Context.Locations.GetSpawnPositionByArea(area) is not AlienMissionOrientation spot) return;
+            if (_Context.Locations.GetSpawnPositionByArea(area, spot => spot != _Context.LastPlace) is not AlienMissionOrientation spot) return;
             if (IsWatched(spot.Position))
             {
                 spot.IsReserved = false;

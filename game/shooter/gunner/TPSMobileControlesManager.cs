@@ -2,7 +2,7 @@ using Engine.UI;
 
 namespace Game.Shooter;
 
-/// <summary>Stick and buttons for a finger or a free mouse. The trigger also turns the view, so that one thumb aims and shoots.</summary>
+/// <summary>Stick and buttons for a finger or a free mouse. The trigger also turns the view, so that one thumb aims and shoots. Who lies there needs none of them.</summary>
 public sealed class TPSMobileControlesManager : Component
 {
     private readonly ScreenControls _panel = [];
@@ -23,5 +23,6 @@ public sealed class TPSMobileControlesManager : Component
     }
 
     protected override void OnDeactivated() => _panel.Remove();
-    protected override void OnFrame() => _panel.Visible = GameWindow.Canvas.TopScreen is null;
+    protected override void OnFrame() => 
+        _panel.Visible = GameWindow.Canvas.TopScreen is null && Get<TPSCharacter>() is not { CurrentState.IsSeenFromAbove: true };
 }

@@ -50,6 +50,7 @@ public sealed class TPSState_Moving(TPSCharacter ctx) : TPSStateBase(ctx)
         var direction = input.Length() < 1e-5f ? Vector3.Zero : Vector3.Transform(Vector3.Normalize(new Vector3(input.X, 0, -input.Z)), Rotations.Yaw(Ctx.ViewYaw));
         if (Ctx.Motor.IsOnStableGround)
         {
+            direction = OutOfDeepWater(direction);
             velocity = direction == Vector3.Zero
                 ? Vector3.Zero
                 : Ctx.Motor.TangentTo(Ctx.Motor.GroundNormal, direction) * (S.TPSMaxStableMoveSpeed * GameModifiers.playerSpeedModifier);
@@ -67,6 +68,15 @@ public sealed class TPSState_Moving(TPSCharacter ctx) : TPSStateBase(ctx)
             added -= wall * Vector3.Dot(wall, added);
         }
         velocity += added + S.Gravity * deltaTime;
+    }
+
+    /// <summary>Nobody shoots with his gun under water: to his hips he wades in, and no further down.</summary>
+    private Vector3 OutOfDeepWater(Vector3 direction)
+    {
+        const float hips = -0.75f;
+        if (Ctx.Transform.Position.Y > hips || Ctx.Motor.GroundNormal is not { Y: < 0.9999f } slope) return direction;
+        var down = Vector3.Normalize(slope with { Y = 0 });
+        return direction - down * MathF.Max(0, Vector3.Dot(direction, down));
     }
 
     public override void CheckSwitchState()

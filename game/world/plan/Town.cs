@@ -36,6 +36,7 @@ public static class Town
             new(7, 150, Wild: false, new Vector2(255, 125)),                                            // fort hill
             new(3, 130, Wild: false, new Vector2(-245, 110)),
             new(5, 110, Wild: false, new(20, 95), new(110, 90)),
+            new(2, 32, Wild: false, new Vector2(118, -369)),                                            // else the sea would show in the hollow
             new(6, 200, Wild: false, new(180, -190), new(400, -230)),                             // the desert lies higher
             new(6, 130, Wild: false, new(480, -190), new(500, -240)),
             new(5.5f, 60, Wild: false, new(-404, -52), new(-404, 8)),                               // the bridge's back
@@ -117,7 +118,7 @@ public static class Town
             new("fort yard", Dirt, new(231.5f, 131), new(272.5f, 131), new(272.5f, 173.5f), new(231.5f, 173.5f)),
             .. TownYards.Grounds,
             // Something came down here, and went up again.
-            .. BurntRings(-502, 178), .. BurntRings(-455, -340), .. BurntRings(192, -98),
+            .. BurntRings(-502, 178), .. BurntRings(-455, -340), .. BurntRings(192, -98), .. BurntRings(474, 244), .. BurntRings(-142, -348), .. BurntRings(108, -332),
         ],
 
         Lawns =

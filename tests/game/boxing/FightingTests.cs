@@ -58,6 +58,23 @@ public sealed class FightingTests : GameTest
         Assert.InRange(_attacker.Energy, 0, 1);
     }
 
+    [Fact]
+    public void Whoever_wants_to_punch_without_breath_is_told()
+    {
+        var told = 0;
+        _attacker.OnOutOfBreath += () => told++;
+        _red.Punches = true;
+        Frames(1, 1 / 60f);
+        Assert.Equal((0, FightingState.Punching), (told, _attacker.State));
+        _red.IsCharging = true;
+        Frames(140, 1 / 60f);
+        _red.IsCharging = false;
+        _attacker.SetState(FightingState.Stance);
+        _red.Punches = true;
+        Frames(1, 1 / 60f);
+        Assert.Equal((1, FightingState.Stance), (told, _attacker.State));
+    }
+
     [Theory]
     [InlineData(0.1f, true)]
     [InlineData(0.4f, false)]
