@@ -22,6 +22,8 @@ public sealed class Canvas : Widget, IDisposable
     public Canvas(InputHub input)
     {
         Input = input;
+        TabLeft = input.Action("menu tab left", Control.PadLeftShoulder);
+        TabRight = input.Action("menu tab right", Control.PadRightShoulder);
         _pointers = new(this);
         _focus = new(this);
         Add(Hud);
@@ -33,6 +35,10 @@ public sealed class Canvas : Widget, IDisposable
     public override Canvas Host => this;
 
     public InputHub Input { get; }
+
+    /// <summary>Choose the tab on either side, whatever has the focus.</summary>
+    internal InputAction TabLeft { get; }
+    internal InputAction TabRight { get; }
 
     /// <summary>What is there while playing.</summary>
     public Widget Hud { get; } = new Widget { Name = "hud" }.Filling();

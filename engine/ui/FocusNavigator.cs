@@ -96,6 +96,11 @@ internal sealed class FocusNavigator
             (Current as IFocusable)?.OnSubmit();
             return;
         }
+        if (_canvas.TabLeft.Pressed || _canvas.TabRight.Pressed)
+        {
+            if (Find<Tabs>(screen) is { } tabs) tabs.Step(_canvas.TabRight.Pressed == _canvas.RightToLeft ? -1 : 1);
+            return;
+        }
         foreach (var (action, way) in _ways)
         {
             // Only what was pressed here counts: the hero may still be running when a panel opens.
@@ -138,8 +143,8 @@ internal sealed class FocusNavigator
             var ahead = Vector2.Dot(candidate.CentreOnCanvas - from, way);
             if (ahead < 4 || Vector2.Dot(gap, way) < 0) continue;
             var aside = MathF.Abs(way.X != 0 ? gap.Y : gap.X);
-            // One that stands a little lower in the same row lies beside, not below.
-            if (aside > 0 && ahead < MathF.Min(Current.Size.X, Current.Size.Y) / 4) continue;
+            // One that stands a little lower in the same row lies beside, not below; one above him at the edge lies above, not beside.
+            if (aside > 0 && Vector2.Dot(gap, way) == 0) continue;
             var offCentre = MathF.Abs(way.X != 0 ? candidate.CentreOnCanvas.Y - from.Y : candidate.CentreOnCanvas.X - from.X);
             var cost = MathF.Abs(Vector2.Dot(gap, way)) + aside * 3 + offCentre * 0.1f;
             if (cost >= bestCost) continue;
@@ -148,7 +153,7 @@ internal sealed class FocusNavigator
         if (best is null)
         {
             // Where there is nothing more to press there may still be something to read.
-            if (way.Y != 0) FindScrollable(screen)?.Wheel(-way.Y, default);
+            if (way.Y != 0) Find<ScrollView>(screen, static list => list is { Horizontal: false, CanScroll: true })?.Wheel(-way.Y, default);
             return;
         }
         Set(WhereHeLeft(best));
@@ -166,12 +171,12 @@ internal sealed class FocusNavigator
         return entered;
     }
 
-    private static ScrollView? FindScrollable(Widget widget)
+    private static T? Find<T>(Widget widget, Func<T, bool>? suits = null) where T : Widget
     {
         if (!widget.Visible) return null;
-        if (widget is ScrollView { Horizontal: false, CanScroll: true } found) return found;
+        if (widget is T found && suits?.Invoke(found) != false) return found;
         foreach (var child in widget)
-            if (FindScrollable(child) is { } inside) return inside;
+            if (Find(child, suits) is { } inside) return inside;
         return null;
     }
 
@@ -198,6 +203,7 @@ internal sealed class FocusNavigator
     public void Draw(Painter painter)
     {
         if (Current is not { VisibleInTree: true } widget || _canvas.Input.LastDevice is Device.Mouse or Device.Touch) return;
+        if (_canvas.Overlay.Hit(widget.CentreOnCanvas) is not null) return; // a curtain lies over it
         var breath = 6 + 2 * MathF.Sin(_time * 5);
         var rect = new Rect(widget.ToCanvas(default), widget.ToCanvas(widget.Size) - widget.ToCanvas(default)).Grow(breath);
         painter.Boxes.Draw(painter, rect.Grow(2), RingBorder, Color.White);

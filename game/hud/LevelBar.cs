@@ -9,7 +9,8 @@ namespace Game.Hud;
 public sealed class LevelBar : Widget
 {
     private readonly ProgressBar _bar;
-    private readonly Label _promise = new("", TextStyle.Hud with { Size = 16, OutlineWidth = 2 }) { Visible = false };
+    private readonly Label _next = new("", TextStyle.Hud with { Size = 16, OutlineWidth = 2 });
+    private readonly Row _promise;
     private int _promisedAt;
 
     public LevelBar()
@@ -17,6 +18,7 @@ public sealed class LevelBar : Widget
         _bar = new ProgressBar(Exp.Percentage, Theme.Xp, "xp").Sized(232, 36);
         _bar.Text = HudTexts.Level.With(static () => Exp.level);
         Padding = new(18, 0, 0, 0);
+        _promise = new Row(4) { Visible = false }.With(new Icon("lock", 18), _next);
         Add(new Column(1) { Across = Across.Start }.With(_bar, _promise));
         PlayerExp.OnChanged += Follow;
     }
@@ -30,7 +32,7 @@ public sealed class LevelBar : Widget
         _promisedAt = Exp.level;
         var promise = LevelPromise.After(Exp.level);
         _promise.Visible = promise is not null;
-        _promise.Text = promise ?? "";
+        _next.Text = promise ?? "";
     }
 
     private void Follow()

@@ -90,9 +90,9 @@ public sealed class OptionsMenuController : Screen
         foreach (var (text, actions) in list)
         {
             var keys = new Row(5);
-            foreach (var action in actions) keys.Add(new KeyHint(action, 32) { Otherwise = otherwise });
+            foreach (var action in actions) keys.Add(new KeyHint(action, 28) { Otherwise = otherwise });
             // Keys lie on the desk as they lie, whatever the language.
-            lines.Add(new Row(6) { new Label(text, TextStyle.Body with { Size = 18, Weight = 700 }).Growing(), keys.NeverMirrored() });
+            lines.Add(new Row(6) { new Label(text, TextStyle.Body with { Size = 17, Weight = 700 }).Growing(), keys.NeverMirrored() });
         }
         return lines;
     }

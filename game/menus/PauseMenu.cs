@@ -11,7 +11,7 @@ public sealed class PauseMenu : Screen
     private static readonly TextStyle TileText = TextStyle.Small with { Size = 16, Colour = Theme.Ink };
 
     private readonly List<Func<bool>> _isFor = [];
-    private readonly Grid _tiles = new(TilesInRow, 6);
+    private readonly Grid _tiles = new(TilesInRow, 6) { CentresLast = true };
 
     public PauseMenu(UiText leave, Action askToLeave)
     {

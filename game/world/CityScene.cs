@@ -1,6 +1,7 @@
 using Engine.Navigation;
 using Engine.Platform;
 using Engine.Rendering;
+using Game.Avatar;
 
 namespace Game.World;
 
@@ -22,6 +23,8 @@ public static class CityScene
 
     /// <summary>Where everything is. Waits if the plan is still being drawn.</summary>
     public static CityPlan Plan => Planning.Value.Result.Plan;
+
+    private const float OnPostcards = 1.15f;
 
     public static SceneRecipe Recipe { get; } = new("City", BuildIndex, Build);
 
@@ -45,7 +48,8 @@ public static class CityScene
             var scenery = new CityScenery(Planning.Value.Result.Builder, made.Result)
             {
                 Viewer = static () => Cameras.View.Position,
-                DetailDistance = static () => GameWindow.Renderer?.Settings.DetailDistance ?? 1,
+                // On the title's postcards there are houses, however little is drawn while playing.
+                DetailDistance = static () => PostcardCamera.Current is null ? GameWindow.Renderer?.Settings.DetailDistance ?? 1 : OnPostcards,
             };
             scenery.Prepare(arrival);
             return scenery;

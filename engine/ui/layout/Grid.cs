@@ -5,6 +5,9 @@ public sealed class Grid(int columns, float gap = 14) : Widget
 {
     public int Columns { get; set; } = columns;
 
+    /// <summary>A last line that is not full stands in the middle.</summary>
+    public bool CentresLast { get; init; }
+
     protected override Vector2 MeasureContent(Vector2 room)
     {
         var cell = Cell(room);
@@ -18,12 +21,16 @@ public sealed class Grid(int columns, float gap = 14) : Widget
         var cell = Cell(content.Size);
         cell.X = (content.Width - gap * (Columns - 1)) / Columns;
         var index = 0;
+        var count = Children.Count(static child => child.Visible);
+        var inLast = count % Columns;
         foreach (var child in this)
         {
             if (!child.Visible) continue;
             var (line, column) = (index / Columns, index % Columns);
-            if (Mirrored) column = Columns - 1 - column;
-            child.Place(new(content.Position + new Vector2(column, line) * (cell + new Vector2(gap)), cell), Mirrored);
+            var columnsHere = CentresLast && index >= count - inLast ? inLast : Columns;
+            if (Mirrored) column = columnsHere - 1 - column;
+            var place = new Vector2(column + (Columns - columnsHere) / 2f, line) * (cell + new Vector2(gap));
+            child.Place(new(content.Position + place, cell), Mirrored);
             index++;
         }
     }

@@ -13,7 +13,7 @@ public sealed class Button : PressableWidget
         Padding = new(26, 6, 26, 13);
         Height = 68;
         var row = new Row(10) { Gather = 0.5f };
-        if (icon is not null) row.Add(_icon = new Icon(icon, 40));
+        if (icon is not null) row.Add(_icon = new Icon(icon, 40) { Directional = icon.StartsWith("arrow_", StringComparison.Ordinal) });
         row.Add(_label = new Label(text, TextStyle.Button) { Align = TextAlign.Centre });
         Add(row.Filling());
     }

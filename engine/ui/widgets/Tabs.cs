@@ -1,15 +1,20 @@
+using Engine.Input;
+
 namespace Engine.UI;
 
 /// <summary>A row of tabs, one of them chosen.</summary>
 public sealed class Tabs : Widget
 {
     private readonly Row _row = new(6) { Across = Across.End };
+    private readonly Row _left = new(0) { Visible = false }, _right = new(0) { Visible = false };
     private int _chosen;
 
     public Tabs(params ReadOnlySpan<(UiText Text, string? Icon)> tabs)
     {
         Height = 64;
-        Add(_row.Filling());
+        _row.Mirrors = true;
+        // The shoulders of a gamepad stay where they are, whatever the language.
+        Add(new Row(8) { _left, _row.Growing(), _right }.Filling().NeverMirrored());
         foreach (var (text, icon) in tabs)
         {
             var index = _row.Children.Count;
@@ -28,6 +33,21 @@ public sealed class Tabs : Widget
             _chosen = value;
             Mark();
         }
+    }
+
+    /// <summary>To the next tab on either side, if there is one.</summary>
+    internal void Step(int by) => Choose(Math.Clamp(_chosen + by, 0, _row.Children.Count - 1));
+
+    protected override void OnFrame(float seconds)
+    {
+        if (Host is not { } canvas || _left.Visible == (canvas.Input.LastDevice == Device.Gamepad)) return;
+        if (_left.Children.Count == 0)
+        {
+            _left.Add(new KeyHint(canvas.TabLeft, 34));
+            _right.Add(new KeyHint(canvas.TabRight, 34));
+        }
+        _left.Visible = _right.Visible = !_left.Visible;
+        Relayout();
     }
 
     private void Choose(int index)

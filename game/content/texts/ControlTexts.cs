@@ -11,13 +11,14 @@ public static class ControlTexts
         InteractText = new("Get in, say yes, catch", "الركوب، القبول، الإمساك"),
         ThrottleText = new("Accelerate", "زيادة السرعة"), SteerText = new("Steer", "التوجيه"), BrakeText = new("Brake, reverse", "الفرملة والرجوع"),
         HandbrakeText = new("Handbrake", "فرملة اليد"), BoostText = new("Boost", "النيترو"), HornText = new("Horn", "البوق"),
-        LightsText = new("Lights", "الأضواء"), IndicatorsText = new("Indicators", "الإشارات"), HazardText = new("Hazard lights", "أضواء التحذير"),
+        LightsText = new("Lights", "الأضواء"), IndicatorsText = new("Indicators", "الإشارات"),
         GearsText = new("Change gear", "تبديل السرعات"), IgnitionText = new("Engine on/off", "تشغيل المحرك وإيقافه"),
         RadioText = new("Radio", "الراديو"), CameraText = new("Car camera", "كاميرا السيارة"), ResetText = new("Flip car upright", "قلب السيارة على عجلاتها"),
         PauseText = new("Pause", "استراحة"),
         PointerText = new("Show the pointer (hold)", "إظهار المؤشر (بالضغط المستمر)"), NewsText = new("What's new", "ما الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
         GiftsText = new("Daily gifts", "الهدايا اليومية"), FeatsText = new("Feats", "الإنجازات"),
         PlacesText = new("Places and my cars", "الأماكن وسياراتي"), MapText = new("Map", "الخريطة"), ClaimText = new("Show goal, collect reward", "إظهار الهدف، استلام المكافأة"),
+        DoubleText = new("Double the reward", "مضاعفة المكافأة"),
         PaintGunText = new("Paint gun: shoot, refill", "مسدس الطلاء: إطلاق وتعبئة");
 
     public static readonly StringLocalized OnFootTitle = new("On foot", "على الأقدام"), AtTheWheelTitle = new("At the wheel", "خلف المقود"), InTownTitle = new("In town", "في البلدة");
@@ -31,6 +32,7 @@ public static class ControlTexts
         (InteractText, [Interact]),
         (SlingshotText, [Slingshot]),
         (PaintGunText, [Fire, Reload]),
+        (EnergyTexts.NewStrength, [Refresh]),
         (PauseText, [Pause]),
         (PointerText, [FreePointer]),
     ];
@@ -43,7 +45,10 @@ public static class ControlTexts
         (PlacesText, [Places]),
         (NewsText, [News]),
         (ClaimText, [Claim]),
+        (DoubleText, [ClaimDouble]),
         (TipTexts.Answer, [Reply]),
+        (RaceTexts.LineUp, [StartRace]),
+        (TankTexts.Gun, [TankGun]),
         (StoreTexts.Store, [PlayerActions.Store]),
         (SeasonTexts.Title, [PlayerActions.Season]),
         (GiftsText, [Gifts]),
@@ -59,14 +64,11 @@ public static class ControlTexts
         (BoostText, [Boost]),
         (HornText, [Horn]),
         (LightsText, [HeadLights]),
-        (IndicatorsText, [IndicateLeft, IndicateRight]),
-        (HazardText, [HazardLights]),
+        (IndicatorsText, [IndicateLeft, IndicateRight, HazardLights]),
         (GearsText, [GearDown, GearUp]),
         (IgnitionText, [Ignition]),
-        (RaceTexts.LineUp, [StartRace]),
         (RadioText, [Radio]),
         (CameraText, [CarCamera]),
         (ResetText, [ResetCar]),
-        (TankTexts.Gun, [TankGun]),
     ];
 }

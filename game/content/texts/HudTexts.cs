@@ -6,7 +6,7 @@ public static class HudTexts
     public static readonly StringLocalized
         KilometresAnHour = new("km/h", "كم/س"),
         Level = new("Level {0}", "المستوى {0}"),
-        Promise = new("Level {0}: {1}", "المستوى {0}: {1}"),
+        Promise = new("{1} at level {0}", "{1} عند المستوى {0}"),
         LevelUp = new("Level up!", "مستوى جديد!"),
         NewCar = new("A new car for you", "سيارة جديدة لك"),
         WaitsForYou = new("The {0} is yours. It's parked in town.", "«{0}» صارت لك، وهي مركونة في البلدة."),

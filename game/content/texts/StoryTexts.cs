@@ -5,6 +5,8 @@ public static class StoryTexts
 {
     public static readonly StringLocalized
         Title = new("To do", "الأهداف"),
+        Fold = new("Hide goals", "إخفاء الأهداف"),
+        Unfold = new("Show goals", "إظهار الأهداف"),
         Claim = new("Collect {0:N0}", "استلم {0:N0}"),
         Double = new("Double", "ضاعف"),
         Count = new("{0} ({1}/{2})", "{0} ({1}/{2})"),

@@ -1,4 +1,6 @@
+using Engine.UI;
 using Game.City;
+using Game.Content;
 using Game.World;
 
 namespace Game.Missions;
@@ -6,12 +8,16 @@ namespace Game.Missions;
 /// <summary>Which parts of the map jobs may use: a closed one can neither be reached nor left.</summary>
 public static class OpenAreas
 {
-    public static bool IsOpen(Area area) => area switch
-    {
-        Area.Desert => IsOpen(0),
-        Area.Industrial => IsOpen(1),
-        _ => true,
-    };
+    public static bool IsOpen(Area area) => area == Area.Village || LockOf(area) is { IsLocked: false };
 
-    private static bool IsOpen(int index) => LevelLockController.Instance?.LockedLevels[index].IsLocked == false;
+    /// <summary>What keeps him out of there, in words; none where he may go.</summary>
+    public static UiText? Barred(Area area) => LockOf(area) is not { IsLocked: true } closed ? default(UiText?)
+        : closed.RequiredLevel > 0 ? TreasureTexts.LevelRequired.With(closed.RequiredLevel) : TreasureTexts.ComingSoon;
+
+    private static LockedLevel? LockOf(Area area) => area switch
+    {
+        Area.Desert => LevelLockController.Instance?.LockedLevels[0],
+        Area.Industrial => LevelLockController.Instance?.LockedLevels[1],
+        _ => null,
+    };
 }

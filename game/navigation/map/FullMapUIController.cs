@@ -2,6 +2,7 @@ using Engine.Input;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
+using Game.Missions;
 using Game.Vehicles;
 using Game.World;
 
@@ -27,7 +28,7 @@ public sealed class FullMapUIController : Screen
     private readonly Icon _cross = new("target", 40) { Visible = false };
     private readonly Column _legend = new(5) { Across = Across.Start };
     private readonly Label _where = new("", TextStyle.Heading with { Size = 24 });
-    private readonly Button _go, _stop;
+    private readonly Row _go, _stop;
     private readonly List<ZoomView.Mark> _marks = [];
     private ZoomView? _sheet;
     private ZoomView Map => _sheet ??= Build();
@@ -38,8 +39,8 @@ public sealed class FullMapUIController : Screen
     {
         (Name, PausesGame) = ("map", true);
         Dim = 1;
-        _go = new Button(MapTexts.GoThere, UI_StartNavigation, "flag", Theme.Accent) { ReachedByKeys = false };
-        _stop = new Button(MapTexts.Stop, UI_EndNavigation, "close", Theme.Danger) { ReachedByKeys = false };
+        _go = new Row(8) { new KeyHint(PlayerActions.MapChoose, 38), new Button(MapTexts.GoThere, UI_StartNavigation, "flag", Theme.Accent) { ReachedByKeys = false } };
+        _stop = new Row(8) { new KeyHint(PlayerActions.MapStop, 38), new Button(MapTexts.Stop, UI_EndNavigation, "close", Theme.Danger) { ReachedByKeys = false } };
         Opened += Refresh;
     }
 
@@ -70,9 +71,14 @@ public sealed class FullMapUIController : Screen
         }
         if (PlayerActions.MapZoom.Value is not 0 and var zoom) Map.LookAt(Map.Centre, Map.Zoom * MathF.Pow(ZoomPerSecond, zoom * seconds), atOnce: true);
         if (GameWindow.Input.LastDevice is Device.Mouse or Device.Touch) _cross.Visible = false;
+        if (_stop.Visible && PlayerActions.MapStop.Pressed)
+        {
+            PlayerActions.MapStop.Use();
+            UI_EndNavigation();
+        }
         if (!PlayerActions.MapChoose.Pressed) return;
         PlayerActions.MapChoose.Use();
-        if (_cross.Visible || _chosen is null) Choose(Map.Centre);
+        if (_cross.Visible || !_go.Visible) Choose(Map.Centre);
         else UI_StartNavigation();
     }
 
@@ -89,7 +95,7 @@ public sealed class FullMapUIController : Screen
         Add(new Panel(BoxStyle.Panel with { Radius = 22 }) { _legend }.At(Anchor.Start, 22, 0));
         Add(new Panel(BoxStyle.Panel with { Radius = 26 })
         {
-            new Row(18) { _where, new Row(8) { new KeyHint(PlayerActions.MapChoose, 38), _go }.Named("go"), _stop },
+            new Row(18) { _where, _go, _stop },
         }.At(Anchor.Top, 0, 18));
         Add(new Row(8) { new KeyHint(PlayerActions.Map, 38), new IconButton("close", () => Close()) { Colour = Theme.Danger, ReachedByKeys = false }.Sized(58, 63) }.At(Anchor.TopEnd, -22, 18));
         return map;
@@ -103,7 +109,11 @@ public sealed class FullMapUIController : Screen
         foreach (var mark in _marks) mark.Destroy();
         _marks.Clear();
         _legend.Clear();
-        foreach (var (name, at) in Areas) Mark(new Label(name, TextStyle.Title with { Size = 30 }) { Alpha = 0.85f }, at);
+        foreach (var (name, at) in Areas)
+        {
+            var label = new Label(name, TextStyle.Title with { Size = 30 }) { Alpha = 0.85f };
+            Mark(BarredAt(at) is null ? label : new Row(6) { new Icon("lock", 34), label }, at);
+        }
         foreach (var item in MiniMapItem.All.Where(static item => item.Icon != PinIcon).OrderBy(static item => item.Order))
             Mark(new Icon(item.Icon, item.Size * 1.25f), Flat(item.Transform.Position));
         ShowLegend();
@@ -140,12 +150,19 @@ public sealed class FullMapUIController : Screen
 
     private void ShowRoute()
     {
-        var guided = MiniMapNavArrow.Instance is { isActive: true } arrow ? arrow.MinimapRoutes : null;
+        // The course of a race lies over whatever he was led to before.
+        var guided = MiniMapRoute.Shown.FirstOrDefault(static route => route.Course is not null)
+            ?? (MiniMapNavArrow.Instance is { isActive: true } arrow ? arrow.MinimapRoutes : null);
         if (guided is not null) Draw([guided.Positions[0], .. guided.Ahead]);
         else Draw([]);
         SetPin(guided?.Positions[^1]);
-        Say(FullMapController.IsInMission ? MapTexts.OnAJob : guided is not null ? MapTexts.OnTheWay : MapTexts.Choose, guided?.Remaining);
-        _go.Parent!.Visible = false;
+        Say(guided switch
+        {
+            { Course: not null } => MapTexts.OnARace,
+            null => FullMapController.IsInMission ? MapTexts.OnAHunt : MapTexts.Choose,
+            _ => FullMapController.IsInMission ? MapTexts.OnAJob : MapTexts.OnTheWay,
+        }, guided is { } way ? MapTexts.Distance(way.Remaining) : default(UiText?));
+        _go.Visible = false;
         _stop.Visible = guided is not null && !FullMapController.IsInMission;
     }
 
@@ -162,21 +179,22 @@ public sealed class FullMapUIController : Screen
         var start = hero.Transform.Position;
         var way = CityScene.Plan.Routes.Find(start, place);
         Vector3[] steps = [start, .. way.Points, place];
-        Draw(steps);
+        var barred = BarredAt(Flat(place));
+        Draw(barred is null ? steps : []);
         SetPin(place);
         _pin.Scale = 0;
         _pin.ScaleTo(1, 0.2f);
-        Say(meant?.Title ?? MapTexts.HerePin, steps.Zip(steps.Skip(1), Vector3.Distance).Sum());
-        _go.Parent!.Visible = true;
+        Say(meant?.Title ?? MapTexts.HerePin, barred ?? MapTexts.Distance(steps.Zip(steps.Skip(1), Vector3.Distance).Sum()));
+        _go.Visible = barred is null;
         _stop.Visible = false;
         FullMapSharedEvents.RaiseOnLocationSet(place);
     }
 
-    private void Say(StringLocalized text, float? metres)
-    {
-        var distance = metres is { } length ? MapTexts.Distance(length) : default(UiText?);
-        _where.Text = new(() => distance is { } far ? $"{text.GetText()}  <ui_accent>{far.Now}</>" : text.GetText());
-    }
+    /// <summary>What keeps him out of the part of the town that lies there, if anything does.</summary>
+    private static UiText? BarredAt(Vector2 place) => OpenAreas.Barred(CityScene.Plan.AreaAt(place.X, place.Y));
+
+    private void Say(StringLocalized text, UiText? more) =>
+        _where.Text = new(() => more is { } fact ? $"{text.GetText()}  <ui_accent>{fact.Now}</>" : text.GetText());
 
     private void SetPin(Vector3? place)
     {

@@ -1,8 +1,10 @@
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
+using Game.Missions;
 using Game.Progression;
 using Game.Vehicles;
+using Game.World;
 
 namespace Game.Navigation;
 
@@ -58,8 +60,9 @@ public sealed class QuickActionsScreen : Screen
         {
             var facts = new Row(14);
             if (house is not null) facts.Add(GarageOf(house));
-            facts.Add(new Label(MapTexts.Distance(away), TextStyle.Body with { Colour = Theme.Accent, Weight = 900 }));
-            AddRow(item.Icon, house?.Title ?? item.Title!, facts, QuickActionTexts.Go, "arrow_right", () => Picked?.Invoke(item));
+            var barred = OpenAreas.Barred(CityScene.Plan.AreaAt(item.Transform.Position.X, item.Transform.Position.Z));
+            facts.Add(new Label(barred ?? MapTexts.Distance(away), TextStyle.Body with { Colour = Theme.Accent, Weight = 900 }));
+            AddRow(item.Icon, house?.Title ?? item.Title!, facts, QuickActionTexts.Go, "arrow_right", () => Picked?.Invoke(item)).Interactable = barred is null;
         }
     }
 

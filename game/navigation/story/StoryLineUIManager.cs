@@ -2,6 +2,7 @@ using Engine.UI;
 using Game.Ads;
 using Game.Content;
 using Game.Hud;
+using Game.Menus;
 using Game.Missions;
 
 namespace Game.Navigation;
@@ -16,7 +17,8 @@ public sealed class StoryLineUIManager : Component
     private readonly List<StoryLineUIEposide> _rows = [];
     private readonly Column _list = new(4) { Across = Across.Start };
     private readonly Row _offer = new(8) { Visible = false };
-    private readonly Button _claim, _double;
+    private readonly Button _claim;
+    private readonly Row _double;
     private readonly IconButton _fold;
     private readonly Panel _panel;
     private Tween? _fade;
@@ -25,7 +27,9 @@ public sealed class StoryLineUIManager : Component
     public StoryLineUIManager()
     {
         _claim = new Button("", () => Claim(doubled: false), "coin") { Height = ButtonHeight, TextStyle = Small, Beckons = true, Padding = new(14, 2, 16, 9), ReachedByKeys = false };
-        _double = new Button(StoryTexts.Double, () => Claim(doubled: true), "ad", Theme.Accent) { Height = ButtonHeight, TextStyle = Small, Padding = new(14, 2, 16, 9), ReachedByKeys = false };
+        _double = new Row(8).With(
+            new KeyHint(PlayerActions.ClaimDouble, 36),
+            new Button(StoryTexts.Double, () => Claim(doubled: true), "ad", Theme.Accent) { Height = ButtonHeight, TextStyle = Small, Padding = new(14, 2, 16, 9), ReachedByKeys = false });
         _offer.With(new KeyHint(PlayerActions.Claim, 36), _claim, _double);
         _fold = new IconButton("arrow_up", ToggleStoryline) { Colour = Theme.Ink, ReachedByKeys = false, Padding = new(7, 7, 7, 12) }.Sized(32, 37);
         _panel = new Panel(Plate)
@@ -67,7 +71,12 @@ public sealed class StoryLineUIManager : Component
     }
 
     protected override void OnCreated() => GameHud.Instance?[HudPlace.Task].Add(_panel);
-    protected override void OnFirstFrame() => Run(Build());
+    protected override void OnFirstFrame()
+    {
+        PausePanelHandler.Instance?.Menu.Add("list", new(() => (isCollapsed ? StoryTexts.Unfold : StoryTexts.Fold).GetText()), Theme.Ink, ToggleStoryline, () => _panel.Visible);
+        Run(Build());
+    }
+
     protected override void OnDestroyed() => _panel.Destroy();
 
     protected override void OnActivated()
@@ -84,7 +93,14 @@ public sealed class StoryLineUIManager : Component
         FoldForDriver();
         // Only a free pointer or a finger can press it; to everybody else it looks like a key.
         _fold.Visible = !GameWindow.Input.MouseCaptured;
-        if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any || !PlayerActions.Claim.Pressed) return;
+        if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any) return;
+        if (_offer.Visible && _double.Visible && PlayerActions.ClaimDouble.Pressed)
+        {
+            PlayerActions.ClaimDouble.Use();
+            Claim(doubled: true);
+            return;
+        }
+        if (!PlayerActions.Claim.Pressed) return;
         if (!_offer.Visible && (!_list.Visible || _rows.Find(static row => row.IsNext) is null)) return;
         PlayerActions.Claim.Use();
         if (_offer.Visible) _claim.Click();

@@ -1,5 +1,8 @@
 using Engine.UI;
+using Game.Content;
 using Game.Hud;
+using Game.Menus;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.Progression;
@@ -11,14 +14,24 @@ public sealed class EnergyBar : Component
 
     private readonly ProgressBar _bar = new ProgressBar(1, Theme.Gold, "energy").Sized(180, 28);
     private readonly IconButton _refill = new IconButton("plus", EnergyMenu.Open) { Colour = Theme.Accent, ReachedByKeys = false, Padding = new(8, 8, 8, 13) }.Sized(38, 43);
+    private readonly Row _offer;
     private readonly Widget _place;
     private int _shown = -1;
 
-    public EnergyBar() => _place = new Widget { Padding = new(18, 0, 0, 0), Visible = false }.With(new Row(8) { _bar, _refill });
+    public EnergyBar()
+    {
+        _offer = new Row(6) { _refill, new KeyHint(PlayerActions.Refresh, 30) };
+        _place = new Widget { Padding = new(18, 0, 0, 0), Visible = false }.With(new Row(8) { _bar, _offer });
+    }
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Energy bar").Add(new EnergyBar());
 
-    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Status].Add(_place);
+    protected override void OnFirstFrame()
+    {
+        GameHud.Instance?[HudPlace.Status].Add(_place);
+        PausePanelHandler.Instance?.Menu.Add("energy", EnergyTexts.NewStrength, Theme.Gold, EnergyMenu.Open, static () => EnergyMenu.IsNeeded);
+    }
+
     protected override void OnDestroyed() => _place.Destroy();
 
     protected override void OnFrame()
@@ -31,10 +44,16 @@ public sealed class EnergyBar : Component
         // A driver in haste hears of it only when it runs out.
         _place.Alpha = share < LowShare ? 1 : 1 - GameHud.Haste;
         var isSpent = EnergyMenu.IsNeeded;
-        if (_refill.Visible != isSpent) _refill.Visible = isSpent;
+        if (_offer.Visible != isSpent) _offer.Visible = isSpent;
+        if (isSpent && WantsMore()) EnergyMenu.Open();
         var percent = (int)MathF.Ceiling(share * 100);
         if (percent == _shown) return;
         _shown = percent;
         _bar.Text = $"{percent}%";
     }
+
+    /// <summary>Who wants to get into a car learns why he can't.</summary>
+    private static bool WantsMore() =>
+        GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && EnterExitPlayer.instance is { inVehicle: null } hero
+        && (PlayerActions.Refresh.Pressed || (hero.targetVehicle is not null && PlayerActions.Interact.Pressed));
 }

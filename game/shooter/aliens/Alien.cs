@@ -5,6 +5,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.City;
 using Game.Content;
+using Game.Navigation;
 using Game.Progression;
 
 namespace Game.Shooter;
@@ -29,6 +30,7 @@ public sealed class Alien : Component, IPaintTarget
 
     private ModelInstance _look = null!;
     private CapsuleCollider _collider = null!;
+    private MiniMapItem _sign = null!;
     private ThrowableChicken? _activeThrowableChicken;
     private Vector3 _push, _stained;
     private float _hit;
@@ -131,6 +133,7 @@ public sealed class Alien : Component, IPaintTarget
         Animator = Get<Animator>()!;
         _look = Get<ModelRenderer>()!.Look;
         _collider = Get<CapsuleCollider>()!;
+        _sign = Get<MiniMapItem>()!;
         Limp = Get<LimpFigure>()!;
         Animator.Happened += OnClipEvent;
     }
@@ -179,6 +182,7 @@ public sealed class Alien : Component, IPaintTarget
         thing.Add(new CapsuleCollider { Radius = Radius / Size, Height = Height / Size, Center = new(0, Height / Size / 2, 0), Surface = Surface.Flesh });
         thing.Add(new Rigidbody { IsKinematic = true, Mass = 40 });
         thing.Add(new LimpFigure { Mass = 20, LimbLayer = GameLayers.Ragdoll, Parts = Limbs });
+        thing.Add(new MiniMapItem { Icon = "alien", Colour = Engine.UI.Theme.Accent, StaysInSight = true });
         thing.Add(new Alien());
         return thing;
     }
@@ -186,7 +190,7 @@ public sealed class Alien : Component, IPaintTarget
     private void Setup(Vector3 position, float delay)
     {
         (Health, _stained, _push, _hit) = (health, Vector3.One, default, 0);
-        _look.Visible = _collider.Enabled = true;
+        _look.Visible = _collider.Enabled = _sign.Enabled = true;
         AIAgent.Speed = speed;
         Crowd.Current?.Add(AIAgent);
         AIAgent.Warp(position);
@@ -198,7 +202,7 @@ public sealed class Alien : Component, IPaintTarget
 
     private void Die(Vector3 direction)
     {
-        _collider.Enabled = false;
+        _collider.Enabled = _sign.Enabled = false;
         _activeThrowableChicken?.RunAway();
         _activeThrowableChicken = null;
         Say(Sounds.AlienHurt);

@@ -56,6 +56,38 @@ public sealed class FocusTests : UiTest
         Assert.Equal(["near"], _clicked);
     }
 
+    [Theory, InlineData(false, "cb"), InlineData(true, "ab")]
+    public void Shoulder_buttons_choose_the_tab_on_their_side(bool rightToLeft, string seen)
+    {
+        Canvas.RightToLeft = rightToLeft;
+        var tabs = new Tabs(("a", null), ("b", null), ("c", null)) { Index = 1 };
+        var chosen = "";
+        tabs.Chosen += index => chosen += "abc"[index];
+        var screen = new Screen { tabs.Sized(400) };
+        Canvas.Screens.Add(screen);
+        screen.Open();
+        Run(0.3f);
+        Tap(Control.PadRightShoulder);
+        Tap(Control.PadRightShoulder);
+        Tap(Control.PadLeftShoulder);
+        Assert.Equal(seen, chosen);
+    }
+
+    [Fact]
+    public void What_lies_above_at_the_edge_is_not_beside()
+    {
+        var wide = NewButton("wide").Sized(200);
+        var screen = new Screen { FirstFocus = wide };
+        screen.Add(new Column(10) { Across = Across.End }.With(NewButton("above").Sized(100), wide).At(Anchor.Centre));
+        Canvas.Screens.Add(screen);
+        screen.Open();
+        Run(0.3f);
+        Tap(Control.Right);
+        Assert.Equal("wide", Canvas.Focused?.Name);
+        Tap(Control.Up);
+        Assert.Equal("above", Canvas.Focused?.Name);
+    }
+
     [Fact]
     public void Back_in_a_list_he_goes_on_where_he_left_it()
     {
@@ -90,7 +122,7 @@ public sealed class FocusTests : UiTest
     {
         var tabs = new Tabs([("A", null), ("B", null), ("C", null)]) { Index = 1 };
         var screen = new Screen { new Column(60) { tabs, NewButton("below") }.Sized(900).At(Anchor.Centre) };
-        screen.FirstFocus = tabs.Children[0].Children[1];
+        screen.FirstFocus = tabs.Children[0].Children[1].Children[1];
         Canvas.Screens.Add(screen);
         screen.Open();
         Run(0.3f);
