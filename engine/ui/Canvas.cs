@@ -29,6 +29,7 @@ public sealed class Canvas : Widget, IDisposable
         Add(Hud);
         Add(Panels);
         Add(Screens);
+        Add(new FocusRing(_focus));
         Add(Overlay);
     }
 
@@ -108,7 +109,6 @@ public sealed class Canvas : Widget, IDisposable
         Lay();
         _painter.Begin(width, height, PixelsPerUnit);
         Draw(_painter);
-        _focus.Draw(_painter);
         _painter.End();
     }
 
@@ -134,4 +134,10 @@ public sealed class Canvas : Widget, IDisposable
     }
 
     public void Dispose() => _painter.Dispose();
+
+    /// <summary>Over all panels, and below whatever hides them.</summary>
+    private sealed class FocusRing(FocusNavigator focus) : Widget
+    {
+        protected override void Paint(Painter painter) => focus.Draw(painter);
+    }
 }

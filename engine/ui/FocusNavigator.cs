@@ -203,7 +203,6 @@ internal sealed class FocusNavigator
     public void Draw(Painter painter)
     {
         if (Current is not { VisibleInTree: true } widget || _canvas.Input.LastDevice is Device.Mouse or Device.Touch) return;
-        if (_canvas.Overlay.Hit(widget.CentreOnCanvas) is not null) return; // a curtain lies over it
         var breath = 6 + 2 * MathF.Sin(_time * 5);
         var rect = new Rect(widget.ToCanvas(default), widget.ToCanvas(widget.Size) - widget.ToCanvas(default)).Grow(breath);
         painter.Boxes.Draw(painter, rect.Grow(2), RingBorder, Color.White);

@@ -1,7 +1,6 @@
 using Engine.Navigation;
 using Engine.Platform;
 using Engine.Rendering;
-using Game.Avatar;
 
 namespace Game.World;
 
@@ -26,6 +25,9 @@ public static class CityScene
 
     private const float OnPostcards = 1.15f;
 
+    /// <summary>It poses for the title while anyone holds this.</summary>
+    public static Holds IsOnPostcards { get; } = new();
+
     public static SceneRecipe Recipe { get; } = new("City", BuildIndex, Build);
 
     /// <summary>Begins to build in the background, while the player still sees something else.</summary>
@@ -49,7 +51,7 @@ public static class CityScene
             {
                 Viewer = static () => Cameras.View.Position,
                 // On the title's postcards there are houses, however little is drawn while playing.
-                DetailDistance = static () => PostcardCamera.Current is null ? GameWindow.Renderer?.Settings.DetailDistance ?? 1 : OnPostcards,
+                DetailDistance = static () => IsOnPostcards.Any ? OnPostcards : GameWindow.Renderer?.Settings.DetailDistance ?? 1,
             };
             scenery.Prepare(arrival);
             return scenery;

@@ -2,6 +2,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Content;
+using Game.World;
 
 namespace Game.Avatar;
 
@@ -34,6 +35,7 @@ public sealed class PostcardCamera : Component
     protected override void OnCreated()
     {
         Current = this;
+        CityScene.IsOnPostcards.Take(this);
         // Not a part of the camera, or it would turn away as the camera turns to it.
         _subject = new SceneObject("Postcard's subject").Transform;
         _camera = Object.Add(new VirtualCamera { Priority = 500, BlendTime = 0, LookAt = _subject });
@@ -50,6 +52,7 @@ public sealed class PostcardCamera : Component
 
     protected override void OnDestroyed()
     {
+        CityScene.IsOnPostcards.Release(this);
         _blink.Destroy();
         _subject.Object.Destroy();
     }

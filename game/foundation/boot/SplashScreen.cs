@@ -19,7 +19,7 @@ public sealed class SplashScreen : Component
 
     public SplashScreen()
     {
-        _sign = new SeasideBackdrop { BlocksInput = true };
+        _sign = new SeasideBackdrop();
         _sign.Add(new Column(10)
         {
             _palm.Sized(220, 220),
