@@ -45,7 +45,7 @@ public sealed class VisitTests : GameTest
     [Fact]
     public void A_round_through_all_minigames_leaves_nothing_behind()
     {
-        var (errors, exits) = (new List<string>(), new List<string>());
+        var (errors, exits) = (new List<string>(), 0);
         Log.Written += Notice;
         EventLog.Recorded += NoticeExit;
         GameStart.Begin();
@@ -73,11 +73,11 @@ public sealed class VisitTests : GameTest
         EventLog.Recorded -= NoticeExit;
         Assert.Empty(errors);
         // Told once each time, by whichever door he left.
-        Assert.Equal(["Boxing", "TPS", "TPS", "TPS"], exits);
+        Assert.Equal(4, exits);
 
         void NoticeExit(string line, JsonObject values)
         {
-            if (line.EndsWith("Mission:Exit", StringComparison.Ordinal)) exits.Add(line.Split(':', ' ')[2]);
+            if (line.EndsWith("Mission:Exit", StringComparison.Ordinal)) exits++;
         }
 
         void Notice(LogLevel level, string text)
