@@ -64,7 +64,7 @@ public sealed class LimpFigure : Component
         else if (Ragdoll.Weight <= 0) _animator.AlwaysPosed = false;
     }
 
-    /// <summary>Whoever lies on the ground must not stand in his own way.</summary>
+    /// <summary>Who lies on the ground must not stand in his own way.</summary>
     private void LetWalk(bool walk)
     {
         if (Get<CapsuleMover>() is { } mover) mover.Enabled = mover.Capsule.Enabled = walk;

@@ -9,7 +9,7 @@ public readonly record struct Garment(string Piece, string Colour = "white")
     public static implicit operator Garment((string Piece, string Colour) both) => new(both.Piece, both.Colour);
 }
 
-/// <summary>What somebody looks like: pieces of one wardrobe file on its skeleton. Colours are names of the palette.</summary>
+/// <summary>What a person looks like: pieces of one wardrobe file on its skeleton. Colours are names of the palette.</summary>
 public sealed record Outfit(params Garment[] Wears)
 {
     public string Skin { get; init; } = "skin";

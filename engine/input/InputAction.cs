@@ -33,7 +33,7 @@ public sealed class InputAction
     public bool Pressed => _before < HeldAt && Held;
     public bool Released => _before >= HeldAt && !Held;
 
-    /// <summary>Takes this press: nobody else sees it, nor the controls behind it, until they are let go.</summary>
+    /// <summary>Takes this press: no other component sees it, nor the controls behind it, until they are let go.</summary>
     public void Use()
     {
         foreach (var control in Controls) _hub.Use(control);

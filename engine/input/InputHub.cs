@@ -45,7 +45,7 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
     public bool MouseCaptured { get; set; }
 
     /// <summary>
-    /// On-screen sticks and buttons are for whoever plays with a finger, or with a free mouse pointer.
+    /// On-screen sticks and buttons are for a player with a finger, or with a free mouse pointer.
     /// </summary>
     public bool WantsScreenControls => LastDevice == Device.Touch || (LastDevice == Device.Mouse && !MouseCaptured);
 
@@ -78,7 +78,7 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
 
     public float Value(Control control) => _used[(int)control] ? 0 : _values[(int)control];
 
-    /// <summary>Whoever answered a press takes it: for all others the control counts as up until it is let go.</summary>
+    /// <summary>The component that answers a press takes it: for all others the control counts as up until it is let go.</summary>
     public void Use(Control control)
     {
         if (_values[(int)control] >= PressedAt) _used[(int)control] = true;

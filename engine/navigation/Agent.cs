@@ -1,6 +1,6 @@
 namespace Engine.Navigation;
 
-/// <summary>Somebody who finds his own way. It moves only itself: whoever owns it reads Position and Velocity.</summary>
+/// <summary>Somebody who finds his own way. It moves only itself: its owner reads Position and Velocity.</summary>
 public sealed class Agent
 {
     private const float PathAge = 0.5f;

@@ -94,10 +94,10 @@ public static partial class PhysicsWorld
         var world = new World
         {
             Gravity = _gravity.ToJitter(), BroadPhaseFilter = new PairFilter(),
-            // Whoever lands on several triangles at once lands on them in any order, unless the play is to repeat.
+            // A body that lands on several triangles at once lands on them in any order, unless the play is to repeat.
             SolveMode = Background.AtOnce ? SolveMode.Deterministic : SolveMode.Regular,
         };
-        // A city's ground and houses touch each other everywhere, which concerns nobody.
+        // A city's ground and houses touch each other everywhere, which is no news.
         var mayPair = world.DynamicTree.Filter;
         world.DynamicTree.Filter = (a, b) => !(PairFilter.IsStill(a) && PairFilter.IsStill(b)) && mayPair(a, b);
         return world;

@@ -7,7 +7,7 @@ public static class App
     public static Signal<bool> PauseChanged { get; set; } = new();
     /// <summary>The last chance to say what is still to be said.</summary>
     public static Signal Quitting { get; set; } = new();
-    /// <summary>Everybody has said it: now it can be written down.</summary>
+    /// <summary>All listeners have said it: now it can be written down.</summary>
     public static Signal Leaving { get; set; } = new();
 
     public static bool HasFocus { get; private set; } = true;

@@ -1,7 +1,7 @@
 namespace Engine.Platform;
 
 /// <summary>
-/// What can be said about the running game in one word and a value. Whoever knows something says so;
+/// What can be said about the running game in one word and a value. Each part that knows something says so;
 /// debug screens and scripted plays read it.
 /// </summary>
 public static class Facts

@@ -16,7 +16,7 @@ public static class Web
         MaxResponseContentBufferSize = MostBytes,
     };
 
-    /// <param name="quiet">For whoever asks again and again, and takes silence for an answer.</param>
+    /// <param name="quiet">For callers that ask again and again, and take silence for an answer.</param>
     public static async Task<string?> GetText(string address, bool quiet = false)
     {
         var bytes = await GetBytes(address, quiet).ConfigureAwait(false);

@@ -177,7 +177,7 @@ public static class Scenes
         if (All.Remove(scene))
         {
             scene.IsUnloading = true;
-            // Somebody's last words may still make something.
+            // A component's last words may still make something.
             for (var patience = scene.Roots.Count + 1000; scene.Roots.Count > 0 && patience > 0; patience--) scene.Roots[^1].EndLife();
             Signals.Forget();
             scene.IsLoaded = false;

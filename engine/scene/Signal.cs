@@ -35,7 +35,7 @@ public abstract class SignalOf<THandler> : ISignal where THandler : Delegate
         if (at >= 0) _listeners = [.. _listeners[..at], .. _listeners[(at + 1)..]];
     }
 
-    /// <summary>Whoever begins or ceases to listen meanwhile changes only the next round.</summary>
+    /// <summary>A listener that comes or goes meanwhile changes only the next round.</summary>
     protected void Tell<TNews>(TNews news, Action<THandler, TNews> call)
     {
         foreach (var (handler, owner) in _listeners)

@@ -5,7 +5,7 @@ public static class FolderLock
 {
     private const string FileName = "in-use";
 
-    /// <summary>Until it is disposed, nobody else gets one; none when somebody else has it.</summary>
+    /// <summary>Until it is disposed, no other program gets one; none when another program has it.</summary>
     public static IDisposable? Take(string folder)
     {
         var path = Path.Combine(folder, FileName);
@@ -20,7 +20,7 @@ public static class FolderLock
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Nobody can write there, so nobody can spoil anything either.
+            // No program can write there, so none can spoil anything either.
             Log.Warn($"{folder} can't be kept for this game alone: {e.Message}");
             return Stream.Null;
         }

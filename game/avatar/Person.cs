@@ -28,7 +28,7 @@ public static class Person
         return animator;
     }
 
-    /// <summary>The same for somebody on his own feet, who is as tall and broad as he is: no roof bends him.</summary>
+    /// <summary>The same for a person on his own feet, who is as tall and broad as he is: no roof bends him.</summary>
     public static Animator Stand(SceneObject thing, Outfit outfit, AnimatorGraph movements)
     {
         thing.Transform.LocalScale = outfit.Stature;
@@ -39,7 +39,7 @@ public static class Person
     private static Vector3? Standing(Animator animator) => animator.State() == "In Car" ? null
         : animator.Bone(animator.Set.Skeleton.Find("hips")).Translation with { Y = animator.Transform.DrawnPosition.Y };
 
-    /// <summary>Puts other clothes on somebody who has a body already.</summary>
+    /// <summary>Puts other clothes on a person who has a body already.</summary>
     public static ModelRenderer Dress(SceneObject thing, Outfit outfit)
     {
         if (thing.Get<ModelRenderer>() is { } old)
@@ -50,10 +50,10 @@ public static class Person
         return worn;
     }
 
-    /// <summary>Somebody who only does what others do as well, and costs hardly more than a lamp post.</summary>
+    /// <summary>A person who only does what others do as well, and costs hardly more than a lamp post.</summary>
     public static ModelInstance Extra(Outfit outfit, BonePalette movement) => new(Dressed(outfit)) { Bones = movement, Bulk = Figure };
 
-    /// <summary>How much smaller somebody is drawn to fit under a low roof, given its height above the seat's cushion.</summary>
+    /// <summary>How much smaller a person is drawn to fit under a low roof, given its height above the seat's cushion.</summary>
     public static float SeatedScale(float headroom) => Math.Clamp(headroom / SittingHeight, 0.8f, 1);
 
     /// <summary>People dressed alike share one model.</summary>

@@ -38,7 +38,7 @@ public static class DataAssets
 
     private static List<DataAsset> All => Collected.Value;
 
-    /// <summary>It takes a while; best done before anybody asks for one of them.</summary>
+    /// <summary>It takes a while; best done before one of them is asked for.</summary>
     public static void NameAll() => _ = All;
 
     public static T? First<T>() where T : DataAsset => OfType<T>().FirstOrDefault();

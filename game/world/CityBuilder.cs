@@ -7,7 +7,7 @@ namespace Game.World;
 /// <summary>A mesh of the city and the distances between which it is drawn.</summary>
 public sealed record CityPiece(MeshData Mesh, float From = 0, float To = float.PositiveInfinity, bool CastsShadow = true);
 
-/// <summary>The houses of one square of the map, which are put together only when somebody comes near.</summary>
+/// <summary>The houses of one square of the map, which are put together only when the player comes near.</summary>
 public sealed record CityBlock(Vector2 Middle, House[] Houses);
 
 /// <summary>What is always there of a city: the land, the sea, the things in the streets, and the houses as seen from afar.</summary>
@@ -36,7 +36,7 @@ public sealed class CityBuilder
     }
 
     /// <param name="stored">Whether the land may come from an earlier start, and is kept for the next one.</param>
-    /// <param name="read">That land, if somebody has read it already.</param>
+    /// <param name="read">That land, if it has been read already.</param>
     public CityModel Build(bool stored = true, CityLand? read = null)
     {
         var blocks = _plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Block), Z: MathF.Floor(house.Middle.Y / Block)))
@@ -117,7 +117,7 @@ public sealed class CityBuilder
             var tile = new GroundTile(_plan, colours, corners[i].West, corners[i].North, Tile);
             tiles[i] = (tile.Mesh(), tile.FarMesh(), tile.Marks(), [.. tile.Colliders().Select(static c => (c.Key, c.Value.Vertices, c.Value.Indices))]);
         });
-        // In the order of the map, whoever was ready first: cars feel the order of what they stand on.
+        // In the order of the map, whichever was ready first: cars feel the order of what they stand on.
         foreach (var (near, far, marks, colliders) in tiles)
         {
             if (near is not null)

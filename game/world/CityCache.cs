@@ -8,7 +8,7 @@ using Engine.Storage;
 namespace Game.World;
 
 /// <summary>
-/// Keeps the finished land on disk, so that nobody waits for it twice. It may come with the game, made when that was built,
+/// Keeps the finished land on disk, so that the player doesn't wait for it twice. It may come with the game, made when that was built,
 /// or from an earlier start. A file of another version of the game or of the kit of parts is ignored and written anew.
 /// </summary>
 static class CityCache

@@ -4,7 +4,7 @@ using Engine.Rendering;
 
 namespace Game.World;
 
-/// <summary>The city as a scene: its plan first, then what stands on it, then whoever lives there.</summary>
+/// <summary>The city as a scene: its plan first, then what stands on it, then the people who live there.</summary>
 public static class CityScene
 {
     public const int BuildIndex = 3;
@@ -59,7 +59,7 @@ public static class CityScene
     }
 
     /// <summary>Ground, houses and everything that stands still.</summary>
-    /// <param name="leavesOut">Things that somebody else puts up.</param>
+    /// <param name="leavesOut">Things that features put up themselves.</param>
     public static IEnumerable<float> BuildScenery(Func<Part, bool>? leavesOut = null)
     {
         Prepare();
@@ -83,7 +83,7 @@ public static class CityScene
         while (SplashScreen.Curtain.Any) yield return 0.99f;
     }
 
-    /// <summary>Moves everybody who walks by himself.</summary>
+    /// <summary>Moves all people who walk by themselves.</summary>
     private sealed class Citizens : Component
     {
         protected override void OnCreated() => Crowd.Current = new Crowd(new PathFinder(_walks!.Result));

@@ -5,7 +5,7 @@ using Engine.Rendering;
 namespace Game.World;
 
 /// <summary>
-/// Shows a city around whoever looks at it. Houses near the viewer are put together in the background
+/// Shows a city around the player's view. Houses near the viewer are put together in the background
 /// while he comes closer, and taken down behind him.
 /// </summary>
 public sealed class CityScenery(CityBuilder builder, CityModel model) : Component
@@ -38,11 +38,11 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     public Func<float> DetailDistance { get; init; } = static () => 1;
     public RenderWorld World { get; init; } = RenderWorld.Main;
 
-    /// <summary>Things that somebody else puts up, because they can break or open there.</summary>
+    /// <summary>Things that a feature puts up, because they can break or open there.</summary>
     public Func<Part, bool>? LeavesOut { get; set; }
     public IEnumerable<(Part Part, Prop Place)> LeftOut => model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) == true);
 
-    /// <summary>Everything that somebody could stand or sit at.</summary>
+    /// <summary>Everything that a person could stand or sit at.</summary>
     public IEnumerable<(Part Part, Prop Place)> Things => model.Props.Concat(model.Shops);
 
     protected override void OnCreated()
@@ -153,7 +153,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     public static ModelInstance Look(Part part, Prop prop)
     {
         var extent = part.Max - part.Min;
-        // A cable may be long, and yet nobody sees it from afar.
+        // A cable may be long, and yet can't be seen from afar.
         var isThin = MathF.Min(extent.X, extent.Y) < 0.1f;
         var size = MathF.Min(extent.Length(), isThin ? 7 : float.MaxValue);
         return new ModelInstance(Models.Get(part.File))
@@ -186,7 +186,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     private void Show(CityBlock block, List<StaticMesh> meshes)
     {
         var detail = _shown[block] = new Detail(meshes.ConvertAll(World.Add));
-        // Before the curtain rises nobody sees it come.
+        // Before the curtain rises the player doesn't see it come.
         Mix(block, detail, _twins.Count == 0 ? 1 : 0);
     }
 
@@ -218,7 +218,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         (_twins[block].Share, _twins[block].CastsShadow) = ((0, 1), true);
     }
 
-    /// <summary>Beyond it nobody sees a difference, however fine the picture.</summary>
+    /// <summary>Beyond it the player sees no difference, however fine the picture.</summary>
     private float DetailSeen => CityBuilder.DetailSeen * MathF.Min(DetailDistance(), 1.15f);
     private float BuildWithin => DetailSeen + 50;
     private float DropBeyond => BuildWithin + 30;

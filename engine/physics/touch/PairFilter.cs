@@ -7,7 +7,7 @@ namespace Engine.Physics;
 /// <summary>Decides which shapes may touch at all, before any costly test.</summary>
 internal sealed class PairFilter : IBroadPhaseFilter
 {
-    /// <summary>A body from this mass on is not shoved about by somebody who walks into it.</summary>
+    /// <summary>A body from this mass on is not shoved about by a person who walks into it.</summary>
     private const float Heavy = 80f;
 
     private static readonly HashSet<(Rigidbody, Rigidbody)> Ignored = [];

@@ -4,7 +4,7 @@ internal enum PairChange { Entered, Stayed, Left }
 
 /// <summary>
 /// Remembers which colliders were together, round by round. Who is not touched again in a round has left:
-/// moved away, hidden or destroyed alike. The unload of a scene parts nobody.
+/// moved away, hidden or destroyed alike. The unload of a scene ends no contact.
 /// </summary>
 internal sealed class PairTable<T>
 {

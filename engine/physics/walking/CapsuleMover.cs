@@ -147,7 +147,7 @@ public sealed class CapsuleMover : Component, IStepPart
             Ground = MoverGround.None;
             return;
         }
-        // Whoever stands still on still ground need not feel for it in every step.
+        // A walker who stands still on still ground need not feel for it in every step.
         if (!wasPlaced && _stillSteps % StillStepsBetweenLooks > 0 && Ground is { IsStable: true, Collider: { IsRunning: true, Rigidbody: null } }) return;
 
         // From solid ground one keeps contact down a stair; in a fall only real contact counts.

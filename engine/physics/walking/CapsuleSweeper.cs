@@ -72,7 +72,7 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
             mover.Controller?.OnMovementHit(hit);
             Push(hit, velocity, time, out var bodyVelocity);
 
-            // Whoever walks is held by a steep face as by a wall, instead of being led up along it.
+            // A walker is held by a steep face as by a wall, instead of being led up along it.
             var level = new Vector3(hit.Normal.X, 0, hit.Normal.Z);
             normal = !stable && ground.IsStable && level.LengthSquared() > 1e-6f ? Vector3.Normalize(level) : hit.Normal;
 

@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// <summary>Holds sticks and buttons that are there only for a finger or a free mouse, and fade for everybody else.</summary>
+/// <summary>Holds sticks and buttons that are there only for a finger or a free mouse, and fade for players with keys or a gamepad.</summary>
 public sealed class ScreenControls : Widget
 {
     public ScreenControls()

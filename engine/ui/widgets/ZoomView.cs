@@ -41,7 +41,7 @@ public sealed class ZoomView : Widget, IScroller
     /// <summary>1 shows the picture in its own size; it never gets smaller than the view.</summary>
     public float Zoom => _zoom;
 
-    /// <summary>Somebody pointed at this place of the picture.</summary>
+    /// <summary>The player pointed at this place of the picture.</summary>
     public event Action<Vector2>? Tapped;
 
     protected override bool HitsOnlyInside => true;

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Game.Avatar;
 
-/// <summary>A camera that follows somebody. The last one that was given a target is <see cref="Instance"/>.</summary>
+/// <summary>A camera that follows a person. The last one that was given a target is <see cref="Instance"/>.</summary>
 public abstract class CameraControllerBase : Component
 {
     public static CameraControllerBase? Instance { get => field.Alive(); private set; }

@@ -41,7 +41,7 @@ public sealed class ClearView
         return subject + Nearer(subject, Over(subject, back / length, length, time, own) * length, time);
     }
 
-    /// <summary>The place for the eye of somebody who aims: over his right shoulder, or the left one where a wall is on the right.</summary>
+    /// <summary>The place for the eye of a player who aims: over his right shoulder, or the left one where a wall is on the right.</summary>
     /// <param name="shoulder">From his head, as he looks: to the right, up, back.</param>
     public Vector3 EyeOverShoulder(Vector3 head, Quaternion view, Vector3 shoulder, float time)
     {

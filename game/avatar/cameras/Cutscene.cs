@@ -7,7 +7,7 @@ namespace Game.Avatar;
 /// <summary>
 /// A moment that the player watches instead of playing: black bars above and below, no display, hands off hero and
 /// car. There is one at a time. All is given back when it ends, and it ends at the latest with its owner or its
-/// time: whoever begins one can forget it, but not lock the player out.
+/// time: a component that begins one can forget it, but not lock the player out.
 /// <code>if (Cutscene.Begin(this) is { } scene) { scene.FlyTo(camera, 1.2f); ... scene.End(); }</code>
 /// </summary>
 public sealed class Cutscene : Component

@@ -12,7 +12,7 @@ public sealed class FOVTransitionController : VirtualCamera
 
     public static FOVTransitionController Instance { get => field.Alive() ?? new SceneObject("Camera that zooms") { Active = false }.Add(new FOVTransitionController()); private set; }
 
-    /// <summary>To a field of view in radians and, with nobody asking for more, back.</summary>
+    /// <summary>To a field of view in radians and, with no component asking for more, back.</summary>
     public void TransitionInAndOut(VirtualCamera fromCamera, float duration, float inTargetFOV, Action? onTransitionIn = null, Action? onTransitionOut = null, Ease? ease = null)
     {
         if (fromCamera == this) return;
@@ -36,7 +36,7 @@ public sealed class FOVTransitionController : VirtualCamera
     {
         get
         {
-            // Whoever films now may have gone: into a car, or with his scene.
+            // The camera that films now may have gone: into a car, or with his scene.
             if (_from.Alive() is { Object.ActiveInHierarchy: true } from) _last = from.View;
             return _last with { FieldOfView = _field };
         }

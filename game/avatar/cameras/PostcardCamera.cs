@@ -10,7 +10,7 @@ namespace Game.Avatar;
 public sealed record Postcard(Vector3 From, Vector3 To, Vector3 LookAt);
 
 /// <summary>
-/// Shows the town in slow rides, and at the end sweeps down in a wide curve to where the hero stands. Whoever
+/// Shows the town in slow rides, and at the end sweeps down in a wide curve to where the hero stands. A player who
 /// cannot wait to play just begins.
 /// </summary>
 public sealed class PostcardCamera : Component
@@ -109,7 +109,7 @@ public sealed class PostcardCamera : Component
         return At(home, new(0, Bend.Y * 1.5f, 4));
     }
 
-    /// <summary>Nobody sees the cut, nor the houses that come near at once.</summary>
+    /// <summary>The player sees neither the cut nor the houses that come near at once.</summary>
     private void Blink(Action cut)
     {
         _blink.FadeIn(BlinkTime).Then(() =>

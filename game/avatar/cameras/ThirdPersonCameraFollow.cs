@@ -16,7 +16,7 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// <summary>As far as awnings and balconies stand out.</summary>
     private const float WallClearance = 1.5f;
 
-    /// <summary>Field of view of somebody who stands, in radians.</summary>
+    /// <summary>Field of view when the hero stands, in radians.</summary>
     private const float CalmView = 0.96f;
 
     private static readonly float[] Views = [0, 25, -25, 50, -50, 75, -75, 100, -100, 140, -140];

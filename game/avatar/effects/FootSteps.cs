@@ -9,7 +9,7 @@ namespace Game.Avatar;
 /// <summary>Sound and dust where the feet touch the ground, by what the ground is made of; and feet that stand on it.</summary>
 public sealed class FootSteps : OrderableComponent
 {
-    /// <summary>The air around somebody who is shot out of a cannon.</summary>
+    /// <summary>The air around the hero when he is shot out of a cannon.</summary>
     private readonly SoundSource _flight = new() { Clip = Sounds.Flying, Loop = true, Volume = 0.7f, Group = SoundsManager.Machines };
     private Animator? _body;
     private ParticleEmitter _dust = null!;

@@ -8,7 +8,7 @@ public static class GameModifiers
 {
     private static readonly Dictionary<object, float> Speeds = [];
 
-    /// <summary>Nobody jumps while anyone holds this.</summary>
+    /// <summary>The hero can't jump while this is held.</summary>
     public static Holds JumpForbidden { get; } = new();
 
     public static bool isAllowedToJump => !JumpForbidden.Any;

@@ -8,7 +8,7 @@ public sealed class PlayerAnimatorController : OrderableComponent
     private const float Standing = 0.01f;
     private const float FastestWalk = 3;
 
-    /// <summary>Seconds off the ground that nobody would call a fall: a kerb, or the sill of a car.</summary>
+    /// <summary>Seconds off the ground that are no fall yet: a kerb, or the sill of a car.</summary>
     private const float Hop = 0.1f;
 
     /// <summary>Radians of leaning for each metre a second by which his speed has just changed, and at most.</summary>
@@ -63,7 +63,7 @@ public sealed class PlayerAnimatorController : OrderableComponent
         Lean(_animator.Transform, Clock.FrameTime);
     }
 
-    /// <summary>Into bends and into a start, back to brake: nobody stays upright while his feet are pulled aside.</summary>
+    /// <summary>Into bends and into a start, back to brake: no runner stays upright while his feet are pulled aside.</summary>
     private void Lean(Transform figure, float time)
     {
         if (time <= 0 || Player.CurrentState == Player.States.Tumbling) return;

@@ -4,13 +4,13 @@ using Game.Vehicles;
 
 namespace Game.Avatar;
 
-/// <summary>Keeps the saved game up to date about where the hero is and what he drives, and pulls him out of places where nobody can be.</summary>
+/// <summary>Keeps the saved game up to date about where the hero is and what he drives, and pulls him out of places where he can't be.</summary>
 public sealed class PlayerSaveDataHandler : Component
 {
     private const float NoteEvery = 1;
-    /// <summary>Higher than anybody flies.</summary>
+    /// <summary>Higher than the hero ever flies.</summary>
     private const float Bottomless = 300;
-    /// <summary>Whoever stands lower stands in water.</summary>
+    /// <summary>Lower he stands in water.</summary>
     private const float Surf = -0.5f;
 
     private static readonly LayerMask Carriers = LayerMask.Of(GameLayers.Vehicle);
@@ -30,7 +30,7 @@ public sealed class PlayerSaveDataHandler : Component
 
     protected override void OnDeactivated() => EnterExitPlayer.OnPlayerEnteredAVehicle -= SaveActiveCar;
 
-    /// <summary>Somebody who drives will find himself beside his car.</summary>
+    /// <summary>A hero who drives will find himself beside his car.</summary>
     public void SaveData()
     {
         var hero = Driver.Player;
@@ -47,7 +47,7 @@ public sealed class PlayerSaveDataHandler : Component
         }
     }
 
-    /// <summary>Where he is put into the city, somebody has looked before.</summary>
+    /// <summary>Where he is put into the city, there is room: that was looked at before.</summary>
     protected override void OnFirstFrame() => _lastSafe = Transform.Position;
 
     protected override void OnFrame()

@@ -8,7 +8,7 @@ using Game.World;
 
 namespace Game.Avatar;
 
-/// <summary>A quiet line with the keys, for somebody who has never played: each goes once he has used it.</summary>
+/// <summary>A quiet line with the keys, for a player who has never played: each goes once he has used it.</summary>
 public sealed class KeyHints : Component
 {
     private const float ForgottenAfter = 45, UsedEnough = 1.2f;
@@ -46,10 +46,10 @@ public sealed class KeyHints : Component
     {
         var device = GameWindow.Input.LastDevice;
         _line.Visible = device != Device.Touch && GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
-        // Nobody learns anything behind a menu.
+        // The player learns nothing behind a menu.
         if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any) return;
         var drives = EnterExitPlayer.instance?.inVehicle is not null;
-        // On foot there is room for the whole line, unless somebody speaks beside it; between radio and speedometer only for one after the other.
+        // On foot there is room for the whole line, unless a speech bubble is beside it; between radio and speedometer only for one after the other.
         // What he is asked or offered now stands in the same place.
         var isTold = GameHud.Instance is { } hud && (hud[HudPlace.Prompt].Size.Y > 1 || !drives && hud[HudPlace.Radio].Size.Y > 1);
         foreach (var hint in _hints)

@@ -69,7 +69,7 @@ public sealed class UIMobileControlsManager : Component
         _forCars.Visible = RaceCarPhysics.PlayerCar?.Get<TankDrive>() is null;
         (_onFoot.Visible, _driving.Visible) = (!drives && PlayerController.Instance is not null, drives);
         if (PlayerController.Instance is not { } hero) return;
-        // Nobody jumps inside a cannon, though its barrel can be aimed with the stick.
+        // The hero can't jump inside a cannon, though its barrel can be aimed with the stick.
         _moves.Visible = hero.CurrentState != hero.States.InCar;
         _slingshot.Visible = !EnergyMenu.IsNeeded;
         ShowPull(hero.SlingshotCurrentPower);

@@ -121,7 +121,7 @@ public sealed class PlayerState_Eject(PlayerController ctx) : TimedPlayerState(c
         Fly(ref velocity, _ctx.EjectDirection, S, Elapsed, deltaTime);
     }
 
-    /// <summary>One step of the flight; whoever shows its path beforehand asks here too.</summary>
+    /// <summary>One step of the flight; the arc that is shown beforehand asks here too.</summary>
     public static void Fly(ref Vector3 velocity, Vector3 direction, PlayerSharedSettings settings, float elapsed, float deltaTime)
     {
         var progress = elapsed / settings.EjectDuration;

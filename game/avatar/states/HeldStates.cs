@@ -160,7 +160,7 @@ public sealed class PlayerState_EatPizza(PlayerController ctx) : PlayerStateBase
 
     private void WakeUp()
     {
-        // Whoever took the hero out of this meanwhile has cancelled what was to come.
+        // A component that took the hero out of this meanwhile has cancelled what was to come.
         if (_ctx.CurrentState != this) return;
         _ctx.TransitionToState(_ctx.States.Idle);
         OnEatPizzaEnd.Invoke();

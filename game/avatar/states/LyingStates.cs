@@ -85,7 +85,7 @@ public sealed class PlayerState_Tumbling(PlayerController ctx) : PlayerStateBase
 
     public override void CheckSwitchState()
     {
-        // Somebody without a body to let go limp just gets up.
+        // A hero without a body to let go limp just gets up.
         if (_figure.Alive() is not { IsLimp: true }) _ctx.TransitionToState(_ctx.States.GettingUp);
     }
 

@@ -1,6 +1,6 @@
 namespace Game.Foundation;
 
-/// <summary>Which game this is, for whoever reports a fault.</summary>
+/// <summary>Which game this is, for a player who reports a fault.</summary>
 public sealed class BuildDataAsset : SingletonAsset<BuildDataAsset>
 {
     public string GameVersion { get; init; } = "";

@@ -27,13 +27,13 @@ public sealed class SplashScreen : Component
         }.At(Anchor.Centre, 0, -20));
     }
 
-    /// <summary>The first scene is made ready, but does not begin while this is held: nobody would see it.</summary>
+    /// <summary>The first scene is made ready, but does not begin while this is held: the player would not see it.</summary>
     public static Holds Curtain { get; } = new();
 
     /// <summary>Whatever lies behind the sign need not be shown out.</summary>
     public static bool IsInFront { get; private set; }
 
-    /// <summary>The sign stands, and nobody sees what goes on behind it.</summary>
+    /// <summary>The sign stands, and hides what goes on behind it.</summary>
     public static Signal OnSplashShown { get; set; } = new();
 
     protected override void OnFirstFrame()
@@ -51,7 +51,7 @@ public sealed class SplashScreen : Component
         _sign.Destroy();
     }
 
-    /// <summary>For whoever is in a hurry.</summary>
+    /// <summary>For a player in a hurry.</summary>
     public void End()
     {
         Curtain.Release(this);
@@ -68,7 +68,7 @@ public sealed class SplashScreen : Component
         ScenesLoaderManager.OnGamePlayStartLoading += StayInFront;
         ScenesLoaderManager.OnGamePlaySceneSetActive += MakeWay;
         OnSplashShown.Invoke();
-        // Once the sign stands still, nobody sees that the first moments of a scene take long.
+        // Once the sign stands still, the player doesn't see that the first moments of a scene take long.
         yield return Wait.RealSeconds(GrowingTime);
         Curtain.Release(this);
         yield return Wait.RealSeconds(ShortestTime - GrowingTime);

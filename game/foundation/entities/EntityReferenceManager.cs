@@ -34,7 +34,7 @@ public static class EntityReferenceManager
     }
 }
 
-/// <summary>Names components of an entity before anybody has to search for them.</summary>
+/// <summary>Names components of an entity before a component has to search for them.</summary>
 public sealed class EntityReferenceRegister : Component
 {
     public required EntityId id { get; init; }

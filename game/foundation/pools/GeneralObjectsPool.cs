@@ -3,7 +3,7 @@ namespace Game.Foundation;
 public enum PooledObjectType { projectile = 0, destroyedVehicle = 1, vehicleExplosion = 2, copCar = 3 }
 
 /// <summary>
-/// Hands out a fixed stock of things that are costly to make. Whoever takes one gives it back; when a kind is
+/// Hands out a fixed stock of things that are costly to make. A component that takes one gives it back; when a kind is
 /// used up, there is none to be had.
 /// </summary>
 public sealed class GeneralObjectsPool : Component

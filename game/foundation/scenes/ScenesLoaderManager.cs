@@ -79,7 +79,7 @@ public sealed class ScenesLoaderManager : SceneSingleton<ScenesLoaderManager>
     private static void Announce(Scene scene)
     {
         if (scene.BuildIndex < 0) return;
-        // The scene before and the building of this one leave some hundred megabytes behind. They go now, while nobody sees a frame.
+        // The scene before and the building of this one leave some hundred megabytes behind. They go now, while no frame is shown.
         if (scene.BuildIndex > 0)
         {
             GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;

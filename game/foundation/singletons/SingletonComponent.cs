@@ -2,7 +2,7 @@ namespace Game.Foundation;
 
 public abstract class SingletonComponentBase : Component
 {
-    /// <summary>From now on no manager is made any more, however late somebody asks.</summary>
+    /// <summary>From now on no manager is made any more, however late it is asked for.</summary>
     public static bool Quitting { get; set; }
 
     static SingletonComponentBase() => App.Quitting += () => Quitting = true;

@@ -68,7 +68,7 @@ public sealed class AmbientSoundsPlayer : Component
         }
     }
 
-    /// <summary>What nobody hears is stopped: the beds are long, and each takes some megabytes while it plays.</summary>
+    /// <summary>What the player can't hear is stopped: the beds are long, and each takes some megabytes while it plays.</summary>
     private static void Hear(SoundSource bed, float volume)
     {
         bed.Volume = volume;

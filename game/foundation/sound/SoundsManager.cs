@@ -4,7 +4,7 @@ using Game.Saves;
 namespace Game.Foundation;
 
 /// <summary>
-/// The game's four groups of sounds. The player's choice turns them off, and while somebody speaks the others step back.
+/// The game's four groups of sounds. The player's choice turns them off, and while a person speaks the others step back.
 /// </summary>
 public sealed class SoundsManager : SceneSingleton<SoundsManager>
 {

@@ -3,14 +3,14 @@ using Engine.Physics;
 
 namespace Game.World;
 
-/// <summary>Where somebody, or a tank, fits through in an arena.</summary>
+/// <summary>Where a person, or a tank, fits through in an arena.</summary>
 public static class ArenaGrid
 {
     /// <summary>Half a metre above the ground, whatever lies there is driven over.</summary>
     private const float Clearance = 0.5f;
 
     /// <param name="half">Half the arena's length and width.</param>
-    /// <param name="radius">Of whoever has to fit through.</param>
+    /// <param name="radius">Of the person or tank that has to fit through.</param>
     /// <param name="roomToSpare">He would rather have so much.</param>
     public static WalkGrid Measure(CityPlan plan, Vector2 half, float cell, float radius, float roomToSpare, LayerMask obstacles)
     {

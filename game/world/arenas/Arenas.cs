@@ -116,7 +116,7 @@ public static class Arenas
         [
             .. Decor.Row(-24, -25, 24, -25, 8, 0, 0, "banner_race"), .. Decor.Row(-24, 25, 24, 25, 8, 180, 0, "banner_race"), new("race_tower", -33, -26, 45), new("stand_roof", 0, 28.5f), new("stand_roof", 0, -28.5f, 180),
 
-            // Nobody gets out, and no ball either.
+            // No player gets out, and no ball either.
             .. Decor.Row(-24.8f, -23, 25, -23, 6.2f, 90, 0, "container_blue", "container_white", "container_orange"),
             .. Decor.Row(-24.8f, 23, 25, 23, 6.2f, 90, 0, "container_green", "container_red", "container_rust"),
             .. Decor.Row(-28.4f, -18.6f, -28.4f, 19, 6.2f, 0, 0, "container_rust", "container_blue", "container_white"),

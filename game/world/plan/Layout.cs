@@ -113,7 +113,7 @@ public sealed record Patch(string Name, GroundKind Ground, params Vector2[] Outl
         var (left, right) = (new List<Vector2>(), new List<Vector2>());
         for (var along = 0f; along <= line.Length; along += 2)
         {
-            // Nobody keeps to its edge.
+            // Drivers don't keep to its edge.
             var half = width / 2 * (1 + 0.25f * MathF.Sin(along * 0.4f));
             left.Add(line.Beside(along, -half));
             right.Add(line.Beside(along, half));

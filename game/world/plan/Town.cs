@@ -157,7 +157,7 @@ public static class Town
         Spots = TownSpots.All,
         Courses =
         [
-            // Those in the town end just before their start, for whoever wants to go again.
+            // Those in the town end just before their start, for a driver who wants to go again.
             new("race-corniche", ("ring", 150), ("ring", 450), ("ring", 800), ("market", 930), ("market", 500), ("market", 20), ("ring", 2990), ("ring", 95)),
             new("race-old-town", ("market", 330), ("market", 600), ("palm", 60), ("north", 500), ("north", 180), ("lighthouse", 120), ("ring", 180), ("fish", 165)),
             new("race-harbour", ("quay", 100), ("quay", 400), ("ring", 2060), ("ring", 2300), ("ring", 2560), ("quay", 30), ("crane", 60), ("depot", 180), ("rail", 45)),

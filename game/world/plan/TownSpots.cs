@@ -52,7 +52,7 @@ static class TownSpots
         Beside(AlienGiver, "ring", 2905, Right, 2), At(AlienGround, -502, 178),
         Beside(AlienGiver, "ring", 2372, Right, 2), At(AlienGround, -455, -340),
         Beside(AlienGiver, "salt", 76, Left, 2), At(AlienGround, 192, -98),
-        // Whoever has been fed at one place finds the next pizza at the other.
+        // A player fed at one place finds the next pizza at the other.
         Beside(AlienGiver, "ring", 893, Right, 2), At(AlienGround, 474, 244),
         Beside(AlienGiver, "ring", 2070, Right, 2), At(AlienGround, -142, -348),
         Beside(AlienGiver, "ring", 1826, Right, 2), At(AlienGround, 108, -332),

@@ -35,7 +35,7 @@ sealed class Furniture
         foreach (var place in _plan.Places) KeepDrivewayFree(place);
     }
 
-    /// <summary>Whoever drives in somewhere shall not meet a lamp post, and what one looks for is not hidden by a palm.</summary>
+    /// <summary>A driver who turns in shall not meet a lamp post, and what one looks for is not hidden by a palm.</summary>
     private void KeepDrivewayFree(Place place)
     {
         var halfWidth = place.Kind switch { PlaceKind.GasStation => 8, PlaceKind.House or PlaceKind.PoliceStation or PlaceKind.BoxingEntrance => 7, PlaceKind.ClothesShop => 5, PlaceKind.PaintShop => 5, PlaceKind.HouseGarage => 3, PlaceKind.PoliceBarrier => 6, PlaceKind.OwnedCarSpot or PlaceKind.ParkedPoliceCar => 2, _ => 0 };
@@ -221,7 +221,7 @@ sealed class Furniture
         }
     }
 
-    /// <summary>Whoever takes a bend of the ring road too fast shall find sand there, not a tree.</summary>
+    /// <summary>A driver who takes a bend of the ring road too fast shall find sand there, not a tree.</summary>
     private static bool IsRunOff(Section section, float along, int side)
     {
         if (section.Road.Kind != RoadKind.Ring)
@@ -272,7 +272,7 @@ sealed class Furniture
         }
     }
 
-    /// <summary>Where a yard has room, somebody uses it.</summary>
+    /// <summary>Where a yard has room, the neighbours use it.</summary>
     private void Yards()
     {
         const float step = 5;

@@ -232,7 +232,7 @@ public sealed class RoadNetwork
         }
     }
 
-    /// <summary>Where two lanes arrive, one turns left from the inner and right from the outer, so that nobody cuts across.</summary>
+    /// <summary>Where two lanes arrive, one turns left from the inner and right from the outer, so that no driver cuts across.</summary>
     private static List<Arm> WaysOn(Junction junction, Arm from, int lane)
     {
         if (junction.IsDeadEnd)

@@ -1,6 +1,6 @@
 namespace Game.World;
 
-/// <summary>A line on the ground that somebody follows, measured in metres from its start.</summary>
+/// <summary>A line on the ground that a driver or walker follows, measured in metres from its start.</summary>
 public class Way
 {
     private const float SamePlace = 0.001f;
