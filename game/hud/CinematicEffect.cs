@@ -2,7 +2,7 @@ using Engine.UI;
 
 namespace Game.Hud;
 
-/// <summary>The look of a film: black bars above and below, and no display, for as long as anybody directs.</summary>
+/// <summary>The look of a film: black bars above and below, and no display, for as long as a scene is directed.</summary>
 public sealed class CinematicEffect : SceneSingleton<CinematicEffect>
 {
     private const float BarHeight = 74, BarTime = 0.45f;

@@ -106,7 +106,7 @@ public sealed class GameHud : Component
         ClearForJob(Busy.Any);
     }
 
-    /// <summary>Who hides it from the beginning is known only now; nobody should see it fade out.</summary>
+    /// <summary>Who hides it from the beginning is known only now; the player should not see it fade out.</summary>
     protected override void OnFirstFrame() => Show(!Hidden.Any, atOnce: true);
 
     protected override void OnFrame()

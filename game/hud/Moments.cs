@@ -13,13 +13,13 @@ public enum Moment
 }
 
 /// <summary>
-/// One thing at a time. Whoever has something for the player hands it over as a routine; the next one begins when
+/// One thing at a time. A feature that has something for the player hands it over as a routine; the next one begins when
 /// it has ended: <code>Moments.I?.Add(Moment.Level, this, Celebrate(level));</code>
 /// </summary>
 public sealed class Moments : SingletonComponent<Moments>
 {
     private const float RestAfterWork = 6, SlowKmh = 30;
-    /// <summary>Seconds in which he enjoys what he was told, shown or given, before somebody wants to sell him something.</summary>
+    /// <summary>Seconds in which he enjoys what he was told, shown or given, before an offer comes.</summary>
     private const float RestBeforeOffer = 20;
 
     private readonly PriorityQueue<(Component Owner, IEnumerable<Wait> Steps), (Moment, int)> _waiting = new();
@@ -27,7 +27,7 @@ public sealed class Moments : SingletonComponent<Moments>
     private double _lastWork = double.NegativeInfinity, _lastVisit = double.NegativeInfinity;
     private int _added;
 
-    /// <summary>The player has had his pay, and stands, walks or rolls along, and nobody holds his car.</summary>
+    /// <summary>The player has had his pay, and stands, walks or rolls along, and nothing holds his car.</summary>
     public bool IsCalm => CalmMoment.IsNow && Clock.Now >= _lastWork + RestAfterWork && RaceCarPhysics.PlayerCar is not ({ speed: > SlowKmh } or { externalController: true });
 
     /// <summary>Whether nothing else is going on, nor waits that comes first. For those who look for a good moment by themselves.</summary>
@@ -51,7 +51,7 @@ public sealed class Moments : SingletonComponent<Moments>
     {
         Moment.Pay => true,
         < Moment.Gift => !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null && !PausePanelHandler.IsArriving,
-        // Nobody shops at the wheel.
+        // A driver doesn't shop at the wheel.
         Moment.Offer when RaceCarPhysics.PlayerCar is not null || Clock.Now < _lastVisit + RestBeforeOffer => false,
         _ => _visit is not { IsDone: false } && IsCalm,
     };

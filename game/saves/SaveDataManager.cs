@@ -54,7 +54,7 @@ public sealed class SaveDataManager : Component
         OnLoad.Invoke();
     }
 
-    /// <summary>The disk gets it a little later, and nobody notices.</summary>
+    /// <summary>The disk gets it a little later, without a pause in the game.</summary>
     public void Save()
     {
         var record = SaveData;

@@ -23,7 +23,7 @@ public static partial class SaveFormat
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFreshParts } },
     };
 
-    /// <summary>How to read and write a kind of record is worked out at its first use, which takes a while: better while nobody waits.</summary>
+    /// <summary>How to read and write a kind of record is worked out at its first use, which takes a while: better while the player doesn't wait.</summary>
     public static void Learn<T>() where T : class, new() => Read<T>(Write(new T()));
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
@@ -73,7 +73,7 @@ public static partial class SaveFormat
         return steps.Count > 0;
     }
 
-    /// <summary>Nobody looks whether a part of a record is there, so what was lost from it, at any depth, begins anew.</summary>
+    /// <summary>The game doesn't look whether a part of a record is there, so what was lost from it, at any depth, begins anew.</summary>
     private static void KeepFreshParts(JsonTypeInfo record)
     {
         foreach (var part in record.Properties)

@@ -20,7 +20,7 @@ public sealed class CarDesign(string shape) : DataAsset
     public EngineSound Engine { get; init; } = Sounds.SaloonEngine;
     public Clip Horn { get; init; } = Sounds.HornSmall;
 
-    /// <summary>Stops with air brakes, and warns whoever stands behind it.</summary>
+    /// <summary>Stops with air brakes, and warns people who stand behind it.</summary>
     public bool IsHeavy { get; init; }
 
     /// <summary>A second tail pipe across from the first.</summary>

@@ -6,7 +6,7 @@ namespace Game.Vehicles;
 /// <summary>For whom a car is built.</summary>
 public enum CarUse { Player, Traffic, Police }
 
-/// <summary>Builds whole cars, ready to be driven. They stand with the brake on until somebody gets in.</summary>
+/// <summary>Builds whole cars, ready to be driven. They stand with the brake on until a driver gets in.</summary>
 public static class CarFactory
 {
     public const float AngularDrag = 0.3f;

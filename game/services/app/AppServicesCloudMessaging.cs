@@ -31,7 +31,7 @@ public sealed class AppServicesCloudMessaging : Component
         Run(Deliver());
     }
 
-    /// <summary>Nobody reads two things at once: not while a panel is open or the picture still flies to the hero.</summary>
+    /// <summary>The player doesn't read two things at once: not while a panel is open or the picture still flies to the hero.</summary>
     private static IEnumerable<Wait> Deliver()
     {
         yield return Wait.Seconds(CalmBefore);

@@ -1,6 +1,6 @@
 namespace Game.Services;
 
-/// <summary>An address that opens something in the game. Whoever reacts to it listens here.</summary>
+/// <summary>An address that opens something in the game. What reacts to it listens here.</summary>
 public sealed class DeepLinkURL : DataAsset
 {
     public event Action? OnDeepLinkClicked;

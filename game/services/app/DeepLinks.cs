@@ -11,7 +11,7 @@ public static class DeepLinks
 
     private static readonly Queue<string> Received = [];
 
-    /// <summary>Keeps the link until somebody can do something about it.</summary>
+    /// <summary>Keeps the link until the player has arrived.</summary>
     public static void Receive(string url) => Received.Enqueue(url);
 
     /// <summary>The player is there: tells those who listen.</summary>

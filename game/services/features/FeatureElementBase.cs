@@ -18,7 +18,7 @@ public class FeatureElementBase : Component
     public virtual void SetUp()
     {
         OnFeatureFinishSetUp.Invoke();
-        // Nobody would ever report for a feature without tests.
+        // For a feature without tests no report would ever come.
         if (_listOfTests.Count == 0) FinishInit();
     }
 

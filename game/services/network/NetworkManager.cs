@@ -19,7 +19,7 @@ public sealed class NetworkSettings : SingletonAsset<NetworkSettings>
 /// <summary>A moment, in ticks of 100 nanoseconds since the year 1601.</summary>
 public sealed record TimeData(long utcFileTime);
 
-/// <summary>Knows whether the outside world can be reached. Begins to look when somebody first asks.</summary>
+/// <summary>Knows whether the outside world can be reached. Begins to look when it is first asked.</summary>
 public sealed class NetworkManager : Component
 {
     private const int SearchedLength = 80;
@@ -39,7 +39,7 @@ public sealed class NetworkManager : Component
     /// <summary>Milliseconds there and back; 0 until it was measured.</summary>
     public static int Ping => Instance._ping;
 
-    /// <summary>For what must not hang on a clock that the player can set. Answers once, with that clock if nobody else tells the time.</summary>
+    /// <summary>For what must not hang on a clock that the player can set. Answers once, with that clock if no server tells the time.</summary>
     public static void GetServerTime(Action<TimeData> callback, int retries) => Instance.Run(AskForTime(callback, retries));
 
     private static NetworkManager Instance =>

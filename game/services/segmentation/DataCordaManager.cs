@@ -5,7 +5,7 @@ namespace Game.Services;
 
 /// <summary>
 /// Asks an outside service to which segments the player belongs, one question a user property, so that events can be
-/// sorted by them. Nobody waits for the answers.
+/// sorted by them. The game doesn't wait for the answers.
 /// </summary>
 public sealed class DataCordaManager : SceneSingleton<DataCordaManager>
 {

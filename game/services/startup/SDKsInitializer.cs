@@ -19,7 +19,7 @@ public sealed class SDKsInitializer : SceneSingleton<SDKsInitializer>
 
     public static Signal OnAllSDksInitiFinished { get; set; } = new();
 
-    /// <summary>The steps so far with what they took, for whoever wonders.</summary>
+    /// <summary>The steps so far with what they took, for a developer who wonders.</summary>
     public List<string> History { get; } = [];
 
     public void InitSdks()

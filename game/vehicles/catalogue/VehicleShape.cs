@@ -20,7 +20,7 @@ public sealed record VehicleShape
     public Dictionary<string, Vector3> Wheels { get; init; } = [];
     /// <summary>The driver's first.</summary>
     public Vector3[] Seats { get; init; } = [];
-    /// <summary>Hinges by the names of their nodes; empty where nobody opens anything.</summary>
+    /// <summary>Hinges by the names of their nodes; empty where no door opens.</summary>
     public Dictionary<string, Vector3> Doors { get; init; } = [];
     /// <summary>On the ground, left and right.</summary>
     public Vector3[] Exits { get; init; } = [];
@@ -66,7 +66,7 @@ public sealed record VehicleShape
         }
     }
 
-    /// <summary>Where somebody sits: in low cars he slides down until his hair is under the roof.</summary>
+    /// <summary>Where a person sits: in low cars he slides down until his hair is under the roof.</summary>
     public Vector3 PlaceOn(int seat)
     {
         const float headroom = 1.06f;

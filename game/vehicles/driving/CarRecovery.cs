@@ -11,7 +11,7 @@ namespace Game.Vehicles;
 public sealed class CarRecovery : Component
 {
     private const float Patience = 3, Lift = 3;
-    /// <summary>Metres of straight road that somebody finds before him who comes out of the sea.</summary>
+    /// <summary>Metres of straight road before a driver who comes out of the sea.</summary>
     private const float RoadAhead = 35;
     /// <summary>Wheels under water, on a coast that lies at 0.</summary>
     private const float Drowned = -0.9f;
@@ -27,10 +27,10 @@ public sealed class CarRecovery : Component
 
     public required RaceCarPhysics Car { get; init; }
 
-    /// <summary>It goes down, and in a moment it stands on a road again: nobody gets out now.</summary>
+    /// <summary>It goes down, and in a moment it stands on a road again: the driver can't get out now.</summary>
     public bool IsSinking => _sinks;
 
-    /// <summary>Metres more to the lane on the other side of the street, for somebody who is led that way.</summary>
+    /// <summary>Metres more to the lane on the other side of the street, for a driver who is led that way.</summary>
     private const float OtherSide = 15;
 
     /// <summary>A place and a heading on the road nearest to the first point, where there are roads; rather the lane that leads in the given direction, if there is one.</summary>
@@ -45,7 +45,7 @@ public sealed class CarRecovery : Component
             var along = Math.Clamp(lane.Nearest(from), 4, lane.Length - RoadAhead);
             var (start, direction) = lane.At(along);
             var distance = Vector3.Distance(start, from) + (Vector3.Dot(direction, onwards) < 0 ? OtherSide : 0);
-            // Nobody is set down before a bend that he does not expect.
+            // No driver is set down before a bend that he does not expect.
             if (distance >= nearest || Vector3.Dot(direction, lane.At(along + RoadAhead).Direction) < 0.97f) continue;
             (place, way, nearest) = (start, direction, distance);
         }

@@ -2,7 +2,7 @@ namespace Game.Vehicles;
 
 /// <summary>
 /// How far the wheels turn. With a key held the car always takes the tightest bend that its tyres allow at
-/// this speed, and no tighter: nobody has to steer gently.
+/// this speed, and no tighter: a driver needn't steer gently.
 /// </summary>
 public sealed class CarSteering
 {

@@ -20,7 +20,7 @@ public sealed class CarSwitches : Component
         if (PlayerActions.GearUp.Pressed) Car.Gearbox.ShiftByHand(1);
         if (PlayerActions.GearDown.Pressed) Car.Gearbox.ShiftByHand(-1);
         if (PlayerActions.Ignition.Pressed) Car.SetEngine(!Car.Engine.engineRunning);
-        // Whoever forgot that he switched it off steps on the gas and drives.
+        // A driver who forgot that he switched it off steps on the gas and drives.
         else if (PlayerActions.Throttle.Pressed) Car.SetEngine(true);
         EndIndicating();
     }

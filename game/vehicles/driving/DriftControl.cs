@@ -1,7 +1,7 @@
 namespace Game.Vehicles;
 
 /// <summary>
-/// Slides that anybody can hold. A pull on the handbrake in a bend sends the tail out to an angle that follows
+/// Slides that a beginner can hold. A pull on the handbrake in a bend sends the tail out to an angle that follows
 /// the steering; it stays there while the driver keeps steering into the bend and on the throttle, and comes
 /// back when he lets go.
 /// </summary>

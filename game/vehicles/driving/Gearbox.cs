@@ -28,7 +28,7 @@ public sealed class Gearbox(CarEngine engine)
 
     public float Ratio => gears[currentGear].maxRatio * finalRatio;
 
-    /// <summary>Braking on at rest means going back. Off, whoever drives shifts to -1 and 0 himself.</summary>
+    /// <summary>Braking on at rest means going back. Off, the driver shifts to -1 and 0 himself.</summary>
     public bool autoReverse { get; set; } = true;
 
     /// <summary>A shift has begun.</summary>

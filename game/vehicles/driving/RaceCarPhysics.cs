@@ -3,7 +3,7 @@ using Engine.Physics;
 namespace Game.Vehicles;
 
 /// <summary>
-/// Drives a car: for the player, for traffic, races and minigames alike. Whoever drives it from outside calls
+/// Drives a car: for the player, for traffic, races and minigames alike. A component that drives it from outside calls
 /// <see cref="SetExternalControl"/> and writes the inputs.
 /// </summary>
 public sealed class RaceCarPhysics : Component
@@ -35,9 +35,9 @@ public sealed class RaceCarPhysics : Component
 
     /// <summary>The player's keys reach the car.</summary>
     public bool canControl { get; private set; }
-    /// <summary>Somebody else writes the inputs.</summary>
+    /// <summary>Another component writes the inputs.</summary>
     public bool externalController { get; private set; }
-    /// <summary>False holds the car where it is, whoever drives.</summary>
+    /// <summary>False holds the car where it is, for any driver.</summary>
     public bool move { get; set; } = true;
 
     /// <summary>0 to 1. In reverse the throttle drives backwards.</summary>
@@ -79,7 +79,7 @@ public sealed class RaceCarPhysics : Component
     public void SetCanControl(bool state)
     {
         canControl = state;
-        // Whoever gets in or out does so without the last driver's boost.
+        // A new driver begins without the last driver's boost.
         Booster.ForceStopBoost();
         if (state) PlayerCar = this;
         else if (PlayerCar == this) PlayerCar = null;

@@ -6,7 +6,7 @@ namespace Game.Vehicles;
 /// <summary>Everything a running car sounds like: the engine, the road, the wind, the horn.</summary>
 public sealed class CarSounds : Component
 {
-    /// <summary>Nobody hears an engine further away.</summary>
+    /// <summary>The player hears no engine further away.</summary>
     private const float Earshot = 90;
 
     private readonly CarLoop _wind = new(Sounds.Wind), _asphalt = new(Sounds.RollAsphalt), _sand = new(Sounds.RollSand);

@@ -58,7 +58,7 @@ public sealed class CrashEffects : Component, IContactListener
 
     protected override void OnDeactivated() => _scrape.Stop();
 
-    /// <summary>Nobody sees the wall that keeps him out of the sea: it is the water that stops him.</summary>
+    /// <summary>The player doesn't see the wall that keeps him out of the sea: it is the water that stops him.</summary>
     private void Splash(in Contact contact)
     {
         const float surf = 2, slow = 2.5f;

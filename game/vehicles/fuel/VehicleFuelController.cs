@@ -25,7 +25,7 @@ public sealed class VehicleFuelController : Component
     public required RaceCarPhysics Car { get; init; }
     public required VehicleEntity Entity { get; init; }
 
-    /// <summary>Off in races: nobody loses one at the pump.</summary>
+    /// <summary>Off in races: a driver loses none at the pump.</summary>
     public bool useFuel
     {
         get;

@@ -63,14 +63,14 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
         SnackBar.I?.Show(new(GarageTexts.LowFuel, GarageTexts.LowFuelHint, "fuel", 4));
     }
 
-    /// <summary>One question for each time that the tank runs dry, and only if somebody would answer it.</summary>
+    /// <summary>One question for each time that the tank runs dry, and only if a sponsor would answer it.</summary>
     private void PromiseHelp()
     {
         _owesHelp = AdsManager.CanShowRewarded();
         SnackBar.I?.Show(new(GarageTexts.TankEmpty, _owesHelp ? GarageTexts.StopForHelp : GarageTexts.LowFuelHint, "fuel", 5));
     }
 
-    /// <summary>Nobody is asked in full drive.</summary>
+    /// <summary>The player isn't asked in full drive.</summary>
     private void OfferHelp(VehicleFuelController tank)
     {
         _owesHelp = false;

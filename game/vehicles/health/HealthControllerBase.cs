@@ -22,7 +22,7 @@ public abstract class HealthControllerBase : Component
     public float InitialHealth { get; private set; } = 100;
     public virtual float HealthScale { get; set; } = 100;
 
-    /// <summary>Whoever dealt the last blow.</summary>
+    /// <summary>What dealt the last blow.</summary>
     public SceneObject? currentHitter { get => field.Alive(); set; }
 
     public virtual float Health

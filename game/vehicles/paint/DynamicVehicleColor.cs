@@ -3,7 +3,7 @@ using Game.Saves;
 
 namespace Game.Vehicles;
 
-/// <summary>The colour of a car: that of the saved game, until somebody sprays another one.</summary>
+/// <summary>The colour of a car: that of the saved game, until the player sprays another one.</summary>
 public sealed class DynamicVehicleColor : Component
 {
     public required VehicleEntity Entity { get; init; }

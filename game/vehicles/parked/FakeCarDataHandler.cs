@@ -37,7 +37,7 @@ public sealed class FakeCarDataHandler : Component, IStandIn
         Object.Active = true;
     }
 
-    /// <summary>Nobody sees the difference: the real car stands as this one stood.</summary>
+    /// <summary>The player sees no difference: the real car stands as this one stood.</summary>
     public void HideFake()
     {
         if (!IsShown) return;

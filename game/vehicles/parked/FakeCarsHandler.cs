@@ -6,8 +6,8 @@ using Game.World;
 namespace Game.Vehicles;
 
 /// <summary>
-/// Keeps the player's cars: brings them into the city, lets them rest as cheap parked cars while nobody
-/// needs them, and remembers where they were left.
+/// Keeps the player's cars: brings them into the city, lets them rest as cheap parked cars while he
+/// needs none of them, and remembers where they were left.
 /// </summary>
 public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
 {
@@ -154,14 +154,14 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     {
         var save = SaveDataManager.SaveData;
         var wasDriven = data.id.value == save.lastEnteredCarIDTest && save.playerData is { m_IsInVehicle: true };
-        // Whoever begins his day at home finds the car there in which he stopped.
+        // A player who begins his day at home finds the car there in which he stopped.
         var home = wasDriven ? RealEstateSpawnPoint.GetNearest(plan)?.Position : null;
         // A newcomer's only car is never towed: he would have to look for it before he knows how.
         var mayStay = data.inParking || wasDriven || !save.FTUEFinished;
         if (home is null && data.hasPosition && mayStay && IsSound(data, plan) && IsFree(data.position, data.id)) return (data.position, data.rotation);
         // The car he used last waits where he starts, the others where there is room.
         var hero = home ?? (save.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position);
-        // Whoever owns more cars than there are spots finds the rest at the roadside.
+        // A player who owns more cars than there are spots finds the rest at the roadside.
         var spots = Garage.SpotsAtHome(plan).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero)).Concat(plan.All(PlaceKind.SaleSpot));
         var spot = spots.FirstOrDefault(spot => IsFree(spot.Position, data.id)) ?? plan.First(PlaceKind.OwnedCarSpot);
         return OnWheels(spot.Position, spot.Yaw, design.Shape, plan);

@@ -1,6 +1,6 @@
 namespace Game.Vehicles;
 
-/// <summary>Something cheap that looks like a car, and turns into a real one for whoever wants to drive it.</summary>
+/// <summary>Something cheap that looks like a car, and turns into a real one when the player wants to drive it.</summary>
 public interface IStandIn
 {
     /// <summary>The car that one gets; none while there is none to be had.</summary>

@@ -12,9 +12,9 @@ namespace Game.Vehicles;
 public sealed class Boarding : Component
 {
     private const float LongestWalk = 3;
-    /// <summary>Nobody climbs into a car that drives off, in kilometres an hour.</summary>
+    /// <summary>The hero doesn't climb into a car that drives off, in kilometres an hour.</summary>
     private const float TooFast = 12;
-    /// <summary>Metres that somebody else pushes the car on before he looks for the door anew.</summary>
+    /// <summary>Metres that another car pushes his on before he looks for the door anew.</summary>
     private const float Shoved = 0.3f;
     internal const float ClimbTime = 1.1f;
     /// <summary>The movement "leave" lasts so long, and he is so much ahead of it.</summary>
@@ -117,7 +117,7 @@ public sealed class Boarding : Component
             progress = ClimbedAfter(BeforeSeated(time));
             vehicle.Model.OpenDoor(door, DoorAt(time));
             yield return Wait.Frame;
-            // Somebody may have put him into another car meanwhile.
+            // A scene may have put him into another car meanwhile.
             if (Driver.inVehicle is not null)
             {
                 Body?.Play("In Car");
@@ -125,7 +125,7 @@ public sealed class Boarding : Component
                 yield break;
             }
             if (Hero.CurrentState != Hero.States.InCar || !IsThere(vehicle)) break;
-            // Whoever is in a hurry need not see the end of it.
+            // A player in a hurry need not see the end of it.
             if (progress <= 0 && PlayerActions.Move.Value != Vector2.Zero) break;
         }
         Mixer.Main.PlayOnceAt(Sounds.CarDoorClose, place);
@@ -152,7 +152,7 @@ public sealed class Boarding : Component
     private static bool IsThere(EnterExitVehicle vehicle) =>
         vehicle is { IsDestroyed: false, Object.ActiveInHierarchy: true, driver: null };
 
-    /// <summary>How far somebody has come from the ground to the seat.</summary>
+    /// <summary>How far the driver has come from the ground to the seat.</summary>
     internal static float ClimbedAfter(float time) => Math.Clamp((time - ClimbFrom) / (ClimbTo - ClimbFrom), 0, 1);
 
     /// <summary>

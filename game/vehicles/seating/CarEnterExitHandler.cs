@@ -2,7 +2,7 @@ using Game.Services;
 
 namespace Game.Vehicles;
 
-/// <summary>Decides for one car whether somebody may get in or out, and hands him and the controls over.</summary>
+/// <summary>Decides for one car whether the player may get in or out, and hands him and the controls over.</summary>
 public abstract class CarEnterExitHandlerBase : Component
 {
     private EnterExitVehicle? _vehicle;
@@ -62,7 +62,7 @@ public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
         var hero = player.Player;
         // What happens to him now may have torn him out already.
         if (hero.CurrentState == hero.States.InCar) hero.TransitionToState(hero.States.Idle);
-        // Nobody lands on his feet who is thrown out of a fast car.
+        // A driver doesn't land on his feet when he is thrown out of a fast car.
         if (hero.CurrentState == hero.States.Idle && Vehicle.speed > EnterExitSettings.instance.enterExitSpeedLimit) hero.Tumble(Vehicle.Car.Body.Velocity * 0.7f + Vector3.UnitY * 2);
         player.ShowFrom(null);
     }

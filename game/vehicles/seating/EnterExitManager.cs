@@ -3,7 +3,7 @@ namespace Game.Vehicles;
 /// <summary>
 /// Takes the wish to get in or out to the car that it is about. The way of a press: the button asks
 /// <see cref="Interact"/>; the car's handler lets him walk to the door and climb in (<see cref="Boarding"/>), then
-/// <see cref="EnterExitPlayer.GetIn"/> tells everybody; the handler seats him; and who waits for that hears <see cref="Seated"/>.
+/// <see cref="EnterExitPlayer.GetIn"/> tells all listeners; the handler seats him; and who waits for that hears <see cref="Seated"/>.
 /// </summary>
 public sealed class EnterExitManager : SceneSingleton<EnterExitManager>
 {

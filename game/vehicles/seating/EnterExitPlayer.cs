@@ -59,7 +59,7 @@ public sealed class EnterExitPlayer : Component
     public static bool GetOutVehicle() => instance?.GetOut() == true;
     public static bool ForceGetOutVehicle() => instance?.ForceGetOut() == true;
 
-    /// <summary>Tells everybody that he drives, for scenes that seat him in their own way.</summary>
+    /// <summary>Tells all listeners that he drives, for scenes that seat him in their own way.</summary>
     public static void ForceCallEnterEvent(EnterExitPlayer player, EnterExitVehicle vehicle) => OnPlayerEnteredAVehicle.Invoke(player, vehicle);
     public static void ForceCallExitEvent(EnterExitPlayer player, EnterExitVehicle vehicle) => OnPlayerExitedFromAVehicle.Invoke(player, vehicle);
 
@@ -78,7 +78,7 @@ public sealed class EnterExitPlayer : Component
         var fromCar = CarCamera.Instance;
         if (vehicle is not null && fromCar.Target != vehicle.Car) fromCar.SetTarget(vehicle.Car);
         fromCar.ToggleCamera(vehicle is not null);
-        // Nobody wants to fly across the town behind him.
+        // The view shall not fly across the town behind him.
         if (vehicle is not null && Vector3.Distance(Cameras.View.Position, vehicle.Transform.Position) > LongestFlight) Tween.Call(0, Cameras.Cut);
         if (Input.PlayerCamera.Alive() is not { } onFoot || onFoot.Object.Active == vehicle is null) return;
         onFoot.Object.Active = vehicle is null;
@@ -100,7 +100,7 @@ public sealed class EnterExitPlayer : Component
     protected override void OnDeactivated() => Player.OnPlayerStateChanged -= LeaveIfTornOut;
     protected override void OnDestroyed() => OnEnterExitPlayerDestroyed.Invoke(this);
 
-    /// <summary>Whoever puts a seated hero into another state takes him out of his car by that.</summary>
+    /// <summary>A component that puts a seated hero into another state takes him out of his car by that.</summary>
     private void LeaveIfTornOut(PlayerStateBase? from, PlayerStateBase to)
     {
         if (from == Player.States.InCar && to != from) ForceGetOut();

@@ -10,6 +10,6 @@ public sealed class EnterExitSettings : DataAsset
     /// <summary>Engines go on running in a car that the hero left.</summary>
     public bool keepEnginesAlive { get; init; } = true;
 
-    /// <summary>Kilometres an hour; nobody gets out of a faster car.</summary>
+    /// <summary>Kilometres an hour; the player can't get out of a faster car.</summary>
     public float enterExitSpeedLimit { get; init; } = 20;
 }

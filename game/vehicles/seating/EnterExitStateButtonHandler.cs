@@ -8,7 +8,7 @@ namespace Game.Vehicles;
 
 /// <summary>
 /// The one button between the hero and his cars. It hangs over the car within reach, stays in the corner while
-/// he drives, and stands for the key; whoever must keep him in or out takes a hold.
+/// he drives, and stands for the key; a component that must keep him in or out takes a hold.
 /// </summary>
 public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitStateButtonHandler>
 {
@@ -37,9 +37,9 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         _corner = new Row(6) { _key, _button.Sized(84, 89) }.At(Anchor.BottomEnd, -300, -26).NeverMirrored();
     }
 
-    /// <summary>Nobody gets in while anyone holds this.</summary>
+    /// <summary>The player can't get in while this is held.</summary>
     public Holds EnteringForbidden { get; } = new();
-    /// <summary>Nobody gets out while anyone holds this: in a paint shop, in a first delivery.</summary>
+    /// <summary>The player can't get out while this is held: in a paint shop, in a first delivery.</summary>
     public Holds LeavingForbidden { get; } = new();
     /// <summary>While held, the hero's car brakes, and he is put out once it stands.</summary>
     public Holds TooTiredToDrive { get; } = new();
@@ -53,7 +53,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         if (CanPress) EnterExitManager.Instance.Interact();
     }
 
-    /// <summary>Without energy nobody drives.</summary>
+    /// <summary>Without energy the hero can't drive.</summary>
     public void SetEnergyState(float energy)
     {
         EnteringForbidden.Set(this, energy <= 0);
@@ -87,7 +87,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         _cancelMission.Visible = GivesUpJob.Any;
         _corner.Alpha = CanPress ? 1 : Dimmed * (1 - GameHud.Haste);
         if (PlayerActions.Interact.Pressed && GameWindow.Canvas.TopScreen is null) _wishedAt = Clock.Now;
-        // Whoever drives means now: a crash a moment later shall not put him on the road.
+        // A driver means now: a crash a moment later shall not put him on the road.
         if (Clock.Now - _wishedAt <= (vehicle is null ? Patience : 0) && CanPress && player.IsReadyToInteract)
         {
             _wishedAt = double.NegativeInfinity;

@@ -37,7 +37,7 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
         }
     }
 
-    /// <summary>What stands in the place of a car until somebody gets in.</summary>
+    /// <summary>What stands in the place of a car until the player gets in.</summary>
     public IStandIn? StandInFor(EnterExitVehicle vehicle) => vehicle == enterExitVehicle ? _standIn : null;
 
     /// <summary>Forgets the car within reach; if it still is, it is found again.</summary>
@@ -77,7 +77,7 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
             var vehicle = standIn?.orignalVehicle ?? collider.Object.GetInParents<EnterExitVehicle>();
             if (vehicle is null || vehicle.driver is not null) continue;
             var distance = Vector3.Distance(middle, collider.ClosestPoint(middle)) + (vehicle.Entity.MayBeDriven ? 0 : Reach);
-            // Nobody should take a stranger's car by mistake.
+            // The player should not take a stranger's car by mistake.
             if (vehicle.Entity.CanDriveWithoutPurchase) distance += 1;
             // The one he already has wins a draw.
             if (vehicle == _vehicle) distance -= 0.3f;

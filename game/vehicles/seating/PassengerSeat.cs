@@ -5,7 +5,7 @@ using Game.Content;
 
 namespace Game.Vehicles;
 
-/// <summary>Somebody whom the driver takes along: he climbs in, rides along, and climbs out. His figure belongs to the car.</summary>
+/// <summary>A passenger whom the driver takes along: he climbs in, rides along, and climbs out. His figure belongs to the car.</summary>
 public sealed class PassengerSeat : Component
 {
     private EnterExitVehicle _car = null!;

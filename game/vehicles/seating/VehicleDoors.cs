@@ -44,10 +44,10 @@ public sealed class VehicleDoors : Component
 
     public bool IsFree(DoorSide side) => FindRoom(PointOf(side), out _);
 
-    /// <summary>Where somebody who gets out will stand: left, right, anywhere around, or on the roof.</summary>
+    /// <summary>Where a driver who gets out will stand: left, right, anywhere around, or on the roof.</summary>
     public Vector3 OutPosPlayer(out DoorSide side) => currentOutPos = FindPlaceOutside(DoorSide.Left, out side);
 
-    /// <summary>The same for somebody who rides along, and would not like to step into the traffic.</summary>
+    /// <summary>The same for a passenger, who would not like to step into the traffic.</summary>
     /// <param name="towards">Where he wants to go from here.</param>
     public Vector3 OutPosPassenger(Vector3 towards, out DoorSide side) => FindPlaceOutside(GetNearestDoorSide(towards), out side);
 

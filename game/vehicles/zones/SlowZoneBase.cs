@@ -4,7 +4,7 @@ using Game.Avatar;
 namespace Game.Vehicles;
 
 /// <summary>
-/// A zone that holds back one kind of thing. Zones may overlap: whoever is in several stays slow until he has left
+/// A zone that holds back one kind of thing. Zones may overlap: a thing in several stays slow until it has left
 /// the last one.
 /// </summary>
 public abstract class SlowZoneBase<T> : Component, ITriggerListener where T : Component
@@ -40,7 +40,7 @@ public abstract class SlowZoneBase<T> : Component, ITriggerListener where T : Co
         ToggleSlowZone(component, false);
     }
 
-    /// <summary>A zone that goes away lets go of everybody.</summary>
+    /// <summary>A zone that goes away lets go of all in it.</summary>
     protected override void OnDeactivated()
     {
         foreach (var (component, zones) in Held.ToArray())
