@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The way from the maker's sign to the first gameplay scene.</summary>
 public sealed class BootManager : SceneSingleton<BootManager>
 {
-    /// <summary>Starts the services at once and leads nowhere, for whoever goes to a scene of his own choice.</summary>
+    /// <summary>Starts the services at once and leads nowhere, for a developer who goes to a scene of his own choice.</summary>
     public static void Skip()
     {
         if (!IsInitialized) return;

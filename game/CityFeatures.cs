@@ -101,7 +101,7 @@ public static class CityFeatures
     public static Vector3 ArrivalPlace(CityPlan plan) => RealEstateSpawnPoint.GetNearest(plan)?.Position
         ?? (SaveDataManager.SaveData.playerData is { m_HasPosition: true } left ? left.m_Position : plan.First(PlaceKind.HeroStart).Position);
 
-    /// <summary>Pauses now and then, so that whoever waits sees it go on.</summary>
+    /// <summary>Pauses now and then, so that a player who waits sees it go on.</summary>
     /// <returns>How far it is, from 0 to 1.</returns>
     public static IEnumerable<float> Furnish(CityPlan plan, Scene scene)
     {

@@ -31,7 +31,7 @@ public static class GameWindow
     public static double StepMilliseconds { get; private set; }
     public static double DrawMilliseconds { get; private set; }
 
-    /// <param name="player">Who plays, if it is nobody at this computer: then its mouse, keys and other windows don't count.</param>
+    /// <param name="player">Who plays, if it is not the player at this computer: then its mouse, keys and other windows don't count.</param>
     /// <param name="recording">The file that takes all sound instead of the loudspeakers.</param>
     public static void Open(int width = 1280, int height = 720, bool fullScreen = false, IInputSource? player = null, string? recording = null)
     {
@@ -49,7 +49,7 @@ public static class GameWindow
         };
     }
 
-    /// <summary>One frame of everything. Drawing may be left out where nobody looks.</summary>
+    /// <summary>One frame of everything. Drawing may be left out where no window shows it.</summary>
     public static void Frame(float seconds, bool draw = true)
     {
         if (_followsDesktop)

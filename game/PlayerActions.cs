@@ -66,14 +66,14 @@ public static class PlayerActions
     /// <summary>Takes the reward for what was done; before that, leads to where it can be done.</summary>
     public static InputAction Claim { get; } = Hub.Action("claim", T, PadRightShoulder);
     public static InputAction ClaimDouble { get; } = Hub.Action("claim double", Digit2, PadLeftShoulder);
-    /// <summary>Answers somebody who gives a hint.</summary>
+    /// <summary>Answers a townsperson who gives a hint.</summary>
     public static InputAction Reply { get; } = Hub.Action("reply", Enter, PadWest);
     public static InputAction Gifts { get; } = Hub.Action("gifts", G);
     public static InputAction Feats { get; } = Hub.Action("feats", J);
     public static InputAction Season { get; } = Hub.Action("season", U);
     public static InputAction Store { get; } = Hub.Action("store", K);
     public static InputAction Minigames { get; } = Hub.Action("minigames", B);
-    /// <summary>For somebody who is worn out, and so on foot.</summary>
+    /// <summary>For a player who is worn out, and so on foot.</summary>
     public static InputAction Refresh { get; } = Hub.Action("refresh", I, PadDown);
     public static InputAction News { get; } = Hub.Action("news", N);
     public static InputAction Pause { get; } = Hub.Action("pause", Escape, P, PadStart);

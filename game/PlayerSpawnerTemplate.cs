@@ -22,7 +22,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Hero spawner").Add<PlayerSpawnerTemplate>();
 
-    /// <summary>A hero with all his parts, standing still until somebody lets him.</summary>
+    /// <summary>A hero with all his parts, standing still until the scene lets him go.</summary>
     public static SceneObject Build() => Scenes.Build(() =>
     {
         var hero = new SceneObject("Hero") { Tag = "Player", Layer = GameLayers.Player };
@@ -77,7 +77,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         if (save.SessionLastMinigame is { wasInsideMinigame: true, lastMiniGameState: GameState.DRIFT_MINIGAME_SCENE })
             FakeCarsHandler.Instance.PlaceBeside(hero.Transform, save.lastEnteredCarIDTest);
         save.SessionLastMinigame.wasInsideMinigame = false;
-        // Whoever stopped on a roof or in a walled yard is offered a way down.
+        // A player who stopped on a roof or in a walled yard is offered a way down.
         WayBack.Of(currentPlayer).Watch(CityScene.Plan.First(PlaceKind.HeroStart).Position);
         hero.Add(new ScriptedHero { Player = currentPlayer, Camera = Camera });
         OnPlayerSpawnedEvent.Invoke(hero.Transform);

@@ -37,7 +37,7 @@ public sealed class TreasureChest : Component
         }
     }
 
-    /// <summary>Glitters now and then, for whoever is near.</summary>
+    /// <summary>Glitters now and then, for a player who is near.</summary>
     public void Glitter() => _sparkle.Emit(3, Transform.Position + Vector3.UnitY * 0.7f, Vector3.Zero);
 
     /// <summary>

@@ -10,7 +10,7 @@ using Game.World;
 namespace Game.City;
 
 /// <summary>
-/// The town is getting ready for a feast, and its flags are scattered. Whoever brings them all together gets the car
+/// The town is getting ready for a feast, and its flags are scattered. A player who brings them all together gets the car
 /// that leads the parade, and the feast begins.
 /// </summary>
 public sealed class FlagEventHandler : Component

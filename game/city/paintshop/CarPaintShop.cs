@@ -61,7 +61,7 @@ public sealed class CarPaintShop : Component
         Vector3 On(Vector3 point) => point with { Y = plan.HeightAt(point.X, point.Z) };
     }
 
-    /// <summary>Where somebody begins who left off in a paint shop: outside, with the door and his car before him.</summary>
+    /// <summary>Where a player begins who left off in a paint shop: outside, with the door and his car before him.</summary>
     public static (Vector3 Position, float Yaw)? BeforeDoor(CityPlan plan, Vector3 inside)
     {
         const float reach = 6, away = 8.5f;
@@ -92,7 +92,7 @@ public sealed class CarPaintShop : Component
         if (_car is not null) return;
         if (RaceCarPhysics.PlayerCar is not { } car)
         {
-            // Whoever left his car in here can go in and out.
+            // A player who left his car in here can go in and out.
             Booth.SetDoor(PlayerController.Instance is { } walker && Transform.ToLocal(walker.Transform.Position) is var at && (IsInside(at) || at.Z < 0 && at.Length() < NearOnFoot));
             return;
         }
@@ -153,7 +153,7 @@ public sealed class CarPaintShop : Component
         menu.Open();
         while (!_hasAnswered)
         {
-            // Nobody may be left with a colour card and no shop.
+            // The player may not be left with a colour card and no shop.
             if (scene.IsDestroyed) menu.Back();
             _spin = MathF.Min(ShowTurns, _spin + Clock.FrameTime * 0.5f);
             _yaw += _spin * Clock.FrameTime;
@@ -165,7 +165,7 @@ public sealed class CarPaintShop : Component
         if (isPainted)
         {
             foreach (var wait in Spray(car, paint, middle)) yield return wait;
-            // Whoever sprays a car beats its dents out first.
+            // The shop beats the dents out before it sprays a car first.
             car.Get<HealthControllerBase>()?.ResetHealth();
             OnCarPaintShopFinished.Invoke();
         }

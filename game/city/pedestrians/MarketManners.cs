@@ -4,7 +4,7 @@ using Game.Vehicles;
 
 namespace Game.City;
 
-/// <summary>People between the stalls tell a driver what they think of him: whoever races in hears it, whoever rolls in is thanked.</summary>
+/// <summary>People between the stalls tell a driver what they think of him: if he races in he hears it, if he rolls in he is thanked.</summary>
 public sealed class MarketManners : Component
 {
     private const float Earshot = 18, SecondsBetweenRemarks = 12, BubbleTime = 3;

@@ -1,6 +1,6 @@
 namespace Game.City;
 
-/// <summary>What somebody does with his day, while nothing happens to him.</summary>
+/// <summary>What a person does with his day, while nothing happens to him.</summary>
 public abstract class NPC_Behavior_Base
 {
     public NPC_Controller Controller { get; internal set; } = null!;
@@ -90,13 +90,13 @@ public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
             target = Target();
         }
         Walk(target - position, _pace);
-        // Somebody stands in the way and does not budge: so he remembers something at home.
+        // The hero stands in the way and does not budge: so he remembers something at home.
         _slow = Controller.Motor.Enabled && Controller.Motor.Velocity.Length() < _pace * 0.3f ? _slow + Clock.StepTime : 0;
         if (_slow < Patience || _walk.Back is not { } back) return;
         (_along, _walk, _slow) = (_walk.Length - _along, back, 0);
     }
 
-    /// <summary>Everybody keeps a little to the right.</summary>
+    /// <summary>All people keep a little to the right.</summary>
     private Vector3 Target()
     {
         var (point, way) = _walk.At(_along);

@@ -9,7 +9,7 @@ namespace Game.City;
 
 public delegate void NPCStateChangeEvent(NPC_Controller sender, NPC_StateBase? oldState, NPC_StateBase? newState);
 
-/// <summary>Somebody in the streets. His behaviour decides what he does, his state what is happening to him.</summary>
+/// <summary>A person in the streets. His behaviour decides what he does, his state what is happening to him.</summary>
 public sealed class NPC_Controller : Component, IMoverController, IContactListener
 {
     /// <summary>Further from the player people only look as if they had weight.</summary>

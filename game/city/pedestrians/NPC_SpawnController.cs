@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Game.City;
 
-/// <summary>Somebody who belongs to a place, whether he is there just now or not.</summary>
+/// <summary>A person who belongs to a place, whether he is there just now or not.</summary>
 public sealed class NPC_SpawnData
 {
     public required object Owner { get; init; }
@@ -12,7 +12,7 @@ public sealed class NPC_SpawnData
     public NPC_Controller? ActiveReference { get; set; }
 }
 
-/// <summary>Everybody who stands somewhere in the city. Only those near the player exist.</summary>
+/// <summary>All people who stand somewhere in the city. Only those near the player exist.</summary>
 public static class NPC_SpawnController
 {
     public static List<NPC_SpawnData> SpawnDatas { get; } = [];
@@ -28,7 +28,7 @@ public static class NPC_SpawnController
 
 public static class NPC_PoolController
 {
-    /// <summary>So small are people from here on that nobody notices one coming or going.</summary>
+    /// <summary>So small are people from here on that the player notices none coming or going.</summary>
     private const float TooFarToNotice = 75;
 
     /// <param name="atOnce">Whether the player sees this place for the first time, so that all may come at once.</param>

@@ -5,7 +5,7 @@ using Game.Vehicles;
 
 namespace Game.City;
 
-/// <summary>Two or three people who stand together and talk. Whoever passes hears and reads what about.</summary>
+/// <summary>Two or three people who stand together and talk. A player who passes hears and reads what about.</summary>
 public sealed class NPC_Spawner_Group : Component
 {
     private const float Earshot = 15, NoticesWithin = 5, ShortestLine = 1.9f, Pause = 0.35f, delayBetweenDialogs = 6, SecondsBetweenGreetings = 45;

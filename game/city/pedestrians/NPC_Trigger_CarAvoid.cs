@@ -12,7 +12,7 @@ public sealed class NPC_Trigger_CarAvoid : Component
 
     private int _steps = Chance.Rules.Next(StepsBetweenLooks);
 
-    /// <summary>To which side somebody has to leap, if a car is about to run him over.</summary>
+    /// <summary>To which side a person has to leap, if a car is about to run him over.</summary>
     public static Vector3? WayOut(Vector3 feet)
     {
         if (TrafficController.Instance is not { } traffic) return null;
@@ -33,7 +33,7 @@ public sealed class NPC_Trigger_CarAvoid : Component
         return null;
     }
 
-    /// <summary>Whether anybody at all has to look out.</summary>
+    /// <summary>Whether people have to look out at all.</summary>
     public static bool IsAnyDanger()
     {
         if (TrafficController.Instance is not { } traffic) return false;
@@ -42,7 +42,7 @@ public sealed class NPC_Trigger_CarAvoid : Component
         return false;
     }
 
-    /// <summary>Drivers on their lanes are trusted, and nobody fears a runner.</summary>
+    /// <summary>Drivers on their lanes are trusted, and people fear no runner.</summary>
     private static bool IsDangerous(in RoadUser user) =>
         user.Velocity.X * user.Velocity.X + user.Velocity.Z * user.Velocity.Z >= Fast * Fast && user.Owner is not (AIVehicle { IsLoose: false } or PlayerController);
 

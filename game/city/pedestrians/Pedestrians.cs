@@ -5,12 +5,12 @@ using Game.World;
 
 namespace Game.City;
 
-/// <summary>Fills the places where people meet, and the pavements between them, around whoever looks.</summary>
+/// <summary>Fills the places where people meet, and the pavements between them, around the player's view.</summary>
 public sealed class Pedestrians : Component
 {
     private const float Radius = 80, NearestArrival = 14, Jump = 60;
 
-    /// <summary>Nobody is sent away who is as near as that, wherever the player looks.</summary>
+    /// <summary>People as near as that are never sent away, wherever the player looks.</summary>
     private const float Near = 50;
     /// <summary>How far down the player's street people walk, and how far to its sides.</summary>
     private const float FarAhead = 120, Aside = 40, Apart = 9;
@@ -45,7 +45,7 @@ public sealed class Pedestrians : Component
         return people[..count];
     }
 
-    /// <summary>Somebody with an errand stands there from now on, until he is <see cref="LetGo">let go</see>.</summary>
+    /// <summary>A person with an errand stands there from now on, until he is <see cref="LetGo">let go</see>.</summary>
     public static NPC_Controller Bring(Townsperson who, Vector3 position, Quaternion rotation)
     {
         if (!Guests.TryGetValue(who, out var template)) Guests[who] = template = TemplateOf(who);
@@ -94,7 +94,7 @@ public sealed class Pedestrians : Component
         _strollers.Add(person);
     }
 
-    /// <summary>Somebody who did not mean to walk today.</summary>
+    /// <summary>A person who did not mean to walk today.</summary>
     public void PutOut(Townsperson who, Vector3 place, Vector3 facing)
     {
         var person = PoolManager.Create<NPC_Controller>(Templates[Array.IndexOf(Townsperson.All, who)], OnGround(place), Rotations.Looking(Vector3.Normalize(facing with { Y = 0 })))!;

@@ -8,12 +8,12 @@ namespace Game.City;
 
 /// <summary>
 /// Sellers behind their goods, guests at their tables, old men on their benches. They are pictures that share their
-/// movements, until a car or a rock comes their way: then somebody real leaps aside in their place.
+/// movements, until a car or a rock comes their way: then a real person leaps aside in their place.
 /// </summary>
 public sealed class PeopleAtWork : Component
 {
     private const float TouchedWithin = 16, MindsCarsWithin = 45;
-    /// <summary>Nobody as near as that wears the same.</summary>
+    /// <summary>No two people as near as that wear the same.</summary>
     private const float Apart = 16;
     private const int FramesBetweenLooks = 10, StepsBetweenLooks = 4, Variants = 3;
 
@@ -36,7 +36,7 @@ public sealed class PeopleAtWork : Component
         parent.Add<Welcome>();
     }
 
-    /// <summary>Whoever is usually found at such a thing comes, or stays at home today.</summary>
+    /// <summary>The person usually found at such a thing comes, or stays at home today.</summary>
     public void Invite(string part, Prop thing)
     {
         foreach (var regular in Regulars.All.GetValueOrDefault(part) ?? [])
@@ -50,7 +50,7 @@ public sealed class PeopleAtWork : Component
         }
     }
 
-    /// <summary>Whoever sat or stood at this thing gets up: it was knocked over.</summary>
+    /// <summary>The person who sat or stood at this thing gets up: it was knocked over.</summary>
     public void Lose(Prop thing)
     {
         foreach (var somebody in _near)
@@ -90,10 +90,10 @@ public sealed class PeopleAtWork : Component
         foreach (var somebody in _all) RenderWorld.Main.Remove(somebody.Look);
     }
 
-    /// <summary>Whether somebody who looks like him stays near that place.</summary>
+    /// <summary>Whether a person who looks like him stays near that place.</summary>
     public bool HasTwin(Townsperson who, Vector3 place) => _all.Exists(other => other.Who == who && Vector3.DistanceSquared(other.Feet, place) < Apart * Apart);
 
-    /// <summary>Somebody who has no twin near by.</summary>
+    /// <summary>A person who has no twin near by.</summary>
     private Townsperson Choose(Vector3 place, bool sits)
     {
         var people = Plan.AreaAt(place.X, place.Z) == Area.Industrial ? Townsperson.OfTheHarbour : Townsperson.All;

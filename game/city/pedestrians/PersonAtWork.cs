@@ -8,7 +8,7 @@ using Game.World;
 
 namespace Game.City;
 
-/// <summary>Somebody who is always found at the same thing.</summary>
+/// <summary>A person who is always found at the same thing.</summary>
 public sealed class PersonAtWork
 {
     /// <summary>Stretched by the renderer, as for things.</summary>

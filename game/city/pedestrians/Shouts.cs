@@ -2,7 +2,7 @@ using Game.Content;
 
 namespace Game.City;
 
-/// <summary>What people call after somebody who nearly ran them over. In a crowd not all of them shout at once.</summary>
+/// <summary>What people call after a driver who nearly ran them over. In a crowd not all of them shout at once.</summary>
 public static class Shouts
 {
     private const float HeardFrom = 24, ShortestShout = 1.4f;

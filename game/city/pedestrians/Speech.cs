@@ -6,7 +6,7 @@ using Game.Hud;
 
 namespace Game.City;
 
-/// <summary>Words over somebody's head.</summary>
+/// <summary>Words over a person's head.</summary>
 public static class Speech
 {
     /// <summary>Seconds; whatever is said to the player can also be read from his car.</summary>

@@ -4,7 +4,7 @@ using Game.Vehicles;
 
 namespace Game.City;
 
-/// <summary>Whoever sits or stands nearest to the hero looks up at him, and sellers call out.</summary>
+/// <summary>The person nearest to the hero looks up at him, and sellers call out.</summary>
 public sealed class Welcome : Component
 {
     private const float NoticedWithin = 5.5f, ForgottenBeyond = 7.5f, SecondsBetweenCalls = 14;
@@ -31,7 +31,7 @@ public sealed class Welcome : Component
         if (Clock.Now > _called + SecondsBetweenCalls && _looking.Find(somebody => somebody.Sells && somebody != _caller) is { } seller) Call(seller);
     }
 
-    /// <summary>He doesn't turn round for everybody.</summary>
+    /// <summary>He doesn't turn round for every passer-by.</summary>
     private static bool Notices(PersonAtWork somebody, Vector3 hero)
     {
         var way = (hero - somebody.Feet) with { Y = 0 };

@@ -2,7 +2,7 @@ using Game.Avatar;
 
 namespace Game.City;
 
-/// <summary>Whoever runs from the police sees them come: the camera falls back the nearer they are.</summary>
+/// <summary>A player who runs from the police sees them come: the camera falls back the nearer they are.</summary>
 public sealed class ChaseView : Component
 {
     private const float DistanceWhenInChase = 8, TransitionStartDistance = 30;

@@ -14,8 +14,8 @@ namespace Game.City;
 public enum CopCharacterState { Disabled = 0, Running = 1, Jump = 2, Dead = 3, ReturningToVehicle = 4, Knocked = 5, GettingUp = 6 }
 
 /// <summary>
-/// An officer on foot: runs after the hero and leaps at him. Whoever dodges the leap sees him lie there for a
-/// while; whoever does not is under arrest.
+/// An officer on foot: runs after the hero and leaps at him. A player who dodges the leap sees him lie there for a
+/// while; one who does not is under arrest.
 /// </summary>
 public sealed class CopEntityCharacter : Component, IMoverController, IContactListener, ISlingshotTarget
 {
@@ -39,7 +39,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     public AnimationCurve m_JumpHeightCurve { get; init; } = new((0, 0), (0.4f, 0.55f), (1, 0));
     /// <summary>Metres from the hero at which he leaps.</summary>
     public Vector2 m_JumpWhenDistanceRandomBetween { get; init; } = new(2.4f, 3.4f);
-    /// <summary>Nobody is leapt at by somebody who has hardly got out of his car.</summary>
+    /// <summary>The hero isn't leapt at by an officer who has hardly got out of his car.</summary>
     public float m_JumpSafeDealy { get; init; } = 2;
     public float m_JumpDistance { get; init; } = 7;
     /// <summary>Leaps a second.</summary>
@@ -60,7 +60,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
 
     public void SetState(CopCharacterState state)
     {
-        // Rags do not run: whoever was knocked over gets up first.
+        // Rags do not run: an officer who was knocked over gets up first.
         if (_limp is { IsLimp: true }) StandUp();
         CurrentState = state;
         if (state == CopCharacterState.Disabled)

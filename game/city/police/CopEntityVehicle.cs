@@ -145,7 +145,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
     protected override void OnDeactivated()
     {
         Health.OnHealthStateChanged -= Explode;
-        // Whoever is still out there has no car to come back to.
+        // An officer who is still out there has no car to come back to.
         Character?.SetState(CopCharacterState.Disabled);
         CurrentState = CopVehicleState.Disabled;
     }
@@ -212,7 +212,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
         _driver.DriveTo(goal, MathF.Max(3, fastest), Clock.StepTime);
     }
 
-    /// <summary>Nobody is run over by the police.</summary>
+    /// <summary>The police run over no people.</summary>
     private void FollowRunner(PlayerController runner)
     {
         _driver.Quarry = null;

@@ -22,7 +22,7 @@ public sealed class CopSystemArrestHandler : Component
     /// <summary>Metres a second at which they can only half hold him.</summary>
     private const float Fast = 18;
     private const float ShareWhileFast = 0.15f, ShareOnFoot = 0.3f;
-    /// <summary>Nobody has escaped from a police that has not found him yet; but it must not look for him forever.</summary>
+    /// <summary>The player hasn't escaped from a police that has not found him yet; but it must not look for him forever.</summary>
     private const float LongestSearch = 15, Found = 80;
     /// <summary>Metres from which a house between them hides him.</summary>
     private const float Hideaway = 28;
@@ -88,7 +88,7 @@ public sealed class CopSystemArrestHandler : Component
     protected override void OnFrame()
     {
         var police = CopSystemStateController.Instance;
-        // Nobody is caught while his hands are tied, as behind the closed door of a paint shop.
+        // The hero isn't caught while his hands are tied, as behind the closed door of a paint shop.
         if (police.CurrentState != CopSystemState.InChase || Cutscene.Current is not null) return;
         var time = Clock.FrameTime;
         var isOnFoot = police.CurrentChaseType == CopSystemChaseType.foot;

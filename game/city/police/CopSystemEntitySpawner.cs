@@ -24,7 +24,7 @@ public sealed class CopSystemEntitySpawner : Component
     /// <summary>Police cars on the hunt.</summary>
     public List<SceneObject> spawnedVehicles { get; } = [];
 
-    /// <summary>The police car or officer nearest to the hero; none while nobody hunts him.</summary>
+    /// <summary>The police car or officer nearest to the hero; none while he isn't hunted.</summary>
     public Transform? GetNearestCopEntityToPlayer()
     {
         if (Hero is not { } hero) return null;
@@ -115,7 +115,7 @@ public sealed class CopSystemEntitySpawner : Component
         return false;
     }
 
-    /// <summary>In the mirror of somebody who drives fast.</summary>
+    /// <summary>In the mirror of a player who drives fast.</summary>
     private static (Vector3, Quaternion)? Behind(TrafficController traffic, Vector3 hero, Vector3 velocity)
     {
         var ahead = Vector3.Normalize(velocity);
@@ -153,7 +153,7 @@ public sealed class CopSystemEntitySpawner : Component
     private static bool IsFree(TrafficController traffic, Vector3 point) => traffic.Users.IsFree(point, 4.5f) && !Sight.Sees(point + Vector3.UnitY, 2.5f);
     private static (Vector3, Quaternion) Pose(Vector3 point, Vector3 way) => (point + Vector3.UnitY * 0.05f, Rotations.Looking(way));
 
-    /// <summary>Nobody has to live with a police car that will never come out of its corner.</summary>
+    /// <summary>The player needn't live with a police car that will never come out of its corner.</summary>
     private void FetchLost()
     {
         for (var i = spawnedVehicles.Count - 1; i >= 0; i--)

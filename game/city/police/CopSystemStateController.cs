@@ -21,7 +21,7 @@ public sealed class CopSystemStateController : SceneSingleton<CopSystemStateCont
     public CopSystemStart copSystemStart { get; set; }
     /// <summary>0 to 5.</summary>
     public int CurrentStars { get; private set; }
-    /// <summary>How keen they are, 1 at first and after each new crime: nobody chases a scratched bumper all afternoon.</summary>
+    /// <summary>How keen they are, 1 at first and after each new crime: the police don't chase a scratched bumper all afternoon.</summary>
     public float Zeal => Math.Clamp(1 - (float)(Clock.Now - _lastCrimeAt - KeenSeconds - CurrentStars * KeenSecondsPerStar) / TiringSeconds, 0, 1);
 
     /// <summary>-1 is caught, 1 is free.</summary>
@@ -34,7 +34,7 @@ public sealed class CopSystemStateController : SceneSingleton<CopSystemStateCont
         CopSystemSharedEvents.RaiseOnCopChaseStateChanged(before, state);
     }
 
-    /// <summary>Nobody looks for him any more.</summary>
+    /// <summary>The police don't look for him any more.</summary>
     public void ResetState()
     {
         var before = CurrentStars;

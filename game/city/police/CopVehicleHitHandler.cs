@@ -4,7 +4,7 @@ using Game.Services;
 namespace Game.City;
 
 /// <summary>
-/// A patrol car among the traffic. Whoever rams it, throws a rock at it or steals a car before its eyes has it on
+/// A patrol car among the traffic. A player who rams it, throws a rock at it or steals a car before its eyes has it on
 /// his tail.
 /// </summary>
 public sealed class CopVehicleHitHandler : ConditionalColliderHandlerBase, ISlingshotTarget

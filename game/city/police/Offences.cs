@@ -8,8 +8,8 @@ using Game.Vehicles;
 namespace Game.City;
 
 /// <summary>
-/// Tells accidents from crimes. Anybody may knock somebody over once, or bump into a patrol: he is warned. Whoever
-/// does it again within a minute meant it. Newcomers who still learn to drive are only warned.
+/// Tells accidents from crimes. The player may knock a person over once, or bump into a patrol: he is warned. If he
+/// does it again within a minute, he meant it. Newcomers who still learn to drive are only warned.
 /// </summary>
 public sealed class Offences : Component
 {
@@ -47,7 +47,7 @@ public sealed class Offences : Component
         if (IsDeliberate()) Commit();
     }
 
-    /// <summary>He ran somebody over on purpose, or blew up a car: the first time brings the police, the next ones make it worse.</summary>
+    /// <summary>He ran a person over on purpose, or blew up a car: the first time brings the police, the next ones make it worse.</summary>
     public static void Commit()
     {
         var police = CopSystemStateController.Instance;

@@ -5,7 +5,7 @@ using Game.World;
 
 namespace Game.City;
 
-/// <summary>The cars before the police station. Anybody can drive them, but nobody should.</summary>
+/// <summary>The cars before the police station. The player can drive them, but shouldn't.</summary>
 public static class ParkedPoliceCars
 {
     public static void Furnish(CityPlan plan)

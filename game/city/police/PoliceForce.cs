@@ -23,7 +23,7 @@ public static class PoliceForce
         force.Add(new EscapedFromPoliceUI());
         ParkedPoliceCars.Furnish(plan);
         if (plan.Find("police-barrier") is { } barrier) PutUpZone(barrier, force);
-        // The map of all roads takes a moment, and nobody is chased in the first one.
+        // The map of all roads takes a moment, and the player isn't chased in the first one.
         _map ??= Background.Run(() => DriveSurface.Of(plan));
         force.Add(new Recruiting { Map = _map });
     }

@@ -132,7 +132,7 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
         foreach (var gap in Gaps)
         {
             var clear = ClearAhead(gap, reach, speed);
-            // Whoever has chosen a side keeps to it.
+            // A driver who has chosen a side keeps to it.
             var worth = clear - MathF.Abs(gap) * 1.5f - MathF.Abs(gap - _wantedAside);
             if (worth <= most) continue;
             (best, most, _clear) = (gap, worth, clear >= reach ? FarthestSight : clear);

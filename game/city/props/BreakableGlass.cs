@@ -9,7 +9,7 @@ using Game.World;
 
 namespace Game.City;
 
-/// <summary>A pane of glass that somebody left standing about. It bursts when the hero's car comes through, and is replaced when nobody looks.</summary>
+/// <summary>A pane of glass that was left standing about. It bursts when the hero's car comes through, and is replaced when the player looks away.</summary>
 public sealed class BreakableGlass : Component, ITriggerListener
 {
     private const float MendDistance = 10, SecondsBetweenMendings = 10;

@@ -6,7 +6,7 @@ using Game.World;
 
 namespace Game.City;
 
-/// <summary>A thing in its place, as the player sees it until somebody drives into it.</summary>
+/// <summary>A thing in its place, as the player sees it until a car drives into it.</summary>
 public sealed record StandingProp(Part Part, Prop Place, Breakable Kind, ModelInstance Look)
 {
     /// <summary>What can be touched; only near the player.</summary>

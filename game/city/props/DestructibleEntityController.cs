@@ -91,7 +91,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
         _body.AngularVelocity = axis * (0.22f / MathF.Max(1, Prop.Part.Max.Y / 2)) + Vector3.UnitY * (Chance.Rules.NextSingle() - 0.5f) * speed * 0.2f;
     }
 
-    /// <summary>For arenas: in town everybody on the road is looked at.</summary>
+    /// <summary>For arenas: in town every car on the road is looked at.</summary>
     public static void MakeWay(RaceCarPhysics car, float halfWidth)
     {
         if (car.speed < 5) return;
@@ -101,7 +101,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
                 Destructibles[i].GiveWay(car.Transform.Position + car.Transform.Forward * along, halfWidth, car.Body.Velocity);
     }
 
-    /// <summary>Flies off just before it is touched by something as fast as that, so that it stops nobody.</summary>
+    /// <summary>Flies off just before it is touched by something as fast as that, so that it stops no car.</summary>
     public void GiveWay(Vector3 from, float radius, Vector3 velocity)
     {
         const float soon = 0.04f, middle = 0.65f, near = 6;
@@ -145,7 +145,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
         _body = Object.Add(new Rigidbody { Mass = DestructibleSharedSettings.GetMass(Kind.Size), AngularDrag = 0.4f, Drag = 0.1f });
     }
 
-    /// <summary>Nobody stands in its place.</summary>
+    /// <summary>Its place is free.</summary>
     private static bool IsFree(Vector3 home) => TrafficController.Instance?.Users.IsFree(home, 2.5f) != false;
 
     internal void StandAgain()
@@ -162,7 +162,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
         Prop.Look.Pose = home;
         Prop.Look.Still = true;
         if (!Sight.Sees(home.Translation + Vector3.UnitY, 1.5f)) return;
-        // In plain view it grows out of the ground, so that nobody thinks he blinked.
+        // In plain view it grows out of the ground, so that the player doesn't think he blinked.
         Tween.To(0.05f, 1, GrowSeconds, size => Prop.Look.Pose = Matrix4x4.CreateScale(size) * home).With(Eases.OutBack).For(this);
     }
 }

@@ -4,7 +4,7 @@ using Game.World;
 
 namespace Game.City;
 
-/// <summary>The booth before the police station. Its barrier lifts for cars, as long as somebody sits in it.</summary>
+/// <summary>The booth before the police station. Its barrier lifts for cars, as long as the guard sits in it.</summary>
 public sealed class PoliceBooth : Component
 {
     private const float OpenAngle = 1.35f, RadiansASecond = 1.5f;
@@ -40,7 +40,7 @@ public sealed class PoliceBooth : Component
 
     protected override void OnFrame()
     {
-        // Nobody lifts it while the booth lies about.
+        // No guard lifts it while the booth lies about.
         if (Booth.Real?.IsHit() == true) return;
         var wanted = _cars.colliders.Count > 0 ? OpenAngle : 0;
         if (_angle == wanted) return;

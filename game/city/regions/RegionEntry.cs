@@ -32,7 +32,7 @@ public sealed class RegionEntry : Component, ITriggerListener
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
-        // Whoever crosses a border meets both its lines, the first of which leads where he already is.
+        // A player who crosses a border meets both its lines, the first of which leads where he already is.
         if (regionName == RegionManager.Current || !IsAccepted(other)) return;
         OnGlobalRegionEntry.Invoke(this);
         Events.Design.Areas.AreaEntered(regionName);

@@ -8,7 +8,7 @@ namespace Game.City;
 public sealed class RegionManager : SingletonComponent<RegionManager>
 {
     private const float SecondsBetweenLooks = 0.5f;
-    /// <summary>Whoever drives over a border meets its line first; others fly over it, or wake up beyond.</summary>
+    /// <summary>A driver who crosses a border meets its line first; others fly over it, or wake up beyond.</summary>
     private const int LooksUntilBelieved = 4;
 
     private double _nextLook;

@@ -27,7 +27,7 @@ public sealed class UnlockAreaCinematicHandler : Component
         return true;
     }
 
-    /// <summary>It waits for a calm moment: nobody is torn out of a chase or a job.</summary>
+    /// <summary>It waits for a calm moment: the player isn't torn out of a chase or a job.</summary>
     public void Announce(LockedLevel level) => Moments.I?.Add(Moment.Area, this, Film(level));
 
     protected override void OnCreated() => Instance ??= this;

@@ -9,7 +9,7 @@ public static class SlingshotTargetSelector
     private const float TooNear = 1.5f, Near = 3, AheadWhenNear = 0.2f, EyeHeight = 1.4f;
     /// <summary>Of the way from the middle of the picture to its edge.</summary>
     private const float Coverage = 0.55f;
-    /// <summary>Whoever runs about is more likely meant than a flower pot beside him.</summary>
+    /// <summary>A person who runs about is more likely meant than a flower pot beside him.</summary>
     private const float AliveIsNearer = 0.5f;
 
     private static readonly List<Collider> Found = [];

@@ -4,7 +4,7 @@ using Game.World;
 
 namespace Game.City;
 
-/// <summary>Flocks that pick crumbs off the squares, and are off as soon as somebody comes too near.</summary>
+/// <summary>Flocks that pick crumbs off the squares, and are off as soon as the hero comes too near.</summary>
 public sealed class Pigeons(CityPlan plan) : Component
 {
     private const float SeenWithin = 75, TooNear = 4.5f, FastAndNear = 9;
@@ -125,7 +125,7 @@ public sealed class Pigeons(CityPlan plan) : Component
 
         private void Fly(float time, bool isDisturbed)
         {
-            // Half way up it stays until nobody is below.
+            // Half way up it stays until the way below is free.
             var highest = Rise * (isDisturbed ? 1 : 2);
             _flown = isDisturbed && _flown > Rise ? MathF.Max(Rise, _flown - time) : MathF.Min(_flown + time * (_flown > Rise ? 0.7f : 1), highest);
             _around += time * 1.3f;

@@ -2,7 +2,7 @@ using Game.World;
 
 namespace Game.City;
 
-/// <summary>All that moves though nobody needs it: what makes the town a place.</summary>
+/// <summary>All that moves though no job needs it: what makes the town a place.</summary>
 public static class Surroundings
 {
     public static void Furnish(CityPlan plan, Scene scene) => Scenes.Build(() =>

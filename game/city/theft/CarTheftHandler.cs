@@ -9,8 +9,8 @@ using Game.World;
 namespace Game.City;
 
 /// <summary>
-/// Keeps the real cars behind those of the traffic, and sets a patrol on whoever takes one before its eyes. A car
-/// that the thief has left goes back into the stock when nobody looks.
+/// Keeps the real cars behind those of the traffic, and sets a patrol on a player who takes one before its eyes. A car
+/// that the thief has left goes back into the stock when the player looks away.
 /// </summary>
 public sealed class CarTheftHandler : Component
 {
@@ -82,7 +82,7 @@ public sealed class CarTheftHandler : Component
         }
     }
 
-    /// <summary>None while nobody may steal.</summary>
+    /// <summary>None while the player may not steal.</summary>
     private static StealCarsFeatureElement? Rules => FeaturesManager.Instance.CheckID(Features.StealCars.ID) is StealCarsFeatureElement { feature.active: true } rules ? rules : null;
 
     private static bool Owns(CarDesign design) =>

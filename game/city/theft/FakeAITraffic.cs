@@ -5,7 +5,7 @@ namespace Game.City;
 /// <summary>A car of the traffic whose driver can be asked, not very politely, to get out.</summary>
 public sealed class FakeAITraffic : Component, IStandIn
 {
-    /// <summary>Metres a second above which nobody tries the door.</summary>
+    /// <summary>Metres a second above which the hero doesn't try the door.</summary>
     private const float Slow = 2.5f;
 
     private EnterExitVehicle? _real;

@@ -4,7 +4,7 @@ using Game.Avatar;
 
 namespace Game.City;
 
-/// <summary>Dots along the way that somebody will fly, and a ring where he comes down.</summary>
+/// <summary>Dots along the way that the hero will fly, and a ring where he comes down.</summary>
 public sealed class CannonArc : Component, IEffect
 {
     private const float Step = 1 / 60f, LongestFlight = 6;

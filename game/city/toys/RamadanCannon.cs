@@ -51,10 +51,10 @@ public sealed class RamadanCannon : Component
     public static Signal OnPlayerExitedRamadanCannon { get; set; } = new();
 
     public bool IsOccupied => _Player is not null;
-    /// <summary>Somebody stands close enough, with nothing better to do.</summary>
+    /// <summary>The hero stands close enough, with nothing better to do.</summary>
     public bool CanEnter => !IsOccupied && Clock.Now - _lastEjectTime >= ClimbInAgainAfter && Visitor is not null;
 
-    /// <summary>Stands there for somebody who has not come near yet.</summary>
+    /// <summary>Stands there for a player who has not come near yet.</summary>
     public bool Beckons => !IsOccupied && !CanEnter && PlayerController.Instance is { } hero && hero.CurrentState != hero.States.Eject;
 
     public Vector3 Direction =>
@@ -130,7 +130,7 @@ public sealed class RamadanCannon : Component
         _pitch = Math.Clamp(_pitch + turn.Y, PitchLimits.Least, PitchLimits.Most);
     }
 
-    /// <summary>His first flight, for which hardly anybody aims, ends where he can walk on.</summary>
+    /// <summary>His first flight, for which hardly a player aims, ends where he can walk on.</summary>
     private void AimAtStreet(PlayerController hero)
     {
         _wasAimed = true;
@@ -157,7 +157,7 @@ public sealed class RamadanCannon : Component
         if (_Player is not { } hero) return;
         if (hero.IsDestroyed || hero.CurrentState != hero.States.InCar)
         {
-            // Somebody else has taken him out.
+            // Another component has taken him out.
             Release();
             return;
         }

@@ -35,7 +35,7 @@ public sealed class RamadanCannonUIController : Component
 
     public RamadanCannon Cannon { get; }
 
-    /// <summary>Whoever has a car in reach is helped by that, and the key is the car's.</summary>
+    /// <summary>A player who has a car in reach is helped by that, and the key is the car's.</summary>
     private static WayBack? Stranded => EnterExitPlayer.instance is not { targetVehicle: not null } && PlayerController.Instance?.Get<WayBack>() is { IsStranded: true } hero ? hero : null;
 
     public void UI_PressEject()

@@ -45,7 +45,7 @@ public sealed class WayBack : Component
         if (!_isWatching || IsBringingBack) return;
         if (Hero.CurrentState == Hero.States.InCar)
         {
-            // Whoever drives has found a street.
+            // A player who drives has found a street.
             _isWatching = IsStranded = false;
             return;
         }
@@ -68,12 +68,12 @@ public sealed class WayBack : Component
         return at.Y < -WadingDepth || at.X < west - BeyondTheMap || at.X > east + BeyondTheMap || at.Z < north - BeyondTheMap || at.Z > south + BeyondTheMap;
     }
 
-    /// <summary>Whether somebody who stands there can walk to a place.</summary>
+    /// <summary>Whether a hero who stands there can walk to a place.</summary>
     public bool LeadsHome(Vector3 from, Vector3 home) =>
         from.Y - CityScene.Plan.HeightAt(from.X, from.Z) < StepUp &&
         (Crowd.Current is not { Paths: var paths } || (FirstStep(paths.Grid, from) is { } step && paths.Find(step, home, _way)));
 
-    /// <summary>Right beside a wall or on the edge of a quay nobody plans a way, but one step leads to where there are some.</summary>
+    /// <summary>Right beside a wall or on the edge of a quay no way is planned, but one step leads to where there are some.</summary>
     private static Vector3? FirstStep(WalkGrid grid, Vector3 from)
     {
         if (grid.Nearest(from, OneStep) is not var (column, row)) return null;

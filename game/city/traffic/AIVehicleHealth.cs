@@ -3,7 +3,7 @@ using Game.Vehicles;
 
 namespace Game.City;
 
-/// <summary>Cars of the traffic shrug off cars, but not what is heavier. Whoever destroys one is paid a little, and makes enemies.</summary>
+/// <summary>Cars of the traffic shrug off cars, but not what is heavier. A player who destroys one is paid a little, and makes enemies.</summary>
 public sealed class AIVehicleHealth : Component
 {
     private const int Coins = 10, Experience = 2;

@@ -6,7 +6,7 @@ using Game.Vehicles;
 
 namespace Game.City;
 
-/// <summary>What one sees and hears of a car in the traffic: turning wheels, lamps, its engine and horn, somebody at the wheel.</summary>
+/// <summary>What one sees and hears of a car in the traffic: turning wheels, lamps, its engine and horn, a driver at the wheel.</summary>
 public sealed class AIVehicleLook : Component
 {
     private const float WheelsSeen = 34, DriverSeen = 40, Earshot = 32;
@@ -79,7 +79,7 @@ public sealed class AIVehicleLook : Component
         if (_driver.Active != isSeen) _driver.Active = isSeen;
     }
 
-    /// <summary>Whoever is kept from driving on says so, louder the longer it lasts.</summary>
+    /// <summary>A driver who is kept from driving on says so, louder the longer it lasts.</summary>
     private void Complain()
     {
         if (Vehicle.IsHit() && !_wasHit) After(0.7f, Protest);

@@ -3,8 +3,8 @@ using Game.World;
 namespace Game.City;
 
 /// <summary>
-/// What drivers do for somebody in a hurry who minds no rules, the player before all: nobody pulls out in front
-/// of him, and whoever has him at the bumper gets a move on.
+/// What drivers do for a car in a hurry that minds no rules, the player's before all: none pulls out in front
+/// of it, and a driver who has it at the bumper gets a move on.
 /// </summary>
 public sealed class Courtesy
 {
@@ -19,7 +19,7 @@ public sealed class Courtesy
         if (velocity.LengthSquared() > Hasty * Hasty) _hasty.Add((position, velocity));
     }
 
-    /// <summary>Whether somebody will soon be on this way across a junction, or where it ends.</summary>
+    /// <summary>Whether a driver will soon be on this way across a junction, or where it ends.</summary>
     public bool MustWait(Lane crossing, Lane exit, Vector3 place, Vector3 forward)
     {
         foreach (var (position, velocity) in _hasty)
@@ -34,7 +34,7 @@ public sealed class Courtesy
         return false;
     }
 
-    /// <summary>Whether somebody would be startled by a car that stood here suddenly.</summary>
+    /// <summary>Whether people would be startled by a car that stood here suddenly.</summary>
     public bool IsComing(Vector3 point)
     {
         foreach (var (position, velocity) in _hasty)

@@ -5,7 +5,7 @@ namespace Game.City;
 
 /// <summary>
 /// Drives a car along the lanes as people do: it keeps its distance, slows down for bends, waits for lights
-/// and for whoever is in a junction already, and goes round what stands in its way. The front wheels follow the
+/// and for drivers in a junction already, and goes round what stands in its way. The front wheels follow the
 /// lane, the rear wheels are drawn after them.
 /// </summary>
 public sealed class LaneDriver(VehicleShape shape, float haste)
@@ -144,7 +144,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         var lane = _route[0].Lane;
         if (lane.Across is not null || _junction is not null) return 100;
         var distance = lane.Length - _along - _nose + StandingGap;
-        // Whoever stands in the middle of it already does better to clear it.
+        // A driver in the middle of it already does better to clear it.
         if (distance > 60 || distance < StandingGap - 3) return 100;
         var mayGo = _route[0].CanMoveToNext();
         if (mayGo && distance > 12 + Speed * 1.6f) return 100;
@@ -153,7 +153,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
 
     private bool Enter()
     {
-        // Who queues behind somebody without leave would only block the way for both.
+        // Who queues behind a driver without leave would only block the way for both.
         if (hittingObject is AIVehicle { Driver.CrossingNow: null } && _gap < _route[0].Lane.Length - _along - _nose) return false;
         // Nor does one drive up to something that stands in the junction: others may still get past.
         if (hittingObject is not null and not AIVehicle && MathF.Abs(_leadSpeed) < 0.5f && _gap < WayThrough())
@@ -170,7 +170,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     /// <summary>Metres until he would have left the junction.</summary>
     private float WayThrough() => _route[0].Lane.Length - _along + _route[1].Lane.Length + _wheelbase + 3;
 
-    /// <summary>Whoever cannot leave a junction does not enter it.</summary>
+    /// <summary>A driver who cannot leave a junction does not enter it.</summary>
     private bool HasRoomBehind()
     {
         var exit = _route[2].Lane;
@@ -236,7 +236,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         if (hittingObject is not null and not AIVehicle { IsQueuing: true } && MathF.Abs(_leadSpeed) < 0.5f && _wantedAside == 0) _gap = MathF.Max(0.05f, _gap - RoomToSteer);
         _slowest = SlowestFor(reach);
         _isPushed = Traffic.Courtesy.IsPushed(_front, _axis, Speed);
-        // Somebody who waits in a queue is no obstacle, but what stands about in the road is.
+        // A driver who waits in a queue is no obstacle, but what stands about in the road is.
         var isObstacle = hittingObject is not null && _gap < 9 && MathF.Abs(_leadSpeed) < 0.5f && hittingObject is not AIVehicle { IsQueuing: true };
         _blocked = isObstacle ? _blocked + time : 0;
         if (_blocked > PatienceBehindObstacles && _route[0].Lane.Across is null) GoRound();
@@ -264,7 +264,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         return Vector2.Distance(curve.At(curve.Nearest(new(at.X, at.Z)).Along).Position, new(at.X, at.Z)) - _halfWidth - 0.5f;
     }
 
-    /// <summary>Whether somebody is coming, from behind or towards him, who would have to brake if he moved over now.</summary>
+    /// <summary>Whether a car is coming, from behind or towards him, who would have to brake if he moved over now.</summary>
     private bool IsInSomebodysWay(float aside)
     {
         const float seconds = 3.5f, width = 2.3f;
@@ -302,7 +302,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
                 var away = user.Position - point;
                 var room = _halfWidth + user.Radius + 0.2f + spare;
                 if (MathF.Abs(away.Y) > 3 || away.X * away.X + away.Z * away.Z > room * room) continue;
-                // The wheel of whoever is just beside does not count as in front.
+                // The wheel of a car just beside does not count as in front.
                 var forward = Vector3.Dot(away, way);
                 if (MathF.Abs(Vector3.Dot(away, RightOf(way))) > room - 0.15f) continue;
                 return (MathF.Max(0.05f, ahead + forward - user.Radius - _nose), Vector3.Dot(user.Velocity, way), user.Owner);

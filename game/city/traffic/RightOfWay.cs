@@ -3,7 +3,7 @@ using Game.World;
 namespace Game.City;
 
 /// <summary>
-/// Lets cars into a junction only while nobody in it crosses their way. Whoever has waited long for a gap in the stream is
+/// Lets cars into a junction only while no car in it crosses their way. A driver who has waited long for a gap in the stream is
 /// given one.
 /// </summary>
 public sealed class RightOfWay
@@ -18,7 +18,7 @@ public sealed class RightOfWay
     private Lane? _wantedWay;
     private double _asked;
 
-    /// <summary>Whoever got in once stays in until he leaves.</summary>
+    /// <summary>A driver who got in once stays in until he leaves.</summary>
     public bool TryEnter(LaneDriver driver, Lane way)
     {
         if (_inside.Contains(driver)) return true;

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Game.City;
 
-/// <summary>A round piece of somebody or something on the road.</summary>
+/// <summary>A round piece of a person or a thing on the road.</summary>
 public readonly record struct RoadUser(Vector3 Position, Vector3 Velocity, float Radius, object Owner);
 
-/// <summary>Everybody that a driver has to look out for, as of this step.</summary>
+/// <summary>All that a driver has to look out for, as of this step.</summary>
 public sealed class RoadUsers
 {
     private readonly List<RoadUser> _all = [];
@@ -25,7 +25,7 @@ public sealed class RoadUsers
         for (var i = 0; i < count; i++) Add(middle + forward * (reach * (2f * i / (count - 1) - 1)), velocity, radius, owner);
     }
 
-    /// <summary>Whether a ball is free of everybody but one.</summary>
+    /// <summary>Whether a ball is free of all road users but one.</summary>
     public bool IsFree(Vector3 position, float radius, object? except = null)
     {
         foreach (ref readonly var user in All)

@@ -24,7 +24,7 @@ public sealed class TrafficController : Component
     /// <summary>A camera that is suddenly this far off was put there.</summary>
     private const float Jump = 90;
 
-    /// <summary>Nobody moves so far in a step by himself.</summary>
+    /// <summary>No driver moves so far in a step by himself.</summary>
     private const float FarthestStep = 8, RoomForHero = 32;
 
     private readonly List<Collider> _found = [];
@@ -112,7 +112,7 @@ public sealed class TrafficController : Component
 
         bool Meets(SceneObject other, Vector3 velocity, Vector3 size)
         {
-            // Whoever stands hits nobody: a driver who passes him closely stays in his lane.
+            // A standing car hits none: a driver who passes him closely stays in his lane.
             if (velocity.Length() < 0.5f) return false;
             var away = other.Transform.Position - car.Transform.Position;
             var closing = velocity - car.Velocity;
@@ -148,7 +148,7 @@ public sealed class TrafficController : Component
         Facts.Tell("trafficStuck", static () => Instance?.vehicles.Count(static car => car.Driver.StandingFor > 30) ?? 0);
     }
 
-    /// <summary>Whoever asks who is on the road is also answered while the streets are cleared.</summary>
+    /// <summary>A component that asks who is on the road is also answered while the streets are cleared.</summary>
     protected override void OnStep()
     {
         MakeRoomForHero();
@@ -177,7 +177,7 @@ public sealed class TrafficController : Component
             if (Vector3.Distance(vehicles[i].Transform.Position, arrival) < RoomForHero) SetDisableCar(vehicles[i]);
     }
 
-    /// <summary>Somebody who was put elsewhere must not find a car coming at him that could not see him.</summary>
+    /// <summary>A player who was put elsewhere must not find a car coming at him that could not see him.</summary>
     private void MakeRoomForHero()
     {
         if (Hero is not { } hero) return;
@@ -280,7 +280,7 @@ public sealed class TrafficController : Component
             if (other.IsDestroyed || !other.ActiveInHierarchy) continue;
             var size = SizeOf(other);
             var velocity = other.Get<Rigidbody>()?.Velocity ?? default;
-            // Nobody squeezes past the player, who may swerve; but parked cars stand close to the lanes.
+            // Drivers don't squeeze past the player, who may swerve; but parked cars stand close to the lanes.
             var width = size.X + (other == RaceCarPhysics.PlayerCar?.Object ? 0.5f : -0.2f);
             Users.AddLong(other.Transform.Position, other.Transform.Forward, size.Z, width, velocity, other);
             Courtesy.Notice(other.Transform.Position, velocity);

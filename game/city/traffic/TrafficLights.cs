@@ -18,7 +18,7 @@ public sealed class TrafficLight
         Show(green ? "green" : "red");
     }
 
-    /// <summary>Nobody may enter any more, but whoever is too near to stop is on his way out.</summary>
+    /// <summary>No driver may enter any more, but one who is too near to stop is on his way out.</summary>
     public void Warn()
     {
         SetLightStatus(false);
