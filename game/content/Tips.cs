@@ -14,8 +14,8 @@ public static class Tips
     public static DialogBase[] All { get; } =
     [
         new Dialog_Welcome { ShowDelay = 6, StepValues = [new(Grandfather, GrandfatherName, Welcome, WelcomeAnswer), new(Grandfather, GrandfatherName, NoHurry, NoHurryAnswer)] },
-        new Dialog_EnterDealership { carPrice = Cars.Minnow.PriceCoins, bonusCoins = 100, StepValues = [new(Mechanic, MechanicName, EnterDealership, EnterDealershipAnswer)] },
-        new Dialog_CanBuyCar { requiredCoins = Cars.Minnow.PriceCoins, ShowDelay = 15, StepValues = [new(Mechanic, MechanicName, CanBuyCar, CanBuyCarAnswer)] },
+        new Dialog_EnterDealership { carPrice = static () => Cars.Minnow.Price, bonusCoins = 100, StepValues = [new(Mechanic, MechanicName, EnterDealership, EnterDealershipAnswer)] },
+        new Dialog_CanBuyCar { requiredCoins = static () => Cars.Minnow.Price, ShowDelay = 15, StepValues = [new(Mechanic, MechanicName, CanBuyCar, CanBuyCarAnswer)] },
         new Dialog_GarageRequired { ShowDelay = 1, StepValues = [new(Mechanic, MechanicName, GarageRequired, GarageRequiredAnswer)] },
         new Dialog_PurchaseCar { ShowDelay = 8, StepValues = [new(Mechanic, MechanicName, PurchaseCar, PurchaseCarAnswer, PlayerActions.Places)] },
         new Dialog_EnterUnownedHouse
@@ -23,7 +23,7 @@ public static class Tips
             requriedPlayTime = 1200, housePrice = HouseMarkets.FirstPrice, bonusCoins = 200, ShowDelay = 1,
             StepValues = [new(Aunt, AuntName, EnterUnownedHouse, EnterUnownedHouseAnswer)],
         },
-        new Dialog_CanBuyHouse { requiredCoins = HouseMarkets.FirstPrice, ShowDelay = 10, StepValues = [new(Aunt, AuntName, CanBuyHouse, CanBuyHouseAnswer)] },
+        new Dialog_CanBuyHouse { requiredCoins = static () => HouseMarkets.FirstPrice, ShowDelay = 10, StepValues = [new(Aunt, AuntName, CanBuyHouse, CanBuyHouseAnswer)] },
         // As much as a fourth job would have brought, or the town would be his in a quarter of an hour.
         new Dialog_Complete3MissionsWelcomeGift { CoinsToGive = 400, ShowDelay = 4, StepValues = [new(Baker, BakerName, WelcomeGift, WelcomeGiftAnswer)] },
         new Dialog_DesertArea_Unlocked { ShowDelay = 4, StepValues = [new(Captain, CaptainName, DesertOpen, ShowMe)] },

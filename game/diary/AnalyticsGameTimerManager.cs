@@ -1,5 +1,7 @@
+using Game.Avatar;
 using Game.Saves;
 using Game.Services;
+using Game.Vehicles;
 
 namespace Game.Diary;
 
@@ -11,14 +13,22 @@ public sealed class AnalyticsGameTimerManager : SingletonComponent<AnalyticsGame
 {
     private const float TimeToSendEvents = 60;
 
+    /// <summary>Metres a second below which he stands, or is parked.</summary>
+    private const float Standing = 0.5f;
+
     private readonly List<AnalyticsTimerData> _running = [];
     private float _totalTime;
 
-    /// <summary>Seconds driven, and seconds on foot, in this frame.</summary>
+    /// <summary>
+    /// Seconds driven, and seconds walked, in this frame. Feats are earned with them: neither a pause nor a rest counts.
+    /// </summary>
     public static Signal<float> OnAddTimerCarStatistics { get; set; } = new();
     public static Signal<float> OnAddTimerPlayerAloneStatistics { get; set; } = new();
 
     private static List<AnalyticsTimerData> Totals => SaveDataManager.SaveData.listOfAnalyticsTimerData;
+
+    private static bool IsWalking => PlayerController.Instance?.Motor is { IsOnStableGround: true } motor && motor.Velocity.Length() > Standing;
+    private static bool IsDriving => RaceCarPhysics.PlayerCar?.Body.Velocity.Length() > Standing;
 
     public void StartElementTimer(TimerElementType type, string id)
     {
@@ -35,8 +45,8 @@ public sealed class AnalyticsGameTimerManager : SingletonComponent<AnalyticsGame
         foreach (var total in _running)
         {
             total.Timer += Clock.RealFrameTime;
-            if (total.timerType == TimerElementType.Player) OnAddTimerPlayerAloneStatistics.Invoke(Clock.RealFrameTime);
-            if (total.timerType == TimerElementType.Car) OnAddTimerCarStatistics.Invoke(Clock.RealFrameTime);
+            if (total.timerType == TimerElementType.Player && IsWalking) OnAddTimerPlayerAloneStatistics.Invoke(Clock.FrameTime);
+            if (total.timerType == TimerElementType.Car && IsDriving) OnAddTimerCarStatistics.Invoke(Clock.FrameTime);
         }
         if (_totalTime < TimeToSendEvents)
         {

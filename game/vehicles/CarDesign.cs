@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Game.Content;
+using Game.Services;
 
 namespace Game.Vehicles;
 
@@ -13,6 +14,8 @@ public sealed class CarDesign(string shape) : DataAsset
     /// <summary>What the dealer calls it.</summary>
     public required StringLocalized Title { get; init; }
     public uint PriceCoins { get; init; }
+    /// <summary>What it costs today: prices are tuned from outside.</summary>
+    public uint Price => PriceToday(PriceCoins);
     /// <summary>Also to be had for a look at a sponsor's card.</summary>
     public bool ForACard { get; init; }
     public required StatsData Stats { get; init; }
@@ -35,6 +38,8 @@ public sealed class CarDesign(string shape) : DataAsset
     /// <summary>What paint shops offer for it beside its own colour; none for cars that belong to a service.</summary>
     public IReadOnlyList<string> Shelf { get; init; } = CarPaints.Shelf;
     public bool CanBePainted => Shelf.Count > 0;
+
+    public static uint PriceToday(uint coins) => (uint)Math.Min(uint.MaxValue, coins * (double)GameBalanceFeatureElementSO.CurrentCarsPriceCoefficient);
 
     /// <summary>Its own colour, then the shelf. Saved games count along this list.</summary>
     public IReadOnlyList<string> Colours => field ??= [Paint ?? Shape.Paint, .. Shelf];

@@ -1,5 +1,4 @@
 using Game.Saves;
-using Game.Services;
 using Game.World;
 
 namespace Game.Vehicles;
@@ -30,7 +29,7 @@ public sealed class VehicleEntity : EntityBase
         }
     }
 
-    public uint GetPrice() => (uint)Math.Min(uint.MaxValue, PriceCoins * (double)GameBalanceFeatureElementSO.CurrentCarsPriceCoefficient);
+    public uint GetPrice() => CarDesign.PriceToday(PriceCoins);
 
     /// <summary>Everything on the car that goes by its owner looks again.</summary>
     public void ShowNewOwner()

@@ -43,7 +43,7 @@ public sealed class ResourcesContainerAsset : SingletonAsset<ResourcesContainerA
     public uint bustedCost { get; set; } = 100;
 
     public float MissionLevelCoefficient => useRemoteConfigValue
-        ? (float)RemoteConfigs.GetNumber(Configs.mission_Level_coefficient, static n => n > 0)
+        ? (float)RemoteConfigs.GetNumber(Configs.mission_Level_coefficient, static n => n is > 0 and <= 100)
         : missionLevelCoefficientCoinsRewards;
 
     /// <summary>What such a sum has become by the player's level: pay grows as he does, and finds keep their worth.</summary>

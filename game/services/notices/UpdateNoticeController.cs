@@ -16,7 +16,7 @@ public sealed class UpdateNoticeController : Component
 {
     public const string AddressSetting = "CITY_NEWS";
     private const string ModelPicture = "model:";
-    private const int MostItems = 10;
+    private const int MostItems = 10, LongestTitle = 80, LongestText = 600;
 
     public float DelayForDisplay { get; init; } = 5;
     public string currentVersion { get; init; } = BuildDataAsset.Instance.GameVersion;
@@ -78,7 +78,7 @@ public sealed class UpdateNoticeController : Component
         try
         {
             if (document is not null && RemoteDocuments.Read<UpdateNoticeVersion>(document).data is { } data)
-                return [.. data.OfType<SingleUpdateData>().Where(static item => item.title_EN is not null || item.title_AR is not null).Take(MostItems)];
+                return [.. data.OfType<SingleUpdateData>().Where(static item => item.title_EN is not null || item.title_AR is not null).Take(MostItems).Select(Shorten)];
         }
         catch (JsonException e)
         {
@@ -86,6 +86,15 @@ public sealed class UpdateNoticeController : Component
         }
         return [];
     }
+
+    /// <summary>To lay out a text without end would stop the game.</summary>
+    private static SingleUpdateData Shorten(SingleUpdateData item) => item with
+    {
+        title_EN = Cut(item.title_EN, LongestTitle), title_AR = Cut(item.title_AR, LongestTitle),
+        content_EN = Cut(item.content_EN, LongestText), content_AR = Cut(item.content_AR, LongestText),
+    };
+
+    private static string? Cut(string? text, int letters) => text?.Length > letters ? text[..(letters - 1)].TrimEnd() + "…" : text;
 
     private static StringLocalized InLanguage(string? english, string? arabic) => new(english ?? arabic ?? "", arabic ?? english ?? "");
 

@@ -3,7 +3,7 @@ namespace Game.Services;
 /// <summary>Tuning values: the game's own defaults, overruled by those from outside once they are fetched.</summary>
 public static class RemoteConfigs
 {
-    /// <summary>After so many seconds the game's own values hold for this session. Shorter than the start-up's own patience, so that the features are ready before the city.</summary>
+    /// <summary>After so many seconds the values known before hold for this session. Shorter than the start-up's own patience, so that the features are ready before the city.</summary>
     private const float Patience = 5;
 
     private static Dictionary<Configs, string> _defaults = [];
@@ -38,6 +38,8 @@ public static class RemoteConfigs
         Routines.Run(Steps());
         static IEnumerable<Wait> Steps()
         {
+            // A server may take the question and never answer: what it said before holds until it does.
+            _fetched = RemoteValuesFile.ReadCache();
             var fetch = RemoteValuesFile.Fetch(RemoteConfigSettings.Instance.DeveloperMode);
             // A local file is there at once, and the game need not wait a frame for it.
             var patience = Clock.RealNow + Patience;

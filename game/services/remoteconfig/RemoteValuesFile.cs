@@ -15,21 +15,33 @@ public static class RemoteValuesFile
     private const string CacheKey = "RemoteValuesCache";
     private static readonly TimeSpan CacheLifetime = TimeSpan.FromHours(12);
 
+    private static string? Address => Environment.GetEnvironmentVariable(AddressSetting) is { Length: > 0 } address ? address : null;
+
+    /// <summary>What came from the address before, however long ago.</summary>
+    public static Dictionary<Configs, string> ReadCache() =>
+        (Address is null ? null : Parse(Preferences.GetString(CacheKey, "{}"), CacheKey)) ?? [];
+
     /// <summary>None when there is nothing to be had, or when what came is no JSON object.</summary>
     public static async Task<Dictionary<Configs, string>?> Fetch(bool ignoreCache)
     {
-        if (Environment.GetEnvironmentVariable(AddressSetting) is { Length: > 0 } address)
+        if (Address is { } address)
         {
-            var cache = Path.Combine(Preferences.Folder, CacheKey + ".txt");
-            if (!ignoreCache && File.Exists(cache) && WallClock.UtcNow - File.GetLastWriteTimeUtc(cache) < CacheLifetime)
-                return Parse(Preferences.GetString(CacheKey), CacheKey);
+            if (!ignoreCache && IsCacheFresh()) return ReadCache();
             var fetched = await Web.GetText(address).ConfigureAwait(false);
-            if (fetched is null || Parse(fetched, "The remote document") is not { } values) return Parse(Preferences.GetString(CacheKey, "{}"), CacheKey);
+            if (fetched is null || Parse(fetched, "The remote document") is not { } values) return ReadCache();
             Preferences.SetString(CacheKey, fetched);
             return values;
         }
         var path = Path.Combine(Preferences.Folder, FileName);
         return File.Exists(path) ? Parse(File.ReadAllText(path), path) : [];
+    }
+
+    /// <summary>One from the future was written by a clock that was wrong, and says nothing about its age.</summary>
+    private static bool IsCacheFresh()
+    {
+        var cache = new FileInfo(Path.Combine(Preferences.Folder, CacheKey + ".txt"));
+        var age = WallClock.UtcNow - cache.LastWriteTimeUtc;
+        return cache.Exists && age >= TimeSpan.Zero && age < CacheLifetime;
     }
 
     private static Dictionary<Configs, string>? Parse(string text, string source)
@@ -41,9 +53,17 @@ public static class RemoteValuesFile
             var values = new Dictionary<Configs, string>();
             foreach (var member in document.RootElement.EnumerateObject())
             {
-                if (!Enum.GetNames<Configs>().Contains(member.Name) || member.Value.ValueKind == JsonValueKind.Null) continue;
-                values[Enum.Parse<Configs>(member.Name)] =
-                    member.Value.ValueKind == JsonValueKind.String ? member.Value.GetString()! : member.Value.GetRawText();
+                try
+                {
+                    if (!Enum.GetNames<Configs>().Contains(member.Name) || member.Value.ValueKind == JsonValueKind.Null) continue;
+                    values[Enum.Parse<Configs>(member.Name)] =
+                        member.Value.ValueKind == JsonValueKind.String ? member.Value.GetString()! : member.Value.GetRawText();
+                }
+                catch (InvalidOperationException e)
+                {
+                    // Half a character, which is valid JSON and no text.
+                    Log.Warn($"{source} holds a value that is left out: {e.Message}");
+                }
             }
             return values;
         }

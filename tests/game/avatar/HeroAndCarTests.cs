@@ -3,6 +3,7 @@ using Engine.Storage;
 using Game;
 using Game.Avatar;
 using Game.Content;
+using Game.Diary;
 using Game.Vehicles;
 using Tests.Engine.Physics;
 
@@ -252,6 +253,25 @@ public sealed class HeroAndCarTests : PhysicsTest
         Frames(300);
         AssertFree();
         Assert.InRange(Vector3.Distance(start, Hero.Transform.Position), least, most);
+    }
+
+    [Fact]
+    public void Only_walking_counts_as_walking()
+    {
+        var diary = new SceneObject("diary");
+        diary.Add<AnalyticsGameTimerManager>();
+        diary.Add<AnalyticsCharacterTimer>();
+        var walked = 0f;
+        AnalyticsGameTimerManager.OnAddTimerPlayerAloneStatistics += seconds => walked += seconds;
+        Frames(60);
+        Assert.Equal(0, walked);
+        PlayerActions.Move.Up.Positive.ScreenValue = 1;
+        Frames(60);
+        TimeControl.Pause.Take(this);
+        Frames(60);
+        TimeControl.Pause.Release(this);
+        PlayerActions.Move.Up.Positive.ScreenValue = 0;
+        Assert.InRange(walked, 0.8f, 1);
     }
 
     private static EnterExitVehicle Car(Vector3 place)

@@ -1,5 +1,7 @@
+using System.Text.Json.Nodes;
 using Game.Foundation;
 using Game.Progression;
+using Game.Services;
 using Game.Vehicles;
 
 namespace Tests.Game.Foundation;
@@ -25,11 +27,17 @@ public class MoneyTests : GameTest
     {
         Save.Coins = 449;
         var car = CarFor(450);
+        var logged = new List<string>();
+        EventLog.Recorded += Note;
         Assert.False(EconomySystem.PurchaseVehicleWithCoins(car));
+        EventLog.Recorded -= Note;
+        Assert.Contains(logged, static line => line.Contains("can_not_Buy_car"));
         var house = new SceneObject("House").Add(new RealEstateEntity { id = "house", PriceCoins = 100 });
         Assert.True(EconomySystem.PurchaseRealEstateWithCoins(house));
         Assert.False(EconomySystem.PurchaseRealEstateWithCoins(house));
         Assert.Equal((349u, false, true), (Save.Coins, car.Data.isPurchased, house.Data.isPurchased));
+
+        void Note(string line, JsonObject record) => logged.Add(line);
     }
 
     [Fact]

@@ -1,8 +1,11 @@
 using Engine.Rendering;
+using Engine.Storage;
 using Game.Foundation;
 using Game.Content;
+using Game.Navigation;
 using Game.Progression;
 using Game.Saves;
+using Game.Services;
 using Game.Vehicles;
 using Game.World;
 using Tests.Game.World;
@@ -50,6 +53,23 @@ public class CarStoreTests : GameTest
             Assert.Equal(Colours.Linear(Cars.Porter.Colours[3]), Parked(Cars.Porter)!.Look.Paint);
         }
         Assert.NotNull(OnShow(Cars.Falcon));
+    }
+
+    [Fact]
+    public void A_price_from_outside_holds_for_the_sale_and_for_what_is_said_about_it()
+    {
+        File.WriteAllText(Path.Combine(Preferences.Folder, "remote-values.json"), """{"cars_price_coefficient": 2}""");
+        FeaturesScene.Build();
+        RemoteConfigs.Initialize();
+        FeaturesManager.Instance.Init();
+        var car = new SceneObject("car").Add(new VehicleEntity { id = "car", PriceCoins = Cars.Minnow.PriceCoins });
+        Save.Coins = 2 * Cars.Minnow.PriceCoins - 1;
+        Assert.False(EconomySystem.PurchaseVehicleWithCoins(car));
+        Assert.False(Tips.All.OfType<Dialog_EnterDealership>().Single().IsOutdated);
+        Save.Coins++;
+        Assert.True(Tips.All.OfType<Dialog_EnterDealership>().Single().IsOutdated);
+        Assert.True(EconomySystem.PurchaseVehicleWithCoins(car));
+        Assert.Equal(0u, Save.Coins);
     }
 
     [Fact]

@@ -41,6 +41,8 @@ public sealed class LocalServer : IDisposable
                 lock (Asked) Asked.Add(path);
                 var (status, body) = _answer(path);
                 context.Response.StatusCode = status;
+                // The body of a redirect is where it leads.
+                if (status == 302) context.Response.RedirectLocation = Encoding.UTF8.GetString(body);
                 await context.Response.OutputStream.WriteAsync(body);
                 context.Response.Close();
             }

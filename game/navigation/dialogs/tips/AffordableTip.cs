@@ -5,9 +5,9 @@ namespace Game.Navigation;
 /// <summary>Comes up when he has the coins for something, unless another tip has led him there already.</summary>
 public abstract class AffordableTip : DialogBase
 {
-    public required uint requiredCoins { get; init; }
+    public required Func<uint> requiredCoins { get; init; }
 
-    protected bool CanAfford => EconomySystem.Coins >= requiredCoins;
+    protected bool CanAfford => EconomySystem.Coins >= requiredCoins();
 
     protected override void SubscribeEvents()
     {

@@ -33,10 +33,10 @@ public sealed class Dialog_CanBuyCar : AffordableTip
 /// <summary>He looks around at the dealer's or far from home, and is helped to his first car.</summary>
 public sealed class Dialog_EnterDealership : DialogBase
 {
-    public required uint carPrice { get; init; }
+    public required Func<uint> carPrice { get; init; }
     public required uint bonusCoins { get; init; }
 
-    public override bool IsOutdated => Garage.Owned > 1 || EconomySystem.Coins >= carPrice;
+    public override bool IsOutdated => Garage.Owned > 1 || EconomySystem.Coins >= carPrice();
     public override bool NeedsAnswer => true;
 
     protected override void SubscribeEvents()
@@ -56,10 +56,10 @@ public sealed class Dialog_EnterDealership : DialogBase
     protected override void TryShowDialog()
     {
         if (Has("CanBuyCarShowed")) Drop(IDialog.State.Discarded);
-        else if (Has("EnteredDealership") && CoinGift.HasNearly(carPrice)) QueueShowDialog();
+        else if (Has("EnteredDealership") && CoinGift.HasNearly(carPrice())) QueueShowDialog();
     }
 
-    protected override void CompleteAction() => CoinGift.GiveMissing(carPrice, bonusCoins);
+    protected override void CompleteAction() => CoinGift.GiveMissing(carPrice(), bonusCoins);
 
     private void Look(RegionEntry region) => Look();
 
