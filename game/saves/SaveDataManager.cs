@@ -12,7 +12,7 @@ namespace Game.Saves;
 public sealed class SaveDataManager : Component
 {
     private const string Key = "SaveData";
-    private const float SecondsBetweenSaves = 60;
+    private const float SecondsBetweenSaves = 60, SecondsUntilPayIsSaved = 3;
 
     private static SaveDataManager? _instance;
 
@@ -63,6 +63,9 @@ public sealed class SaveDataManager : Component
         Preferences.SetString(Key, SaveFormat.Write(record));
         OnSave.Invoke(record);
     }
+
+    /// <summary>For what was earned: whatever else comes with it is saved in one go.</summary>
+    public void SaveSoon() => _nextSave = Math.Min(_nextSave, Clock.RealNow + SecondsUntilPayIsSaved);
 
     /// <summary>For what must not be lost whatever happens next: goods that are paid for, and the way out.</summary>
     public void SaveNow()

@@ -3,6 +3,7 @@ using Engine.Rendering;
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
+using Game.Saves;
 
 namespace Game.Progression;
 
@@ -85,7 +86,9 @@ public abstract class DroppedReward(string model)
     {
         var owed = _owed;
         _owed = 0;
-        if (owed > 0) Pay(owed);
+        if (owed == 0) return;
+        Pay(owed);
+        SaveDataManager.Instance.SaveSoon();
     }
 
     internal void Clear()

@@ -1,3 +1,5 @@
+using Engine.Input;
+using Game;
 using Game.Foundation;
 using Game.Content;
 using Game.Progression;
@@ -67,6 +69,21 @@ public class StoreTests : GameTest
         Assert.True(GameStore.Exchange(item));
         Assert.False(GameStore.Exchange(item));
         Assert.Equal((0u, item.Coins), (Save.Gems, Save.Coins));
+    }
+
+    [Theory]
+    [InlineData(Control.Enter, true, 401)]
+    [InlineData(Control.Escape, false, 500)]
+    public void The_purse_pays_when_he_says_so(Control key, bool isPaid, int left)
+    {
+        var answers = new List<bool>();
+        new PocketMoney().Pay(Gems, 99, payment => answers.Add(payment.IsPaid));
+        var player = new ScriptedInput();
+        GameWindow.Input.AddSource(player);
+        player.Tap(key);
+        for (var i = 0; i < 30; i++) GameWindow.Frame(0.05f, draw: false);
+        GameWindow.Input.RemoveSource(player);
+        Assert.Equal((isPaid, left), (answers.Single(), PocketMoney.Cents));
     }
 
     [Fact]

@@ -137,6 +137,28 @@ public sealed class SaveDataTests : GameTest
         Assert.Equal("no saved game", File.ReadAllText(InFolder(Preferences.SetAsideAs("SaveData")!)));
     }
 
+    /// <summary>What a power cut would leave.</summary>
+    [Fact]
+    public void It_reaches_the_disk_each_minute_when_he_looks_away_and_soon_after_he_is_paid()
+    {
+        Save.Coins = 5;
+        Frames(590, 0.1f);
+        Assert.False(File.Exists(InFolder("SaveData.txt")));
+        Frames(20, 0.1f);
+        Assert.Equal(5u, OnDisk());
+
+        Save.Coins = 6;
+        App.SetFocus(false);
+        Assert.Equal(6u, OnDisk());
+
+        new SceneObject("Rewards").Add(new CoinDropPool());
+        CoinDropPool.Instance!.Get().Play(Vector3.Zero, 10, 300);
+        Frames(70, 0.1f);
+        Assert.Equal(306u, OnDisk());
+
+        static uint OnDisk() => SaveFormat.Read<SaveData>(File.ReadAllText(InFolder("SaveData.txt"))).Coins;
+    }
+
     private static bool IsToldSomethingAfter(float seconds)
     {
         for (; seconds > 0; seconds -= 0.1f) GameWindow.Canvas.Update(0.1f);
