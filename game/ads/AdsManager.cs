@@ -5,7 +5,7 @@ using Game.Services;
 namespace Game.Ads;
 
 /// <summary>
-/// The only door to advertisements. Whoever asks for a card is answered exactly once, whatever the network does; while
+/// The only door to advertisements. A component that asks for a card is answered exactly once, whatever the network does; while
 /// a card is shown the game stands still.
 /// </summary>
 public sealed class AdsManager : Component

@@ -32,7 +32,7 @@ public sealed class AdsTimerSystem : Component
     public static float GetTimeUntilNextAd() => CycleAdsInterval - GetTimeSinceLastAd();
 
     private static SaveData Save => SaveDataManager.SaveData;
-    /// <summary>Nobody is interrupted in his first steps.</summary>
+    /// <summary>The player isn't interrupted in his first steps.</summary>
     private static bool MayShow => Save is { showAds: true, inIAPProcess: false, FTUEFinished: true };
 
     public void TryShowCycleAds(string placementName)
@@ -104,7 +104,7 @@ public sealed class AdsTimerSystem : Component
         if (placementName is null || !MayShow) yield break;
         if (!AdsManager.WouldShowInterstitial(forceShow: true))
         {
-            // Nobody is to be announced who does not come; but the manager counts whom it sent away.
+            // No sponsor is to be announced who does not come; but the manager counts whom it sent away.
             AdsManager.ShowInterstitial(null, placementName, forceShow: true);
             yield break;
         }
@@ -117,7 +117,7 @@ public sealed class AdsTimerSystem : Component
         yield return Wait.Until(static () => !AdLoadPanel.Instance.IsBusy);
     }
 
-    /// <summary>Whoever showed it.</summary>
+    /// <summary>The sponsor who showed it.</summary>
     private void FollowCard(AdFormat format, AdMoment moment)
     {
         if (moment == AdMoment.Displayed) StartAnew();

@@ -20,7 +20,7 @@ public sealed class RewardedAdsSystem : SceneSingleton<RewardedAdsSystem>
         AdLoadPanel.Instance.Announce(this, () => Ask(placementName, adShowCallback), inRealTime: true);
     }
 
-    // Whoever began it may be gone before it ends: a golden job leaves the city at once.
+    // The component that began it may be gone before it ends: a golden job leaves the city at once.
     protected override void OnCreated()
     {
         base.OnCreated();

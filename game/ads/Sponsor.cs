@@ -5,7 +5,7 @@ public sealed class Sponsor : DataAsset
 {
     public required StringLocalized Brand { get; init; }
     public required StringLocalized Slogan { get; init; }
-    /// <summary>What they answer to whoever asks for more.</summary>
+    /// <summary>What they answer to a player who asks for more.</summary>
     public required StringLocalized Reply { get; init; }
     /// <summary>The colour of the card, from the palette.</summary>
     public required string Colour { get; init; }

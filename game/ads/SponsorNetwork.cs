@@ -32,7 +32,7 @@ public sealed class SponsorNetwork : IAdNetwork
         card.Open();
     }
 
-    /// <summary>Everybody once before anybody twice, and nobody twice running.</summary>
+    /// <summary>Each sponsor once before one comes twice, and none twice running.</summary>
     private Sponsor Draw()
     {
         if (_deck.Count == 0) _deck.AddRange(DataAssets.OfType<Sponsor>());

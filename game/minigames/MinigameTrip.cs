@@ -25,7 +25,7 @@ public static class MinigameTrip
         ScenesLoaderManager.Instance.SwitchTo(ScenesDataAssets.City);
     }
 
-    /// <summary>Whoever closes the game in a minigame begins at the title again, not in the middle of the street.</summary>
+    /// <summary>A player who closes the game in a minigame begins at the title again, not in the middle of the street.</summary>
     public static void ForgetVisit() => SaveDataManager.SaveData.SessionLastMinigame.wasInsideMinigame = false;
 
     public static void RememberPlace(GameState minigame)

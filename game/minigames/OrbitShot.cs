@@ -3,7 +3,7 @@ using Game.Avatar;
 
 namespace Game.Minigames;
 
-/// <summary>A camera that goes slowly round something, for the moments in which nobody drives.</summary>
+/// <summary>A camera that goes slowly round something, for the moments in which the player doesn't drive.</summary>
 public sealed class OrbitShot : Component
 {
     private VirtualCamera _camera = null!;

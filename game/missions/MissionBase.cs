@@ -31,12 +31,12 @@ public abstract class MissionBase : DataAsset, IMission, IDestroyable
         }
     }
 
-    /// <summary>Which share of its time this run has used up, 0 to 1; not a number where nobody counts.</summary>
+    /// <summary>Which share of its time this run has used up, 0 to 1; not a number where time isn't counted.</summary>
     protected virtual float TimeUsed => float.NaN;
 
     public bool InitializeOnStart() => _InitializeOnStart;
     public abstract bool IsUnderWay { get; }
-    /// <summary>The visit is over, and nobody tells it anything any more.</summary>
+    /// <summary>The visit is over, and it is told nothing any more.</summary>
     public bool IsDestroyed { get; private set; }
 
     public virtual void Setup() { }

@@ -9,7 +9,7 @@ using Game.World;
 
 namespace Game.Minigames;
 
-/// <summary>Asks whoever stands at an entrance whether he wants to play, or tells him what is missing.</summary>
+/// <summary>Asks the player at an entrance whether he wants to play, or tells him what is missing.</summary>
 public sealed class MinigamePopup : Component
 {
     private readonly Label _title = new("", TextStyle.Heading with { Size = 26 }), _content = new("", TextStyle.Body with { Size = 20 }) { Wraps = true };

@@ -63,7 +63,7 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
         hero.Leap();
     }
 
-    /// <summary>Nobody holds it any more.</summary>
+    /// <summary>The hero holds it no more.</summary>
     public void Escape() => SetState(ChickenState.Idle);
 
     public void Struck(Vector3 direction)
@@ -120,7 +120,7 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
         }
         if (!_isCaged && away < Startled && State is ChickenState.Idle or ChickenState.Walking) SetState(ChickenState.Running);
         ReportReach(CanInteract && away <= CatchDistance);
-        // Whoever stands before it sees it without help.
+        // A hero who stands before it sees it without help.
         _marker.Active = CanInteract;
         _markerLook.Opacity = Math.Clamp((away - MarkedBeyond) / (RunAllowedRadius - MarkedBeyond), 0, 1);
     }

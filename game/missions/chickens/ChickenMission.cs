@@ -8,7 +8,7 @@ using Game.World;
 namespace Game.Missions;
 
 /// <summary>
-/// Somebody's chickens have run away. The hero catches them one by one and carries them back to the cage; when all are
+/// A keeper's chickens have run away. The hero catches them one by one and carries them back to the cage; when all are
 /// there, he is paid, and another keeper somewhere else will need him.
 /// </summary>
 public class ChickenMission : MissionBase<ChickenMissionState>

@@ -9,7 +9,7 @@ using Game.Navigation;
 
 namespace Game.Missions;
 
-/// <summary>A keeper with an empty cage. He asks whoever comes by, and waits beside the cage until all his chickens are back.</summary>
+/// <summary>A keeper with an empty cage. He asks the hero when he comes by, and waits beside the cage until all his chickens are back.</summary>
 public sealed class ChickenMissionItem : MissionItem
 {
     private const float Beside = 3.2f, GoneBeyond = 45;
@@ -51,7 +51,7 @@ public sealed class ChickenMissionItem : MissionItem
 
     public bool IsBeside(Vector3 hero) => Vector3.DistanceSquared(hero, Transform.ToWorld(CageBeside / 2)) < Beside * Beside;
 
-    /// <summary>He stays with his chickens until nobody sees him go.</summary>
+    /// <summary>He stays with his chickens until the player doesn't see him go.</summary>
     public void Leave(bool isHappy)
     {
         _isDone = true;
@@ -87,7 +87,7 @@ public sealed class ChickenMissionItem : MissionItem
         foreach (var chicken in Chickens) chicken.Object.Destroy();
         Object.Destroy();
         Spot.IsReserved = false;
-        // Somebody else's luck runs out meanwhile.
+        // Another keeper's luck runs out meanwhile.
         Mission.TopUp();
     }
 

@@ -12,7 +12,7 @@ public sealed class ChickenMissionStates(ChickenMission mission)
 
 public abstract class ChickenMissionState(ChickenMission mission) : MissionStateBase<ChickenMission>(mission);
 
-/// <summary>Keepers wait for somebody to ask.</summary>
+/// <summary>Keepers wait for the player to ask.</summary>
 public sealed class MissionState_Chicken_Idle(ChickenMission mission) : ChickenMissionState(mission);
 
 /// <summary>His hands are free.</summary>

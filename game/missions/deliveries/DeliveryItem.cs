@@ -33,7 +33,7 @@ public abstract class DeliveryItem : MissionItem
     /// <summary>Metres from the kerb to where he stands.</summary>
     protected virtual float StandsBack => 0;
 
-    /// <summary>Brings it into the car. Whoever stops this by ending the job hears no more of it.</summary>
+    /// <summary>Brings it into the car. A component that stops this by ending the job hears no more of it.</summary>
     public abstract void StartPickup(EnterExitVehicle car, Action done);
     public abstract void StartDropOff(EnterExitVehicle car, Vector3 place, Action done);
 

@@ -19,7 +19,7 @@ public sealed class DeliveryItemDropoff : Component
 
     public void ShowTime(float seconds) => _clock.StartTimer(seconds);
 
-    /// <summary>Somebody waits there for what is brought.</summary>
+    /// <summary>A townsperson waits there for what is brought.</summary>
     public void Expect(Townsperson who)
     {
         _receiver = Pedestrians.Bring(who, Transform.Position - Transform.Forward * Receiving, Transform.Rotation);

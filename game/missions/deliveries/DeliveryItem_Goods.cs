@@ -120,7 +120,7 @@ public sealed class DeliveryItem_Goods : DeliveryItem
         }
     }
 
-    /// <summary>Somebody will have taken it in while nobody looked.</summary>
+    /// <summary>A neighbour will have taken it in while the player looked away.</summary>
     private sealed class GoneWhenUnseen : Component
     {
         private const float Shortest = 4;

@@ -20,7 +20,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
     /// <summary>Kilometres an hour.</summary>
     private const float Standing = 1;
 
-    /// <summary>Nobody tells the same story twice on one ride.</summary>
+    /// <summary>No customer tells the same story twice on one ride.</summary>
     private readonly HashSet<StringLocalized> _said = [];
     private PassengerSeat? _seat;
     private SeparateHitColliderController? _bumps;
@@ -90,7 +90,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         if (state == CollisionState.Enter && contact.ImpactSpeed > Bump) Remark(TaxiTalk.Bump, Who.Voice.Angry);
     }
 
-    /// <summary>One thing at a time: what comes to his mind while somebody talks stays unsaid.</summary>
+    /// <summary>One thing at a time: what comes to his mind while another person talks stays unsaid.</summary>
     private void Remark(IReadOnlyList<StringLocalized> lines, Takes voice)
     {
         if (_seat is not { } seat || Clock.Now < _silentFrom) return;

@@ -12,7 +12,7 @@ using Game.World;
 namespace Game.Missions;
 
 /// <summary>
-/// Takes somebody or something by car from one spot to another: the player stops beside it, drives to the mark, and is
+/// Takes a person or goods by car from one spot to another: the player stops beside it, drives to the mark, and is
 /// paid. Leaving the car, an arrest or exhaustion on the way ends the job without pay.
 /// </summary>
 public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase>

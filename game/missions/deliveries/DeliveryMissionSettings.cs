@@ -5,7 +5,7 @@ namespace Game.Missions;
 /// <summary>What a delivery job takes from where to where, and how many offers wait in each part of the map.</summary>
 public sealed class DeliveryMissionSettings : MissionSettings
 {
-    /// <summary>Each makes somebody or something that waits, for the spot on which it will stand.</summary>
+    /// <summary>Each makes a person or a thing that waits, for the spot on which it will stand.</summary>
     public required IReadOnlyList<Func<Orientation, DeliveryItem>> DeliveryItemPrefabs { get; init; }
     public required LocationsHolder PickupLocations { get; init; }
     public required LocationsHolder DropoffLocations { get; init; }

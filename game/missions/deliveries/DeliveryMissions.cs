@@ -50,7 +50,7 @@ public sealed class Mission_Pizza : DeliveryMissionBase
     }
 }
 
-/// <summary>Sweets for somebody's feast.</summary>
+/// <summary>Sweets for a neighbour's feast.</summary>
 public sealed class Mission_Gatayef : DeliveryMissionBase
 {
     protected override string ReportName => "Gatayef";

@@ -22,7 +22,7 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
 {
     private const float Near = 110, FromGarages = 20, BetweenTries = 1;
 
-    /// <summary>Nobody has looked at the town before that, so everybody may stand anywhere.</summary>
+    /// <summary>The player hasn't seen the town before that, so customers may stand anywhere.</summary>
     private bool _isTownPeopled;
     private double _nextTry;
 
@@ -47,7 +47,7 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
         _Context.StateMachine.SetState(_Context.Factory.Idle);
     }
 
-    /// <summary>False while somebody is missing because the player would see him appear.</summary>
+    /// <summary>False while a customer is missing because the player would see him appear.</summary>
     private bool FillUp()
     {
         var settings = _Context.Settings;
@@ -66,7 +66,7 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
 
     private static bool IsFar(Orientation spot) => Vector3.Distance(spot.Position, Cameras.View.Position) > Near;
 
-    /// <summary>Neither before the player's eyes, nor beside somebody else who waits, nor before a garage.</summary>
+    /// <summary>Neither before the player's eyes, nor beside another customer who waits, nor before a garage.</summary>
     private static bool IsGood(Orientation spot) =>
         IsFar(spot) && !MissionsManager.Instance.IsCrowded(spot.Position)
         && CityScene.Plan.All(PlaceKind.HouseGarage).All(garage => Vector3.Distance(garage.Position, spot.Position) > FromGarages);
@@ -80,7 +80,7 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
     });
 }
 
-/// <summary>Somebody waits for the player.</summary>
+/// <summary>A customer waits for the player.</summary>
 public sealed class MissionState_Delivery_Idle(DeliveryMissionBase context) : MissionStateDeliveryBase(context);
 
 /// <summary>The customer comes to the car, or the goods are loaded.</summary>

@@ -17,7 +17,7 @@ public sealed class NPC_Behavior_Customer : NPC_Behavior_Base
     private bool _returns;
 
     public required Vector3 Home { get; init; }
-    /// <summary>Where he looks when there is nobody to look at.</summary>
+    /// <summary>Where he looks when there is no player to look at.</summary>
     public Vector3 Facing { get; init; }
 
     public void Go(IEnumerable<Vector3> way, Action arrived)

@@ -3,7 +3,7 @@ using Game.World;
 namespace Game.Missions;
 
 /// <summary>
-/// The spots of one kind, by the part of the map in which they lie. Whoever asks gets a free one and has it to himself.
+/// The spots of one kind, by the part of the map in which they lie. A job that asks gets a free one and has it to itself.
 /// Each job needs a holder of its own.
 /// </summary>
 public class LocationsHolder : DataAsset

@@ -23,7 +23,7 @@ public sealed class Compass : Widget
         foreach (var letter in _letters) Add(letter);
     }
 
-    /// <summary>Degrees to the right from somebody's forward to a place, -180 to 180; 0 where he stands on it.</summary>
+    /// <summary>Degrees to the right from the player's forward to a place, -180 to 180; 0 where he stands on it.</summary>
     public static float Bearing(Transform from, Vector3 place)
     {
         var way = place - from.Position;

@@ -1,7 +1,7 @@
 namespace Game.Navigation;
 
 /// <summary>A short text for the top of the screen. Two with the same words are one, unless they were given identities.</summary>
-/// <param name="time">Seconds for which it is fully shown; <see cref="UntilHidden"/> for as long as nobody hides it.</param>
+/// <param name="time">Seconds for which it is fully shown; <see cref="UntilHidden"/> until it is hidden.</param>
 public sealed record DialogMessage(StringLocalized text, float time)
 {
     public const float UntilHidden = -1;

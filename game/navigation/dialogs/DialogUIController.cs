@@ -6,7 +6,7 @@ using Game.Hud;
 namespace Game.Navigation;
 
 /// <summary>
-/// Somebody of the town speaks from the lower corner. It never takes the player's hands: he answers with a key, or lets
+/// A townsperson speaks from the lower corner. It never takes the player's hands: he answers with a key, or lets
 /// the words go by. During chases and jobs it keeps quiet and goes on afterwards.
 /// </summary>
 public sealed class DialogUIController : Component

@@ -3,7 +3,7 @@ using Game.Content;
 
 namespace Game.Navigation;
 
-/// <summary>A hint that somebody of the town gives the player once.</summary>
+/// <summary>A hint that a townsperson gives the player once.</summary>
 public interface IDialog
 {
     /// <summary>Saved by number.</summary>
@@ -34,6 +34,6 @@ public interface IDialog
     void SetState(State newState);
 }
 
-/// <summary>What somebody says before the player answers.</summary>
+/// <summary>What the townsperson says before the player answers.</summary>
 /// <param name="Key">What he is told to press: that answers, too.</param>
 public sealed record DialogStepValues(Townsperson Speaker, StringLocalized TitleString, StringLocalized ContextString, StringLocalized StepButtonString, InputAction? Key = null);

@@ -5,7 +5,7 @@ using Game.Avatar;
 
 namespace Game.Navigation;
 
-/// <summary>Head and shoulders of somebody who looks at the player, blinks and talks.</summary>
+/// <summary>Head and shoulders of a person who looks at the player, blinks and talks.</summary>
 public sealed class Portrait : Widget
 {
     private const int Pixels = 320;

@@ -9,7 +9,7 @@ public sealed class TopMessageDialogHandler : SingletonComponent<TopMessageDialo
     private const float FadeTime = 0.47f;
     /// <summary>The counters of money reach so far down; beside them there is no room for long texts.</summary>
     private const float BelowCounters = 54;
-    /// <summary>Less than a line: nobody shows anything there.</summary>
+    /// <summary>Less than a line: nothing is shown there.</summary>
     private const float Slight = 8;
 
     private readonly List<DialogMessage> _queue = [];

@@ -101,7 +101,7 @@ public sealed class FullMapUIController : Screen
         return map;
     }
 
-    /// <summary>Everybody stands still behind the map, so once is enough.</summary>
+    /// <summary>All people stand still behind the map, so once is enough.</summary>
     private void Refresh()
     {
         _chosen = null;

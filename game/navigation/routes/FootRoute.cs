@@ -6,7 +6,7 @@ using Game.World;
 
 namespace Game.Navigation;
 
-/// <summary>Dots on the ground before somebody on foot: round corners and through alleys, where the way of the cars is no help.</summary>
+/// <summary>Dots on the ground before a player on foot: round corners and through alleys, where the way of the cars is no help.</summary>
 public sealed class FootRoute : Component, IEffect
 {
     /// <summary>A target nearer than this is walked to directly, else the way goes along the road, so many metres at a time.</summary>

@@ -7,7 +7,7 @@ namespace Game.Navigation;
 
 /// <summary>
 /// Leads the player: a route on the maps, and an arrow that floats before his eyes and points along it.
-/// Anybody may start it towards an object or a place; the last one counts.
+/// Any component may start it towards an object or a place; the last one counts.
 /// </summary>
 public sealed class MiniMapNavArrow : Component
 {

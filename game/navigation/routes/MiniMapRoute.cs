@@ -11,7 +11,7 @@ public sealed class MiniMapRoute : Component
 {
     /// <summary>Who is farther from the line than this has left it.</summary>
     private const float LostAway = 12;
-    /// <summary>A new way is only looked for after so many metres, so that somebody in open country does not ask in each frame.</summary>
+    /// <summary>A new way is only looked for after so many metres, so that a driver in open country does not ask in each frame.</summary>
     private const float LostMoved = 15;
     private const float DestinationMoved = 5;
     /// <summary>A bend closer than this counts as passed.</summary>

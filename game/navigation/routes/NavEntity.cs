@@ -2,7 +2,7 @@ using Engine.Navigation;
 
 namespace Game.Navigation;
 
-/// <summary>A way on foot, corner by corner, from where somebody is to a target.</summary>
+/// <summary>A way on foot, corner by corner, from where the player is to a target.</summary>
 public sealed class NavEntity(PathFinder paths)
 {
     /// <summary>So near a corner he has reached it.</summary>

@@ -12,7 +12,7 @@ namespace Game.Navigation;
 
 /// <summary>
 /// Counts the player's deeds towards the goals of the current chapter, pays for a finished chapter and opens the next.
-/// Whoever sees a deed done reports it: <code>StoryLineManager.Instance?.CompleteEposideHandler(EposideType.FirstTaxiDelivery);</code>
+/// A component that sees a deed done reports it: <code>StoryLineManager.Instance?.CompleteEposideHandler(EposideType.FirstTaxiDelivery);</code>
 /// </summary>
 public sealed class StoryLineManager(StoryLineConfig config) : Component
 {
@@ -170,7 +170,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         Write(chapter);
         foreach (var episode in chapter.eposides)
         {
-            // Nobody is asked to buy what he has bought just now.
+            // The player isn't asked to buy what he has bought just now.
             episode.currentRepetition = StoryDeeds.CountOf(episode.eposideType);
             episode.isCompleted = episode.currentRepetition >= episode.repetitionRequired;
             Events.Design.Missions.StoryMissionStart(episode.eposideType.ToString());

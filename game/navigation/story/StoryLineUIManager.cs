@@ -91,7 +91,7 @@ public sealed class StoryLineUIManager : Component
     protected override void OnFrame()
     {
         FoldForDriver();
-        // Only a free pointer or a finger can press it; to everybody else it looks like a key.
+        // Only a free pointer or a finger can press it; to other players it looks like a key.
         _fold.Visible = !GameWindow.Input.MouseCaptured;
         if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any) return;
         if (_offer.Visible && _double.Visible && PlayerActions.ClaimDouble.Pressed)
@@ -175,7 +175,7 @@ public sealed class StoryLineUIManager : Component
             _rows.Add(row);
             _list.Add(row);
         }
-        // New goals of somebody who has begun a job meanwhile are there when he has done it.
+        // New goals of a player who has begun a job meanwhile are there when he has done it.
         if (!_isAtWork)
         {
             Show(true, 0.5f);

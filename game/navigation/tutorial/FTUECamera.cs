@@ -34,7 +34,7 @@ public sealed class FTUECamera : Component
 
     protected override void OnFrame()
     {
-        // Whoever has seen enough goes on playing.
+        // A player who has seen enough goes on playing.
         if (_scene.Alive() is { } scene && (PlayerActions.Jump.Pressed || PlayerActions.Interact.Pressed || PlayerActions.Move.Value != Vector2.Zero)) scene.End(0.5f);
     }
 

@@ -79,7 +79,7 @@ public sealed class FTUEHandler : Component
             OnFinishSetUp.Invoke();
             yield break;
         }
-        // Somebody who was in the middle of his first steps when they were switched off begins the ordinary story.
+        // A player who was in the middle of his first steps when they were switched off begins the ordinary story.
         var isCutShort = Save is { showFTUE: true, FTUEFinished: false };
         (Save.FTUEFinished, Save.showFTUE) = (true, false);
         if (StoryLineManager.Instance is { } story) story.config = StoryLines.Default;

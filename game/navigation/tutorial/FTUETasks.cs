@@ -115,7 +115,7 @@ public static class FTUETasks
         return new(mark.Transform, height, cameraOffset);
     }
 
-    /// <summary>Whoever begins his day far from his only car would have a long way to work.</summary>
+    /// <summary>A player who begins his day far from his only car would have a long way to work.</summary>
     public static void BringHisCar()
     {
         if (HisCar is { } car && IsFarFrom(car.Target) && PlayerController.Instance is { } hero)

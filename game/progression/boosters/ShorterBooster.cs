@@ -3,7 +3,7 @@ using Game.Menus;
 
 namespace Game.Progression;
 
-/// <summary>A new booster takes the place of the running one of its kind. Nobody loses hours that way without knowing.</summary>
+/// <summary>A new booster takes the place of the running one of its kind. The player loses no hours that way without knowing.</summary>
 public static class ShorterBooster
 {
     /// <param name="take">At once where nothing would be lost.</param>

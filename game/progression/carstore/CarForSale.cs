@@ -6,7 +6,7 @@ using Game.World;
 
 namespace Game.Progression;
 
-/// <summary>A car on show: a model, a sign and a price. Whoever gets it by whatever way finds the real one in its place.</summary>
+/// <summary>A car on show: a model, a sign and a price. A player who gets it by whatever way finds the real one in its place.</summary>
 public sealed class CarForSale : Component
 {
     public required CarDesign Design { get; init; }

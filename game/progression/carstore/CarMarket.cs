@@ -7,6 +7,6 @@ public sealed class CarMarket : SingletonAsset<CarMarket>
 {
     public required IReadOnlyList<CarDesign> Dealer { get; init; }
     public required IReadOnlyList<CarDesign> Streets { get; init; }
-    /// <summary>Nobody tells where they stand.</summary>
+    /// <summary>The game doesn't tell where they stand.</summary>
     public IReadOnlyList<CarDesign> Hidden { get; init; } = [];
 }

@@ -22,7 +22,7 @@ public sealed class CarViewing : Component
     private Vector3 _away;
     private float _front, _time;
 
-    /// <summary>False when somebody else directs just now.</summary>
+    /// <summary>False while another scene is directed.</summary>
     /// <param name="buy">He wants it. Answers whether it is his now.</param>
     public bool Open(CarForSale car, Func<bool> buy, Action<Action> watch)
     {

@@ -3,7 +3,7 @@ using Game.World;
 
 namespace Game.Progression;
 
-/// <summary>How many cars the player has room for: some places in the street are everybody's, the others come with houses.</summary>
+/// <summary>How many cars the player has room for: some places in the street are free to all, the others come with houses.</summary>
 public static class Garage
 {
     public const int StreetPlaces = 12;

@@ -3,7 +3,7 @@ using Game.Vehicles;
 
 namespace Game.Progression;
 
-/// <summary>Turns a sign over a car that nobody owns yet; it goes when the car is sold.</summary>
+/// <summary>Turns a sign over a car that isn't sold yet; it goes when the car is sold.</summary>
 public sealed class SaleCarSign : Component
 {
     private const float Turning = 0.9f, Size = 0.6f;

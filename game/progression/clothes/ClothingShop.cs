@@ -10,8 +10,8 @@ using Game.World;
 namespace Game.Progression;
 
 /// <summary>
-/// The clothes shop in town: whoever says yes inside stands before the mirror, tries on what he likes and buys it.
-/// Nobody serves a man whom the police look for.
+/// The clothes shop in town: a player who says yes inside stands before the mirror, tries on what he likes and buys it.
+/// A man whom the police look for isn't served.
 /// </summary>
 public sealed class ClothingShop : Component
 {
@@ -26,7 +26,7 @@ public sealed class ClothingShop : Component
     {
         foreach (var place in plan.All(PlaceKind.ClothesShop))
         {
-            // In the middle of the shop floor, where everybody sees it from the street.
+            // In the middle of the shop floor, where it is seen from the street.
             var door = new SceneObject(place.Name);
             door.Transform.Place(plan.OnGround(place.Position.X, place.Position.Z), Rotations.Yaw(place.Yaw));
             door.Add<Mirror>();
@@ -45,7 +45,7 @@ public sealed class ClothingShop : Component
     {
         var beckons = Serves && !_isVisited;
         if (_hologram.Active != beckons) _hologram.Active = beckons;
-        // The house lies a little above the ground, and has a floor only while somebody is near.
+        // The house lies a little above the ground, and has a floor only while the hero is near.
         if (_isOnFloor || Vector3.DistanceSquared(Cameras.View.Position, Transform.Position) > FloorWithin * FloorWithin) return;
         _isOnFloor = PhysicsWorld.Raycast(Transform.Position + Vector3.UnitY * 2, -Vector3.UnitY, 4, out var floor, GameLayers.Solid);
         if (_isOnFloor) _hologram.Transform.Position = floor.Point + Vector3.UnitY * Carpet;

@@ -24,7 +24,7 @@ public sealed class Mirror : Component
     private static PlayerSkinController? Skin => PlayerController.Instance?.Get<PlayerSkinController>();
 
     /// <param name="sells">Whether he may also try on and buy what is not his.</param>
-    /// <returns>False when somebody else directs just now.</returns>
+    /// <returns>False while another scene is directed.</returns>
     public bool Open(bool sells, Action? left = null)
     {
         if (PlayerController.Instance is not { } hero || (_visit = Cutscene.Begin(this, LongestVisit)) is null) return false;

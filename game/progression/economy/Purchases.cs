@@ -4,7 +4,7 @@ using Game.Vehicles;
 
 namespace Game.Progression;
 
-/// <summary>Buying cars and houses: paid, owned and on disk before anybody hears of it.</summary>
+/// <summary>Buying cars and houses: paid, owned and on disk before listeners hear of it.</summary>
 public static partial class EconomySystem
 {
     public static Signal<EntityId, PurchasedItem> OnPurchase { get; set; } = new();
@@ -45,7 +45,7 @@ public static partial class EconomySystem
         return true;
     }
 
-    /// <summary>The house is the player's from now on, whoever paid for it.</summary>
+    /// <summary>The house is the player's from now on, however it was paid for.</summary>
     public static void HandOver(RealEstateEntity house)
     {
         house.Data.Purchase();
@@ -58,7 +58,7 @@ public static partial class EconomySystem
         OnPurchaseHouseWithID.Invoke(house.id);
     }
 
-    /// <summary>For whoever wants the car now: that he can't pay it is worth knowing.</summary>
+    /// <summary>For a player who wants the car now: that he can't pay it is worth knowing.</summary>
     public static bool CanAfford(VehicleEntity car)
     {
         if (CanPurchaseWithCoins(car.GetPrice())) return true;

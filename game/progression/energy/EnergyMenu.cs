@@ -50,7 +50,7 @@ public sealed class EnergyMenu : Component
         Run(OpenWhenOnFoot());
     }
 
-    /// <summary>Nobody is stopped at the wheel, nor asked for what he has got meanwhile.</summary>
+    /// <summary>The player isn't stopped at the wheel, nor asked for what he has got meanwhile.</summary>
     private static IEnumerable<Wait> OpenWhenOnFoot()
     {
         yield return Wait.Until(static () => EnterExitPlayer.instance is { inVehicle: null, Input.CanControl: true });

@@ -11,14 +11,14 @@ public sealed class GarageBuilding : Component
 {
     private const float Front = -4.4f, HalfWidth = 3.85f, Height = 3.3f, Wall = 0.28f;
     private const float BesideEachOther = 1.75f, FirstRow = -1.6f, BetweenRows = 5;
-    /// <summary>Metres before the door at which it opens: for somebody on foot, and for his car.</summary>
+    /// <summary>Metres before the door at which it opens: for a player on foot, and for his car.</summary>
     private const float Doorstep = 3.5f, Driveway = 11;
 
     private RollerDoor _door = null!;
 
     public required RealEstateEntity House { get; init; }
 
-    /// <summary>Somebody shows it, with its door open.</summary>
+    /// <summary>A scene shows it, with its door open.</summary>
     public Holds IsShown { get; } = new();
 
     /// <summary>Before its door, on the ground.</summary>
@@ -51,7 +51,7 @@ public sealed class GarageBuilding : Component
 
     protected override void OnFrame() => _door.Set(IsShown.Any || IsWanted());
 
-    /// <summary>Nobody is shut in; from outside it opens for the owner alone.</summary>
+    /// <summary>The player is never shut in; from outside it opens for the owner alone.</summary>
     private bool IsWanted()
     {
         if ((RaceCarPhysics.PlayerCar?.Transform ?? PlayerController.Instance?.Transform) is not { } hero) return false;

@@ -40,7 +40,7 @@ public sealed class HouseWarming : Component
 
     protected override void OnFrame()
     {
-        // Whoever has seen enough goes in.
+        // A player who has seen enough goes in.
         if (_film.Alive() is { } film && _time > FlightTime && (PlayerActions.Jump.Pressed || PlayerActions.Interact.Pressed)) film.End(WayBack / 2);
     }
 

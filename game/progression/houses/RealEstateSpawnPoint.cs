@@ -3,7 +3,7 @@ using Game.World;
 
 namespace Game.Progression;
 
-/// <summary>Before the door of a house. Whoever owns one begins his day there.</summary>
+/// <summary>Before the door of a house. A player who owns one begins his day there.</summary>
 public static class RealEstateSpawnPoint
 {
     private const float BeforeTheDoor = 2.2f;

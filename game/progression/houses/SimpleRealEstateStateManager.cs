@@ -5,11 +5,11 @@ using Game.Missions;
 
 namespace Game.Progression;
 
-/// <summary>What shows whose house it is: a sale sign at the door, or the owner's flag. Nobody sells houses to somebody at work.</summary>
+/// <summary>What shows whose house it is: a sale sign at the door, or the owner's flag. A player at work isn't offered houses.</summary>
 public sealed class SimpleRealEstateStateManager : Component
 {
     private const float SignSize = 1.15f;
-    /// <summary>At the wall, where it stands in nobody's view.</summary>
+    /// <summary>At the wall, where it stands in no one's view.</summary>
     private static readonly Vector3 BesideTheDoor = new(2.6f, 0, 1.7f);
     /// <summary>Nearer, the card at the door tells more.</summary>
     private const float PriceFrom = 7, PriceTo = 32;
@@ -58,7 +58,7 @@ public sealed class SimpleRealEstateStateManager : Component
         thing.Transform.LocalScale = new Vector3(size);
         var look = thing.Add(new ModelRenderer(model)).Look;
         look.Paint = Colours.Linear("ui_accent");
-        // Whoever looks along the wall looks through it.
+        // A player who looks along the wall looks through it.
         look.Bulk = [look.Model.Bounds];
         return thing;
     }

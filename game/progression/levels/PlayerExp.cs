@@ -22,7 +22,7 @@ public sealed class PlayerExp
     public event Action<PlayerExp, PlayerExp>? OnXpGained;
     public static Signal<int> OnLevelUpPlayer { get; set; } = new();
 
-    /// <summary>Raised after every gain, whoever is told of it.</summary>
+    /// <summary>Raised after every gain, for all who listen.</summary>
     public static Signal OnChanged { get; set; } = new();
 
     /// <summary>Raised at each level-up, also a silent one, for what the new level pays.</summary>

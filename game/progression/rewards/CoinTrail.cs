@@ -80,7 +80,7 @@ public sealed class CoinTrail : Component
             if (taker is not null && Vector3.DistanceSquared(taker.Position, coin.Position) < reach * reach) Take(coin);
             // A wave runs along the line and points the way.
             var turn = (float)(Clock.Now % 1000) * 2.4f - i * 0.35f;
-            // Nobody can take one during a film, and before its camera it would be as large as a car.
+            // The hero can't take one during a film, and before its camera it would be as large as a car.
             coin.Look.Visible = !GameHud.Hidden.Any;
             coin.Look.Pose = Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(coin.Position + Vector3.UnitY * (0.12f * MathF.Sin(turn)));
         }

@@ -153,7 +153,7 @@ public sealed class DroppedGem() : DroppedReward("goods/gem")
     protected override void Pay(uint amount) => EconomySystem.AddGems(amount);
 }
 
-/// <summary>Only for show: whoever lets it fly adds the experience himself.</summary>
+/// <summary>Only for show: the component that lets it fly adds the experience itself.</summary>
 public sealed class DroppedExperience() : DroppedReward("goods/xp_star")
 {
     protected override Widget? Counter => GameHud.Instance?.Level;

@@ -6,7 +6,7 @@ using Game.Content;
 
 namespace Game.Progression;
 
-/// <summary>A piece of clothing that turns by itself, as if somebody unseen wore it.</summary>
+/// <summary>A piece of clothing that turns by itself, as if an unseen person wore it.</summary>
 public sealed class GarmentPicture : Widget
 {
     private readonly SceneObject _wearer = new("Unseen wearer");

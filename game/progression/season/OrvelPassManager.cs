@@ -146,7 +146,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
             if (start + weeksBefore > Now) Player.OrvelPassStartDate = Write(start = Now.Date - weeksBefore);
             var week = (int)((Now - start).TotalDays / DaysAWeek);
             if (week >= weeks.Count) (Player.OrvelPassStartDate, Player.CurrentWeek) = (null, 0);
-            // Weeks that nobody saw are skipped.
+            // Weeks in which the player was away are skipped.
             if (week >= weeks.Count || week >= Player.CurrentWeek) BeginAnew(week < weeks.Count ? week + 1 : 0);
         }
         Levels = holder.Ladder(weeks[Math.Clamp(Player.CurrentWeek - 1, 0, weeks.Count - 1)]);

@@ -6,7 +6,7 @@ using Game.Saves;
 
 namespace Game.Progression;
 
-/// <summary>The ladder of the week: what ticket holders get above, what everybody gets below, and the steps between.</summary>
+/// <summary>The ladder of the week: what ticket holders get above, what every player gets below, and the steps between.</summary>
 public sealed class OrvelPassPanel : Screen
 {
     private const float StepWidth = 124, GiftHeight = 138, LabelWidth = 132, NumberHeight = 40, Gap = 8, LineHeight = 18;

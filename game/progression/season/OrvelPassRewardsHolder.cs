@@ -6,13 +6,13 @@ namespace Game.Progression;
 /// <summary>A season as a document from outside may have it: a ladder of rewards for each week.</summary>
 public sealed record OrvelPassData(List<OrvelPassEntry?>? OrvelPassEntries, int RewardedAdsPerDay = 0);
 public sealed record OrvelPassEntry(List<OrvelPassRewardEntry?>? RewardsList);
-/// <param name="RewardId">Holds "Vip" for what only ticket holders get, "Common" for what everybody gets.</param>
+/// <param name="RewardId">Holds "Vip" for what only ticket holders get, "Common" for what every player gets.</param>
 public sealed record OrvelPassRewardEntry(string? RewardId, int RewardLevel);
 
 /// <summary>A reward of the season, and the name by which saved games know that it was taken.</summary>
 public sealed record PassReward(string Id, Reward Gift);
 
-/// <summary>A step of the ladder: something for everybody, and something for those with a ticket.</summary>
+/// <summary>A step of the ladder: something for every player, and something for those with a ticket.</summary>
 public sealed record PassLevel(int Number, PassReward Common, PassReward Vip);
 
 /// <summary>All that a season may give, and the season that comes with the game.</summary>

@@ -18,7 +18,7 @@ public sealed record StoreItem(string Id, StringLocalized Title, string Icon, in
     public int SalePercent { get; init; }
     /// <summary>Worth a second look.</summary>
     public bool IsSpecial { get; init; }
-    /// <summary>What else belongs to whoever buys this.</summary>
+    /// <summary>What else belongs to a player who buys this.</summary>
     public IReadOnlyList<string> DependencyList { get; init; } = [];
 }
 
@@ -44,7 +44,7 @@ public sealed class StoreCatalogue : SingletonAsset<StoreCatalogue>
     /// <summary>Offered at the car dealer's door.</summary>
     public required string CarOffer { get; init; }
 
-    /// <summary>Those that stand in this player's store. Without a season nobody needs a ticket for it.</summary>
+    /// <summary>Those that stand in this player's store. Without a season there is no ticket for it.</summary>
     public IReadOnlyList<StoreCategory> Shelves =>
     [
         .. Categories.Where(static category => GameStore.IsNew || !category.IsNew)

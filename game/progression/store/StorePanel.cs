@@ -36,7 +36,7 @@ public sealed class StorePanel : Screen
 
     public static void OpenPanel() => OpenAt(static _ => false);
 
-    /// <summary>Whoever comes for something stands before it.</summary>
+    /// <summary>A player who comes for something stands before it.</summary>
     public static void OpenAt(Func<StoreItem, bool> wanted)
     {
         if (!GameStore.IsAvailable || GameWindow.Canvas.TopScreen is StorePanel) return;
@@ -67,7 +67,7 @@ public sealed class StorePanel : Screen
         else if (!_strip.IsMoving) FollowScroll();
     }
 
-    /// <summary>The tab follows whoever scrolls. One that was asked for stays, also where the strip ends before its shelf is in front.</summary>
+    /// <summary>The tab follows a player who scrolls. One that was asked for stays, also where the strip ends before its shelf is in front.</summary>
     private void FollowScroll()
     {
         var at = _shelves[0].CentreOnCanvas.X;

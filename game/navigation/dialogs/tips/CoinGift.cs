@@ -3,7 +3,7 @@ using Game.Progression;
 
 namespace Game.Navigation;
 
-/// <summary>Coins from somebody who means well.</summary>
+/// <summary>Coins from a neighbour who means well.</summary>
 public static class CoinGift
 {
     private const int Pieces = 10;
