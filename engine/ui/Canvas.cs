@@ -74,6 +74,17 @@ public sealed class Canvas : Widget, IDisposable
         }
     }
 
+    /// <summary>No panel is to be seen, nor one on its way out: the next may follow from it.</summary>
+    public bool IsClear
+    {
+        get
+        {
+            for (var i = 0; i < Screens.Children.Count; i++)
+                if (Screens.Children[i].Visible) return false;
+            return true;
+        }
+    }
+
     public Widget? Focused => _focus.Current;
 
     public bool RightToLeft

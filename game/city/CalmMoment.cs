@@ -8,7 +8,7 @@ namespace Game.City;
 public static class CalmMoment
 {
     public static bool IsNow =>
-        IsAtLeisure && Cutscene.Current is null && GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && !PausePanelHandler.IsArriving;
+        IsAtLeisure && Cutscene.Current is null && GameWindow.Canvas.IsClear && !GameHud.Hidden.Any && !PausePanelHandler.IsArriving;
 
     /// <summary>Neither chased nor at work.</summary>
     public static bool IsAtLeisure =>

@@ -50,7 +50,7 @@ public sealed class Moments : SingletonComponent<Moments>
     private bool IsFree(Moment kind) => _news is not { IsDone: false } && kind switch
     {
         Moment.Pay => true,
-        < Moment.Gift => !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null && !PausePanelHandler.IsArriving,
+        < Moment.Gift => !GameHud.Hidden.Any && GameWindow.Canvas.IsClear && !PausePanelHandler.IsArriving,
         // A driver doesn't shop at the wheel.
         Moment.Offer when RaceCarPhysics.PlayerCar is not null || Clock.Now < _lastVisit + RestBeforeOffer => false,
         _ => _visit is not { IsDone: false } && IsCalm,

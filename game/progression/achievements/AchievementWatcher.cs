@@ -15,7 +15,8 @@ public sealed class AchievementWatcher : Component
 
     private readonly Queue<Achievement> _waiting = [];
     private float _driftTime;
-    private bool _isShowing;
+    /// <summary>The one that is told now, or as soon as there is a moment for it.</summary>
+    private Achievement? _next;
 
     private static SaveData Save => SaveDataManager.SaveData;
 
@@ -55,13 +56,13 @@ public sealed class AchievementWatcher : Component
 
     private void Announce(Achievement achievement)
     {
-        if (Save.shownAchievementsIds.Contains(achievement.GameID) || _waiting.Contains(achievement)) return;
-        if (_isShowing)
+        if (Save.shownAchievementsIds.Contains(achievement.GameID) || achievement == _next || _waiting.Contains(achievement)) return;
+        if (_next is not null)
         {
             _waiting.Enqueue(achievement);
             return;
         }
-        _isShowing = true;
+        _next = achievement;
         Events.Design.Achievements.AchievementFinished(achievement.Title[0]);
         Moments.I?.Add(Moment.Feat, this, Show(achievement));
     }
@@ -76,7 +77,7 @@ public sealed class AchievementWatcher : Component
             Mixer.Main.PlayOnce(Sounds.Achievement);
             yield return Wait.Seconds(ShownTime + Between);
         }
-        _isShowing = false;
+        _next = null;
     }
 
     private static void CheckCars()

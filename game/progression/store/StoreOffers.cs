@@ -14,6 +14,8 @@ namespace Game.Progression;
 /// </summary>
 public sealed class StoreOffers : Component
 {
+    private const float SecondThoughts = 45;
+
     private static readonly HashSet<string> ShownThisSession = [];
 
     private int _visitsToDealer;
@@ -40,7 +42,10 @@ public sealed class StoreOffers : Component
         if (Save.GameStartedCount > 1) Offer(StoreCatalogue.Instance.FirstPack);
     }
 
-    private void OfferCoins()
+    /// <summary>First he hears what is missing, and who pays well.</summary>
+    private void OfferCoins() => After(SecondThoughts, OfferPack);
+
+    private void OfferPack()
     {
         var catalogue = StoreCatalogue.Instance;
         Offer(catalogue.Find(catalogue.FirstPack) is { } pack && !GameStore.IsOwned(pack) ? pack.Id : catalogue.GemPack);
@@ -62,7 +67,7 @@ public sealed class StoreOffers : Component
     {
         if (GameStore.IsOwned(item)) yield break;
         Show(item);
-        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null);
+        yield return Wait.Until(static () => GameWindow.Canvas.IsClear);
     }
 
     private static void Show(StoreItem item)

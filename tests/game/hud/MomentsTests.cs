@@ -1,3 +1,4 @@
+using Game;
 using Game.Hud;
 
 namespace Tests.Game.Hud;
@@ -45,6 +46,22 @@ public sealed class MomentsTests : GameTest
         Assert.Equal([Moment.Level], _begun);
         Seconds(4);
         Assert.Equal([Moment.Level, Moment.Gift], _begun);
+    }
+
+    [Fact]
+    public void Nothing_comes_between_a_panel_and_the_one_that_follows_from_it()
+    {
+        var panel = new global::Engine.UI.Screen();
+        GameWindow.Canvas.Screens.Add(panel);
+        panel.Open();
+        Add(Moment.Gift, 1);
+        panel.Close();
+        Seconds(1);
+        Assert.Empty(_begun);
+        GameWindow.Canvas.Update(1);
+        GameWindow.Canvas.Update(1);
+        Seconds(1);
+        Assert.Equal([Moment.Gift], _begun);
     }
 
     [Fact]

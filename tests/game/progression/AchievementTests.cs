@@ -1,4 +1,5 @@
 using Game.Content;
+using Game.Hud;
 using Game.Progression;
 
 namespace Tests.Game.Progression;
@@ -17,6 +18,20 @@ public class AchievementTests : GameTest
         Assert.True(AchievementsManager.Claim(Feat("taxi_2")));
         Assert.False(AchievementsManager.Claim(Feat("taxi_2")));
         Assert.Equal(coins + 5000, Save.Coins);
+    }
+
+    [Fact]
+    public void A_feat_is_told_once_though_it_is_counted_on_before_its_turn()
+    {
+        var owner = new SceneObject("Feats").Add(new AchievementWatcher());
+        _ = Moments.I;
+        GameHud.Hidden.Take(owner);
+        AchievementsManager.Feed(Statistic.TaxiRides, 10);
+        Frames(2);
+        AchievementsManager.Feed(Statistic.TaxiRides, 11);
+        GameHud.Hidden.Release(owner);
+        Frames(60 * 12);
+        Assert.Equal([Feat("taxi_1").GameID], Save.shownAchievementsIds);
     }
 
     [Fact]
