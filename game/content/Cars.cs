@@ -111,7 +111,7 @@ public static class Cars
         Engine = Sounds.DieselEngine, SpringFrequency = 1.55f, Paint = "rust",
     };
 
-    // These five stand hidden in the city. Each is the best of its kind, for whoever finds it.
+    // These five stand hidden in the city. Each is the best of its kind, for a player who finds it.
     public static CarDesign Lantern { get; } = new("classic")
     {
         Title = new("Lantern", "فانوس"), PriceCoins = 20000, Stats = new(4, 4, 4, 6, 3, 3),
@@ -142,7 +142,7 @@ public static class Cars
         Engine = Sounds.SmallEngine, SpringFrequency = 2.2f, Paint = "ui_primary",
     };
 
-    /// <summary>For whoever has raised all flags; not to be bought.</summary>
+    /// <summary>For a player who has raised all flags; not to be bought.</summary>
     public static CarDesign Parade { get; } = new("sports")
     {
         Title = new("Parade", "موكب"), PriceCoins = 60000, Stats = new(5, 5, 5, 5, 5, 1),

@@ -5,7 +5,7 @@ using Game.World;
 
 namespace Game.Content;
 
-/// <summary>The jobs that take somebody or something by car from one place to another.</summary>
+/// <summary>The jobs that take a person or goods by car from one place to another.</summary>
 public static class Deliveries
 {
     private static readonly Townsperson

@@ -2,7 +2,7 @@ using Game.Vehicles;
 
 namespace Game.Content;
 
-/// <summary>Cars that nobody sells, so that whoever is given one cannot have it already. What they cost is only what they are worth.</summary>
+/// <summary>Cars that aren't sold, so that a player who is given one cannot have it already. What they cost is only what they are worth.</summary>
 public static class GiftCars
 {
     /// <summary>For the level after the one that opens the desert.</summary>

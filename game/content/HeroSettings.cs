@@ -9,7 +9,7 @@ public static class HeroSettings
         MaxStableMoveSpeed = 8,
         StableMovementSharpness = 9,
         SlowWalkZoneMoveSpeed = 3.2f,
-        // A jump carries him as fast as he ran, with a little help; nobody hops through the town faster than he dashes.
+        // A jump carries him as fast as he ran, with a little help; he doesn't hop through the town faster than he dashes.
         MaxAirMoveSpeed = 8.5f,
         DashCooldown = 1.6f,
         DashDuration = 0.55f,

@@ -26,7 +26,7 @@ public static class Movements
         Weight = 0, Mask = ["spine"],
     };
 
-    /// <summary>What may happen to somebody who stands or walks.</summary>
+    /// <summary>What may happen to a person who stands or walks.</summary>
     private static readonly Transition[] Mishaps =
     [
         new("Fall Flat", If("FallFlat")) { Fade = 0.08f },

@@ -39,7 +39,7 @@ public static class ParticleStyles
         Colours = ["white"], Opacity = [0, 0.55f, 0.3f, 0], Speed = (0.3f, 1.0f), Spread = 1.5f, Room = new(1.4f, 0.5f, 2.4f), Drag = 1.2f, Spin = (0.1f, 0.6f),
     };
 
-    /// <summary>What somebody sees who has hit the ground with his head.</summary>
+    /// <summary>What the hero sees who has hit the ground with his head.</summary>
     public static readonly ParticleStyle SeeingStars = new()
     {
         Sprite = Sprite.Star, Rate = 7, MostAtOnce = 12, Life = (0.7f, 1.1f), Size = (0.16f, 0.26f), SizeOverLife = [0.4f, 1, 0.7f],
@@ -220,7 +220,7 @@ public static class ParticleStyles
         Speed = (2, 6), Spread = 1.5f, Gravity = 2, Drag = 2.6f, Spin = (2, 7), Tumbles = true,
     };
 
-    /// <summary>Carried by the wind around whoever looks.</summary>
+    /// <summary>Carried by the wind around the player's view.</summary>
     public static readonly ParticleStyle DriftingLeaves = new()
     {
         Sprite = Sprite.Leaf, Rate = 1.6f, MostAtOnce = 40, Life = (7, 11), Size = (0.08f, 0.15f), Colours = ["palm", "leaf_dry", "bougainvillea"], ColourByLot = true,

@@ -28,7 +28,7 @@ public static class People
     public static readonly Outfit Gunner = new("head_fisher", "hair_pressed", ("hat_cap", "palm_dark"), ("shirt_buttoned", "palm"), ("pants_slacks", "palm_dark"), ("boots_leather", "black")) { Skin = "skin_dark" };
     public static readonly Outfit TaxiDriver = new("head_driver", "hair_pressed", ("hat_cap", "taxi"), ("shirt_buttoned", "taxi"), ("pants_slacks", "steel_dark"), ("boots_leather", "wood_dark")) { Build = (1.13f, 0.98f) };
 
-    /// <summary>Anybody can see that he is from here.</summary>
+    /// <summary>One can see that he is from here.</summary>
     public static readonly Outfit NormalHuman = new("head_elder", "hair_pressed", "glasses_sun", ("hat_cap", "sand"), ("shirt_buttoned", "sand_dark"), ("pants_slacks", "wood_dark"), ("boots_leather", "black")) { Skin = "alien", Hair = "palm_dark" };
 
     public static readonly Outfit[] Townspeople =

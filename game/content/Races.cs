@@ -64,7 +64,7 @@ public static class RaceNames
     public static IEnumerable<StringLocalized> Regulars(string course, int count)
     {
         var first = course.Sum(static letter => letter);
-        // 7 and 18 have no divisor in common, so that nobody comes twice.
+        // 7 and 18 have no divisor in common, so that no driver comes twice.
         return Enumerable.Range(0, count).Select(i => All[(first + i * 7) % All.Length]);
     }
 }

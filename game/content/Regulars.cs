@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Somebody at a thing of the streets.</summary>
+/// <summary>A person at a thing of the streets.</summary>
 /// <param name="Does">A state of <see cref="Movements.Extras"/> or <see cref="Movements.Guests"/>.</param>
 /// <param name="Right">Metres, as the thing stands.</param>
 /// <param name="Seat">How high he sits; 0 if he stands.</param>
@@ -8,7 +8,7 @@ namespace Game.Content;
 /// <param name="Share">At how many of these things he is found, from 0 to 1.</param>
 public readonly record struct Regular(string Does, float Right, float Ahead, float Seat, float TurnDegrees, float Share)
 {
-    /// <summary>Only where people walk: these things also stand beside country roads, and in yards that nobody sees.</summary>
+    /// <summary>Only where people walk: these things also stand beside country roads, and in yards that the player doesn't see.</summary>
     public bool OnPavement { get; init; }
 }
 
@@ -20,7 +20,7 @@ public static class Regulars
         Bench = [new("Rest", -0.42f, 0, 0.47f, 0, 0.5f), new("Chat", 0.42f, 0, 0.47f, 0, 0.4f)],
         // Where two shops meet there is room between the goods.
         Shop = [new("Sell", 1.5f, 0.5f, 0, 0, 0.5f), new("Choose", 0.3f, 1.35f, 0, 170, 0.3f)],
-        // At the kerb, with the street behind them: nobody is seen sooner by those who drive.
+        // At the kerb, with the street behind them: no others are seen sooner by those who drive.
         Lamp = [new("Wait", 0.75f, -0.5f, 0, 285, 0.6f) { OnPavement = true }, new("Haggle", -0.5f, -0.6f, 0, 80, 0.45f) { OnPavement = true }],
         // In the shade of a palm, two who met on the way.
         Shade = [new("Haggle", 0.95f, 0.5f, 0, 60, 0.16f) { OnPavement = true }, new("Wait", 0.9f, -0.55f, 0, 120, 0.16f) { OnPavement = true }],

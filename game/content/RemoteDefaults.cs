@@ -10,7 +10,7 @@ public static class RemoteDefaults
     {
         RemoteConfigDefaultValues =
         [
-            // Sponsor cards, in seconds of play: seldom enough that nobody counts them.
+            // Sponsor cards, in seconds of play: seldom enough that the player doesn't count them.
             new(cycle_ads, "420"), new(trigger_ads, "420"), new(force_show, "false"),
             // Chests that fall from the sky: at most one in so many seconds, and not so close to a sponsor's card.
             new(heaven_cycle, "900"), new(heaven_margin, "12"),

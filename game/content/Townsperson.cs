@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Game.Content;
 
-/// <summary>Somebody who is met in the streets: what he wears, and how he sounds.</summary>
+/// <summary>A person who is met in the streets: what he wears, and how he sounds.</summary>
 public sealed record Townsperson(Outfit Wears, Voice Voice)
 {
     /// <summary>Robes don't bend with the knees of who sits.</summary>

@@ -4,7 +4,7 @@ using Game.Content;
 
 namespace Game.Stages;
 
-/// <summary>Everybody in a row on the sand, or one person once for each of some clips.</summary>
+/// <summary>All people in a row on the sand, or one person once for each of some clips.</summary>
 public static class PeopleStage
 {
     public static void ShowEverybody()

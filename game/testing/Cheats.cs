@@ -9,18 +9,18 @@ using Game.World;
 
 namespace Game.Testing;
 
-/// <summary>Short cuts for whoever develops or tests the game; players never reach them.</summary>
+/// <summary>Short cuts for developers and testers of the game; players never reach them.</summary>
 public static class Cheats
 {
     private static readonly Random Pick = new(7);
 
-    /// <summary>Puts the hero, or the car that he drives, at a place. Whoever owns him listens.</summary>
+    /// <summary>Puts the hero, or the car that he drives, at a place. The scene that owns him listens.</summary>
     public static Signal<Vector3, float> Moved { get; set; } = new();
 
     /// <summary>Scenes and stages by their names; who has one adds it.</summary>
     public static CallsByName<Action> Scenes { get; } = new();
 
-    /// <summary>The saved game of somebody who is past the first steps, and goes on at once as after a minigame.</summary>
+    /// <summary>The saved game of a player who is past the first steps, and goes on at once as after a minigame.</summary>
     public static SaveData PlayedBefore() => new()
     {
         finishedAutoGraphics = true, qualityLevel = 0, FTUEFinished = true, IsFirstStart = false, firstStartPressed = true,

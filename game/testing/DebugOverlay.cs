@@ -5,7 +5,7 @@ namespace Game.Testing;
 
 /// <summary>
 /// Pages of plain text for developers, over the running game: F3 turns them. They are there only when the game runs from
-/// its sources. Whoever has something to say adds a page: <c>DebugOverlay.Pages["Cars"] = () => "...";</c>
+/// its sources. A part that has something to say adds a page: <c>DebugOverlay.Pages["Cars"] = () => "...";</c>
 /// Below them are gifts, for who holds Alt to free the pointer.
 /// </summary>
 public sealed class DebugOverlay : Component

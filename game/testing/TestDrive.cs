@@ -3,7 +3,7 @@ using Game.World;
 
 namespace Game.Testing;
 
-/// <summary>Puts whoever tests the game straight behind a wheel.</summary>
+/// <summary>Puts a tester of the game straight behind a wheel.</summary>
 public static class TestDrive
 {
     private static RaceCarPhysics? _car;

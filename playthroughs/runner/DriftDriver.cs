@@ -4,7 +4,7 @@ using Game.Vehicles;
 
 namespace Playthroughs;
 
-/// <summary>Goes round the drift circuit as somebody does who has just read what the handbrake is for.</summary>
+/// <summary>Goes round the drift circuit as a player does who has just read what the handbrake is for.</summary>
 internal sealed class DriftDriver(RaceCarPhysics car, DriftCircuit circuit)
 {
     private const float FastestKmh = 85, SlidesFromKmh = 45, Slides = 1 / 80f;

@@ -5,7 +5,7 @@ namespace Playthroughs;
 
 /// <summary>
 /// Plays like a child that has got hold of keys, mouse, gamepad and glass: anything, at any time. Mostly it runs or
-/// drives about, since whoever only presses buttons never gets anywhere.
+/// drives about, since a player who only presses buttons never gets anywhere.
 /// </summary>
 internal sealed class Fumbler(ScriptedInput input, Random luck)
 {

@@ -26,7 +26,7 @@ public sealed class Player
 {
     private const float AimTime = 0.15f;
     private const float UsualFrameTime = 1f / 30;
-    /// <summary>While nobody looks at the pictures, most of them are left out.</summary>
+    /// <summary>While no picture is wanted, most of them are left out.</summary>
     private const int FramesBetweenPictures = 15;
 
     private readonly string _output;
@@ -50,7 +50,7 @@ public sealed class Player
     /// <summary>What the last frame covered.</summary>
     private float FrameTime { get; set; } = UsualFrameTime;
 
-    /// <param name="saveFolder">Where the saved game is and stays; without it each play is somebody's first.</param>
+    /// <param name="saveFolder">Where the saved game is and stays; without it each play is a newcomer's first.</param>
     /// <param name="recording">The .wav file for all that is heard.</param>
     public Player(string output, string? saveFolder = null, string? recording = null)
     {
@@ -230,7 +230,7 @@ public sealed class Player
         if (_answers) AnswerCards();
     }
 
-    /// <summary>Whoever is surprised by one reads it, and wants to go on.</summary>
+    /// <summary>A player who is surprised by one reads it, and wants to go on.</summary>
     private void AnswerCards()
     {
         const float ReadingTime = 4;
@@ -296,7 +296,7 @@ public sealed class Player
     private void LeaveCar()
     {
         if (RaceCarPhysics.PlayerCar is not { } car) return;
-        // Nobody rolls over the asphalt only for a change of cars.
+        // No player rolls over the asphalt only for a change of cars.
         car.Body.Stop();
         Wait(0.1f);
         EnterExitPlayer.ForceGetOutVehicle();
@@ -379,7 +379,7 @@ public sealed class Player
         throw new ScriptException($"after {patience} s he can't walk on: {Text(Facts.Get("state"))}, panel {Text(Facts.Get("panel"))}");
     }
 
-    /// <summary>By somebody who gets in or out: films and cards hold the car too, but it goes on after them.</summary>
+    /// <summary>By a driver who gets in or out: films and cards hold the car too, but it goes on after them.</summary>
     private static bool IsStopped() => Driven.externalController && Cutscene.Current is null && GameWindow.Canvas.TopScreen is null;
 
     private static RaceCarPhysics Driven => RaceCarPhysics.PlayerCar ?? throw new ScriptException("nobody drives: get into a car, or use 'car' first");

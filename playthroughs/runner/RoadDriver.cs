@@ -22,7 +22,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
     private const float FarBend = 220;
     /// <summary>He changes his mind no more often than this.</summary>
     private const float Reaction = 0.1f;
-    /// <summary>Seconds for which he waits behind somebody who doesn't move.</summary>
+    /// <summary>Seconds for which he waits behind a car that doesn't move.</summary>
     private const float Patience = 12;
 
     private Control? _steering;
@@ -49,7 +49,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
         if (wanted != _steering && _sinceChange > Reaction) (_steering, _sinceChange) = (wanted, 0);
         if (_steering is { } key && _backing <= 0) keys.Hold(key, seconds);
 
-        // Behind somebody slow he waits until there is room beside him. With the police at his heels he squeezes past.
+        // Behind a slow car he waits until there is room beside him. With the police at his heels he squeezes past.
         var isChased = CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
         var safe = MathF.Min(SafeSpeed(along, forward), clear < Sight ? MathF.Max(BehindOthers(clear), isChased ? 12 : 0) : 99);
         if (BacksOut(keys, seconds, safe) || Pushes(keys, seconds)) return;

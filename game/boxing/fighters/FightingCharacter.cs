@@ -7,7 +7,7 @@ namespace Game.Boxing;
 public enum FightingState { Idle, Stance, Punching, Charging, Blocking, Reeling, Victory, Lose }
 
 /// <summary>
-/// A boxer, whoever moves him: his strength, what a punch does to him, and what he may do next. His will comes from an
+/// A boxer, moved by the player or by the game: his strength, what a punch does to him, and what he may do next. His will comes from an
 /// <see cref="IFightingWill"/>.
 /// </summary>
 public sealed class FightingCharacter : Component, IMoverController
@@ -39,7 +39,7 @@ public sealed class FightingCharacter : Component, IMoverController
     public bool IsStunned => State == FightingState.Reeling && _reelsFor == ParriedReelTime;
     public Vector3 Velocity => _motor.Velocity;
 
-    /// <summary>A punch of anybody has landed: who gave it, who took it, which kind.</summary>
+    /// <summary>A punch of either boxer has landed: who gave it, who took it, which kind.</summary>
     public static Signal<FightingCharacter, FightingCharacter, AttackType> OnCharacterHit { get; set; } = new();
     public static Signal<FightingCharacter> OnCharacterDeath { get; set; } = new();
     public event Action<FightingState, AttackType>? OnStateChanged;
@@ -88,7 +88,7 @@ public sealed class FightingCharacter : Component, IMoverController
             SetState(FightingState.Lose);
             OnCharacterDeath.Invoke(this);
         }
-        // Whoever lifts his guard in the very last moment turns the punch against him who threw it.
+        // A boxer who lifts his guard in the very last moment turns the punch against him who threw it.
         else if (blocks && _mayParry && _stateTime < ParryThreshold)
         {
             _mayParry = false;

@@ -69,7 +69,7 @@ public sealed class OpponentWill(FightingStyle style) : IFightingWill
         _lastSeen = other.StateTime;
         if (begins) _hasSeenCharge = false;
         if (begins && other.State == FightingState.Punching && Chance.Rules.NextSingle() < style.Foresight) _guardUntil = Clock.Now + GuardAgainstPunch;
-        // A heavy punch takes so long that whoever is no beginner looks for cover, or is quicker.
+        // A heavy punch takes so long that an opponent who is no beginner looks for cover, or is quicker.
         if (other.State != FightingState.Charging || _hasSeenCharge || other.StateTime < SeesChargeAfter) return;
         _hasSeenCharge = true;
         if (Chance.Rules.NextSingle() < style.CoversUp) _guardUntil = Clock.Now + FightingCharacter.ChargeTime - SeesChargeAfter + GuardAgainstPunch;

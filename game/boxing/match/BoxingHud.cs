@@ -84,7 +84,7 @@ public sealed class BoxingHud : Component
         After(HintSeconds, () => _keys.FadeOut(0.6f).Then(() => _showsKeys = false));
     }
 
-    /// <summary>Whoever has turned a punch round should know that this was no chance, and that he has a moment now.</summary>
+    /// <summary>A player who has turned a punch round should know that this was no chance, and that he has a moment now.</summary>
     private void Praise(FightingCharacter attacker, FightingCharacter hit, AttackType kind)
     {
         if (kind == AttackType.Parry && attacker == BoxingMinigameManager.Instance?.Player) Say(BoxingTexts.Parried, 0.7f);

@@ -11,7 +11,7 @@ using Events = Game.Services.Events.Design.Missions;
 
 namespace Game.Boxing;
 
-/// <summary>One match against whoever is in the gym: introduction, countdown, fight, pay for a winner, and back to town.</summary>
+/// <summary>One match against the boxer who is in the gym: introduction, countdown, fight, pay for a winner, and back to town.</summary>
 public sealed class BoxingMinigameManager : Component
 {
     private const float Corner = 2.1f, WinnersPlace = 1.3f, RingHalf = 3.05f, PostAway = 2.95f, ArrivalTime = 2.6f, IntroTime = 2.6f, ResultTime = 5.5f, WinnersMoment = 1.6f;
@@ -53,7 +53,7 @@ public sealed class BoxingMinigameManager : Component
         // No camera stands behind a post.
         foreach (var (x, z) in new[] { (-1, -1), (-1, 1), (1, -1), (1, 1) })
             new SceneObject("Post", Object) { Layer = GameLayers.Furniture }.At(Ring + new Vector3(x, 0, z) * PostAway).Add(new BoxCollider { Size = new(0.3f, 1.5f, 0.3f), Center = Vector3.UnitY * 0.75f });
-        // The ropes hold whoever leans into them.
+        // The ropes hold a boxer who leans into them.
         for (var side = 0; side < 4; side++)
         {
             var rope = new SceneObject("Ropes", Object);

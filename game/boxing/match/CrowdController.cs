@@ -29,7 +29,7 @@ public sealed class CrowdController : Component
             for (var step = 0; step < Steps; step++)
                 for (var i = 0; i < OnEachStep; i++, who++)
                 {
-                    // Some places stay empty, and nobody stands in line.
+                    // Some places stay empty, and people don't stand in line.
                     if ((who * 7 + side) % 9 == 0) continue;
                     var aside = (i - (OnEachStep - 1) / 2f) * Room + step % 2 * 0.5f - 0.25f + who * 5 % 7 * 0.04f;
                     var yaw = side * MathF.PI / 2;

@@ -52,7 +52,7 @@ public static class SmallTalk
 
     public static readonly StringLocalized[] Greetings = [Greeting, GreetingTwo, GreetingThree];
 
-    /// <summary>Of sellers, to whoever walks past.</summary>
+    /// <summary>Of sellers, to people who walk past.</summary>
     public static readonly StringLocalized[] Calls = [Greeting, CallLook, CallPrice, CallBest];
 
     public static readonly StringLocalized

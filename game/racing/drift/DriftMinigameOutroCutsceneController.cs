@@ -32,7 +32,7 @@ public sealed class DriftMinigameOutroCutsceneController : Component
     private IEnumerable<Wait> Sequence()
     {
         if (RaceCarPhysics.PlayerCar is not { } car) yield break;
-        // Nobody's foot is on the gas, and the brake is on.
+        // No foot is on the gas, and the brake is on.
         car.SetCanControl(false);
         VirtualCamera.LookAt = car.Transform;
         VirtualCamera.LookAtOffset = Vector3.UnitY * 0.7f;

@@ -18,7 +18,7 @@ public interface IScoringCounters
     static Signal<ScoreLogData> LogScoreData { get; set; } = new();
 
     void SetUpScoreController(ScoringSystemController controller);
-    /// <param name="car">None when nobody drives.</param>
+    /// <param name="car">None when the player doesn't drive.</param>
     void SetUpCounter(RaceCarPhysics? car);
     /// <summary>Seconds of rest that end a run.</summary>
     void SetRestTimerValue(float value);

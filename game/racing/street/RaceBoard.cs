@@ -12,7 +12,7 @@ public sealed class RaceBoard : Component
     private const float HalfWidth = 2.85f, Middle = 3.55f, Face = 0.17f;
     private const float HeadSize = 0.5f, RowSize = 0.44f, RowHeight = 0.56f;
 
-    /// <summary>It is written a word in each frame on the way there, and done before anybody can read it.</summary>
+    /// <summary>It is written a word in each frame on the way there, and done before it can be read.</summary>
     private const float WrittenFrom = ReadFrom + 40;
 
     private SceneObject? _writing;

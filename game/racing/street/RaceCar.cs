@@ -4,7 +4,7 @@ using Game.Vehicles;
 namespace Game.Racing;
 
 /// <summary>
-/// Races a car along a course with the same pedals and tyres as the player. Nobody is put elsewhere before his eyes.
+/// Races a car along a course with the same pedals and tyres as the player. No rival is put elsewhere before his eyes.
 /// </summary>
 public sealed class RaceCar : Component
 {
@@ -30,7 +30,7 @@ public sealed class RaceCar : Component
     /// <summary>Metres before the player that he would like to be.</summary>
     public float Lead { get; set; }
 
-    /// <summary>Once he or somebody else is through, nobody runs into him any more: he fades where another car drives through him.</summary>
+    /// <summary>Once he or another driver is through, no car runs into him any more: he fades where another car drives through him.</summary>
     public void GetOutOfTheWay()
     {
         if (_isOutOfTheWay) return;
@@ -39,7 +39,7 @@ public sealed class RaceCar : Component
             if (other != Path) PhysicsWorld.Ignore(Car.Body, other.Car.Body);
     }
 
-    /// <summary>Leaves the street before somebody's eyes.</summary>
+    /// <summary>Leaves the street before the player's eyes.</summary>
     public void FadeAway(float seconds) => Tween.To(1, 0, seconds, share => _presence = share).For(this);
 
     protected override void OnFrame()
@@ -100,7 +100,7 @@ public sealed class RaceCar : Component
         Car.brakeInput = Math.Clamp((Car.Along - safe - 1) * 0.06f, 0, 1);
     }
 
-    /// <summary>Whoever has somebody before him moves over.</summary>
+    /// <summary>A driver with a car before him moves over.</summary>
     private void LookForRoom()
     {
         foreach (var other in Field)

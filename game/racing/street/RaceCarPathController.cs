@@ -19,7 +19,7 @@ public sealed class RaceCarPathController : Component
 
     /// <summary>Metres from the start, behind the finish too.</summary>
     public float Driven { get; private set; }
-    /// <summary>Metres from the start, never more than to the finish: there nobody is overtaken any more.</summary>
+    /// <summary>Metres from the start, never more than to the finish: there no driver is overtaken any more.</summary>
     public float Along => MathF.Min(Driven, Finish);
     /// <summary>0 to exactly 1.</summary>
     public float precent => Along / Finish;

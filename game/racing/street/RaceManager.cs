@@ -24,7 +24,7 @@ public sealed record InRaceCarsData(StringLocalized playerName, RaceCarPathContr
 public sealed class RaceManager : Component
 {
     private const float IntroTime = 3.6f, LostDistance = 26, StrayDistance = 13, SlotGap = 7, FirstSlot = 6;
-    /// <summary>Seconds in which somebody who was warned may find back by himself.</summary>
+    /// <summary>Seconds in which a player who was warned may find back by himself.</summary>
     private const float TimeToReturn = 1.5f;
     /// <summary>How long those who are beaten have to come in before the streets are cleared.</summary>
     private const float RollOutTime = 9, FadeTime = 0.8f;
@@ -56,7 +56,7 @@ public sealed class RaceManager : Component
     public bool IsAstray => Hero.raceCarPath.distance > StrayDistance;
     public int Place => data.IndexOf(Hero) + 1;
 
-    /// <summary>Somebody has accepted; the field stands.</summary>
+    /// <summary>The player has accepted; the field stands.</summary>
     public static Signal<RaceManager> raceStart { get; set; } = new();
     /// <summary>Go.</summary>
     public static Signal raceStarted { get; set; } = new();
@@ -201,7 +201,7 @@ public sealed class RaceManager : Component
         car.SetEngine(true);
         car.Object.Add(new MiniMapItem { Icon = "car", Colour = Engine.UI.Theme.Danger });
         var path = Enter(car, slot);
-        // Nobody drives quite like the next.
+        // No rival drives quite like the next.
         var boldness = difficulty.throttleValue * (0.96f + Chance.Rules.NextSingle() * 0.08f);
         return new(name, path, car.Object.Add(new RaceCar { Car = car, Path = path, throttleValue = boldness }));
     }

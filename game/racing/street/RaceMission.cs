@@ -5,7 +5,7 @@ using Game.World;
 namespace Game.Racing;
 
 /// <summary>
-/// Street races. There is a start for each course; whoever stops there in a car may line up. The first at the finish is
+/// Street races. There is a start for each course; a player who stops there in a car may line up. The first at the finish is
 /// paid.
 /// </summary>
 public sealed class RaceMission : MissionBase<RaceMissionState>
@@ -37,7 +37,7 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
         base.ClearListeners();
     }
 
-    /// <summary>One way to end it, whoever does: an arrest, a tired hero, a car that he left, the finish.</summary>
+    /// <summary>One way to end it, for whatever reason: an arrest, a tired hero, a car that he left, the finish.</summary>
     public override void End(MissionEndState state, string placementName)
     {
         if (Race is not { } race) return;
@@ -97,7 +97,7 @@ public sealed class MissionState_Race_SpawningLocations(RaceMission context) : R
     }
 }
 
-/// <summary>Waits for somebody who accepts.</summary>
+/// <summary>Waits for a player who accepts.</summary>
 public sealed class MissionState_Race_Idle(RaceMission context) : RaceMissionState(context);
 
 public sealed class MissionState_Race_SetupRace(RaceMission context) : RaceMissionState(context)

@@ -13,7 +13,7 @@ namespace Game.Racing;
 /// <summary>What a rival comes in.</summary>
 public sealed record RivalCar(CarDesign Design, string Paint);
 
-/// <summary>The start of one course: three rivals' cars wait there, and whoever stops in a car is invited.</summary>
+/// <summary>The start of one course: three rivals' cars wait there, and a player who stops in a car is invited.</summary>
 public sealed class RaceMissionItem : MissionItem
 {
     private const float Reach = 11, StandingKmh = 12, ShownWithin = 160, BesideRadio = 60;

@@ -9,7 +9,7 @@ using Game.World;
 namespace Game.Shooter;
 
 /// <summary>
-/// Somebody at the roadside gives away pizza. Whoever eats of it sees aliens, and has to hunt them all before he comes
+/// A man at the roadside gives away pizza. A player who eats of it sees aliens, and has to hunt them all before he comes
 /// to himself again.
 /// </summary>
 public sealed class AlienMission : MissionBase<AlienMissionState>
@@ -61,7 +61,7 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
         foreach (var other in SpawnedLocations) other.Hidden.Release(this);
         LastPlace = lastMissionOrientation = item.LocationOrientation;
         item.Object.Destroy();
-        // The used place is still taken while the others are filled: nobody stands there again at once.
+        // The used place is still taken while the others are filled: no giver stands there again at once.
         StateMachine.SetState(Factory.SpawningLocations);
         if (state == MissionEndState.Success)
         {

@@ -92,7 +92,7 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
 
     protected override void OnDeactivated() => Hush();
 
-    /// <summary>Also somebody who was still in the air, or in a car, when he came in.</summary>
+    /// <summary>Also a player who was still in the air, or in a car, when he came in.</summary>
     void ITriggerListener.OnTriggerStay(Collider own, Collider other)
     {
         if (PlayerEnteredConditionalTrigger || !own.IsTrigger || other.Object.Tag != "Player") return;

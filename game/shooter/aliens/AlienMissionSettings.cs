@@ -8,7 +8,7 @@ public sealed class AlienMissionSettings : MissionSettings
 {
     /// <summary>In each open part of the map.</summary>
     public int ConcurrentMissionsCount { get; init; } = 1;
-    /// <summary>Seconds after which somebody stands there again.</summary>
+    /// <summary>Seconds after which a giver stands there again.</summary>
     public float ComesBackAfter { get; init; } = 60;
     public int VillageAliens { get; init; } = 7;
     public int IndustrialAliens { get; init; } = 9;
@@ -22,7 +22,7 @@ public sealed class AlienMissionSettings : MissionSettings
     };
 }
 
-/// <summary>Where somebody offers pizza, and where the aliens land after it.</summary>
+/// <summary>Where pizza is offered, and where the aliens land after it.</summary>
 public sealed class AlienMissionOrientation : Orientation
 {
     public List<Vector3> AlienSpawnPositions { get; init; } = [];

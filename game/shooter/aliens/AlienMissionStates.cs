@@ -8,7 +8,7 @@ namespace Game.Shooter;
 
 public abstract class AlienMissionState(AlienMission context) : MissionStateBase<AlienMission>(context);
 
-/// <summary>Puts somebody with a pizza into each open part of the map, once it is known which features there are.</summary>
+/// <summary>Puts a giver of pizza into each open part of the map, once it is known which features there are.</summary>
 public sealed class MissionState_Alien_SpawningLocations(AlienMission context) : AlienMissionState(context)
 {
     private const string Feature = "io.korvane.alienMission";
@@ -41,7 +41,7 @@ public sealed class MissionState_Alien_SpawningLocations(AlienMission context) :
         }
     }
 
-    /// <summary>Nobody appears out of thin air; he comes when the player is elsewhere.</summary>
+    /// <summary>The giver doesn't appear out of thin air; he comes when the player is elsewhere.</summary>
     private static bool IsWatched(Vector3 place)
     {
         if (PlayerController.Instance is not { } hero) return false;
@@ -50,7 +50,7 @@ public sealed class MissionState_Alien_SpawningLocations(AlienMission context) :
     }
 }
 
-/// <summary>Waits for somebody hungry.</summary>
+/// <summary>Waits for a hungry player.</summary>
 public sealed class MissionState_Alien_Idle(AlienMission context) : AlienMissionState(context)
 {
     private float _waited;

@@ -16,7 +16,7 @@ public abstract class AlienStateBase(Alien context)
     public virtual void ExitState() { }
 }
 
-/// <summary>Falls from the sky, shakes itself, and looks round for somebody to play with.</summary>
+/// <summary>Falls from the sky, shakes itself, and looks round for the player to play with.</summary>
 public sealed class AlienState_Idle(Alien context) : AlienStateBase(context)
 {
     private const float Height = 26, FallTime = 0.75f, LooksRound = 0.7f, FirstThrow = 4;

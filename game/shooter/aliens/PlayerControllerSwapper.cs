@@ -31,7 +31,7 @@ public sealed class PlayerControllerSwapper : Component
         MissionsSharedEvents.OnAlienMissionEnded += SwitchBack;
     }
 
-    /// <summary>The hero goes along unseen, so that whoever asks where the player is gets a true answer.</summary>
+    /// <summary>The hero goes along unseen, so that a component that asks where the player is gets a true answer.</summary>
     protected override void OnFrame()
     {
         if (_tPSController.Alive() is { } hunter && _originalPlayer.Alive() is { } hero) hero.Transform.Place(hunter.Transform.Position, hunter.Transform.Rotation);

@@ -4,7 +4,7 @@ using Game.Avatar;
 namespace Game.Shooter;
 
 /// <summary>
-/// Somebody with a paint gun, on his own feet: he faces where he looks, and walks in any direction. Keys, fingers or
+/// A person with a paint gun, on his own feet: he faces where he looks, and walks in any direction. Keys, fingers or
 /// a bot's brain tell him what to do; a game with paint guns adds what may happen to him.
 /// </summary>
 public abstract class TPSCharacter : OrderableComponent, IMoverController, IPlayerController
@@ -22,7 +22,7 @@ public abstract class TPSCharacter : OrderableComponent, IMoverController, IPlay
     /// <summary>The trigger is pulled, or let go.</summary>
     public event Action<bool>? OnShootAction;
     public event Action? OnPlayerJump;
-    /// <summary>His paint has hit somebody; true when that one is down.</summary>
+    /// <summary>His paint has hit an opponent; true when that one is down.</summary>
     public event Action<bool>? OnTargetHit;
 
     public required CapsuleMover Motor { get; init; }

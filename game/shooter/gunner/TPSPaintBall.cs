@@ -9,7 +9,7 @@ namespace Game.Shooter;
 /// <param name="Direction">In which the ball flew.</param>
 public readonly record struct PaintHit(float Damage, TPSCharacter Shooter, Vector3 Point, Vector3 Direction, string Colour);
 
-/// <summary>Whoever can be hit by paint.</summary>
+/// <summary>What can be hit by paint.</summary>
 public interface IPaintTarget
 {
     void TakeDamage(in PaintHit hit);

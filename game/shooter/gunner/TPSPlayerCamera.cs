@@ -3,7 +3,7 @@ using Game.Avatar;
 
 namespace Game.Shooter;
 
-/// <summary>Looks over the shoulder of whoever holds the gun, and tells him what lies under the crosshair.</summary>
+/// <summary>Looks over the shoulder of the player with the gun, and tells him what lies under the crosshair.</summary>
 public sealed class TPSPlayerCamera : CameraControllerBase
 {
     private const float NearestAim = 0.5f, FurthestAim = 120;
@@ -19,7 +19,7 @@ public sealed class TPSPlayerCamera : CameraControllerBase
     /// <summary>From where he lies to the eye.</summary>
     private Vector3 _free;
 
-    /// <summary>The picture widens and narrows slowly by itself, as for somebody who is not quite well.</summary>
+    /// <summary>The picture widens and narrows slowly by itself, as for a man who is not quite well.</summary>
     public bool Breathes { get; init; }
 
     public override void SetFollowTransform(Transform target)

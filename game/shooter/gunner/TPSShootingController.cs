@@ -85,7 +85,7 @@ public sealed class TPSShootingController : OrderableComponent
     {
         var (breast, muzzle) = (Player.CameraFollowPoint.Position, Gun.Muzzle);
         var barrel = muzzle - breast;
-        // Somebody who stands closer than the barrel is long must not be safe there.
+        // An opponent who stands closer than the barrel is long must not be safe there.
         if (PhysicsWorld.Raycast(breast, Vector3.Normalize(barrel), barrel.Length() + 0.15f, out _, TPSPaintBall.Targets(Player))) return (breast, Player.ViewDirection);
         var way = Player.AimPoint - muzzle;
         return (muzzle, way.Length() > 0.4f && Vector3.Dot(way, Player.ViewDirection) > 0 ? Vector3.Normalize(way) : Player.ViewDirection);

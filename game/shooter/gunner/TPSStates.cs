@@ -2,7 +2,7 @@ using Game.Avatar;
 
 namespace Game.Shooter;
 
-/// <summary>One way of somebody with a paint gun to be.</summary>
+/// <summary>One way for a person with a paint gun to be.</summary>
 public abstract class TPSStateBase(TPSCharacter ctx)
 {
     protected TPSCharacter Ctx { get; } = ctx;
@@ -70,7 +70,7 @@ public sealed class TPSState_Moving(TPSCharacter ctx) : TPSStateBase(ctx)
         velocity += added + S.Gravity * deltaTime;
     }
 
-    /// <summary>Nobody shoots with his gun under water: to his hips he wades in, and no further down.</summary>
+    /// <summary>A player can't shoot with his gun under water: to his hips he wades in, and no further down.</summary>
     private Vector3 OutOfDeepWater(Vector3 direction)
     {
         const float hips = -0.75f;

@@ -4,7 +4,7 @@ using Engine.Rendering;
 
 namespace Game.Shooter;
 
-/// <summary>The paint that somebody carries: each splash sticks to the limb it has hit, and moves with it.</summary>
+/// <summary>The paint that a player carries: each splash sticks to the limb it has hit, and moves with it.</summary>
 public sealed class PaintedBody : Component, IEffect
 {
     private const int Most = 14;

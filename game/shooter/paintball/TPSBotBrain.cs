@@ -122,7 +122,7 @@ public sealed class TPSBotBrain : Component
         else if (_unseen > Remembers || EnemyTarget is { Dead: true }) EnemyTarget = null;
     }
 
-    /// <summary>Whoever shoots it from behind is not behind it for long.</summary>
+    /// <summary>A player who shoots it from behind is not behind it for long.</summary>
     private void NoticeShooter(TPSPlayerController victim, PaintHit hit)
     {
         if (victim == PlayerController && EnemyTarget is null) (EnemyTarget, _unseen) = (hit.Shooter as TPSPlayerController, 0);

@@ -14,7 +14,7 @@ namespace Game.Shooter;
 
 public enum TPSMatchPhases { Preparing = 0, Fighting = 1, ResultScreen = 2 }
 
-/// <summary>A paintball match: everybody against everybody, until the time is up. The player is paid for whom he has put out.</summary>
+/// <summary>A paintball match: all against all, until the time is up. The player is paid for whom he has put out.</summary>
 public sealed class TPSMinigameManager : Component
 {
     private const float MusicVolume = 0.6f, QuietMusic = 0.1f, MusicFade = 5;
@@ -49,7 +49,7 @@ public sealed class TPSMinigameManager : Component
         match.Add(new TPSLeaderBoardHandler());
     }
 
-    /// <summary>Whoever was put out more often than he can answer for goes home with nothing, but owes nothing.</summary>
+    /// <summary>A player who was put out more often than he can answer for goes home with nothing, but owes nothing.</summary>
     public static (int Coins, int Experience) PayFor(int kills, int deaths) =>
         (Math.Max(0, 100 + 100 * kills - 20 * deaths), Math.Max(0, 10 + 10 * kills - 5 * deaths));
 

@@ -10,7 +10,7 @@ namespace Game.Shooter;
 /// <summary>What a hit is worth.</summary>
 public enum TPSBodyPartsScores { HEAD = 99, TORSO = 50, LEGS = 25 }
 
-/// <summary>Somebody in a paintball match, the player and bots alike. Who has had enough paint lies down for a while, and comes back where he began.</summary>
+/// <summary>One of those in a paintball match, the player and bots alike. Who has had enough paint lies down for a while, and comes back where he began.</summary>
 public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
 {
     private const float HeadFrom = 0.2f, LegsBelow = -0.2f, FallSpeed = 4.5f, EachStain = 0.06f;
@@ -22,7 +22,7 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
     /// <summary>The player himself is out, or back.</summary>
     public static Signal OnPlayerDied { get; set; } = new();
     public static Signal OnPlayerRespawned { get; set; } = new();
-    /// <summary>The player's own count: hits that put somebody out, and how often he was.</summary>
+    /// <summary>The player's own count: hits that put an opponent out, and how often he was.</summary>
     public static Signal<int, int> OnKDCounter { get; set; } = new();
     public static Signal<TPSPlayerController, PaintHit> OnDamageTaken { get; set; } = new();
     /// <summary>Who did it, and to whom.</summary>
@@ -105,7 +105,7 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         TransitionToState(States.Idle);
     }
 
-    /// <summary>Everybody stays where and as he is.</summary>
+    /// <summary>All stay where and as they are.</summary>
     public void OnMatchEnd()
     {
         StopRoutines();
@@ -119,7 +119,7 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         CurrentHealth = MaxHealth;
     }
 
-    /// <summary>He lies where he fell, and whoever follows him sees it.</summary>
+    /// <summary>He lies where he fell, and the camera that follows him shows it.</summary>
     public override void OrderedUpdate()
     {
         base.OrderedUpdate();

@@ -5,7 +5,7 @@ using Game.World;
 
 namespace Game.Stages.OldJobs;
 
-/// <summary>Takes somebody or something from the roadside to a mark. Who leaves his car on the way has failed.</summary>
+/// <summary>Takes a person or goods from the roadside to a mark. Who leaves his car on the way has failed.</summary>
 public abstract class PickupDeliveryMission : MissionBase
 {
     private const float LongestStop = 9;

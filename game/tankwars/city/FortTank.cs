@@ -6,7 +6,7 @@ using Game.World;
 
 namespace Game.TankWars;
 
-/// <summary>The tank in the yard of the old fort. Whoever finds it may drive it; left behind somewhere, it is fetched home.</summary>
+/// <summary>The tank in the yard of the old fort. A player who finds it may drive it; left behind somewhere, it is fetched home.</summary>
 public sealed class FortTank : Component
 {
     private const float ForgottenAt = 160, SecondsUntilFetched = 20;

@@ -40,7 +40,7 @@ public sealed class AITankGunner : Component
     private void AimAnew(float distance, TankCrewman target)
     {
         _aimsUntil = Clock.Now + AimsAnew;
-        // Whoever keeps moving is hard to hit, and word of a good gunner gets round.
+        // A tank that keeps moving is hard to hit, and word of a good gunner gets round.
         var respect = MathF.Max(1, 2.7f - SaveDataManager.SaveData.playerXP.level * 0.15f - (TankWarsGameManager.Instance?.WinsInARow ?? 0) * 0.25f);
         var most = distance * Crewman.Crew.Scatter * respect * (1 + target.Car.speed / 25);
         var (sin, cos) = MathF.SinCos(Chance.Rules.NextSingle() * MathF.Tau);

@@ -50,7 +50,7 @@ public sealed class PlayerTankAutoGasController : Component
             if ((_backsOff -= Clock.FrameTime) <= 0) BackOff(false);
             return;
         }
-        // Whoever brakes means it, and whoever has a key for the pedal uses that.
+        // A player who brakes means it, and one who has a key for the pedal uses that.
         var goes = GameWindow.Input.WantsScreenControls && PlayerActions.Brake.Value < 0.1f;
         PlayerActions.Throttle.ScreenValue = goes ? 1 : 0;
         _held = goes && RaceCarPhysics.PlayerCar is { canControl: true } tank && MathF.Abs(tank.Along) < Held ? _held + Clock.FrameTime : 0;

@@ -11,7 +11,7 @@ public static class TankArena
     /// <summary>The player's first.</summary>
     public static readonly Vector3[] Starts = [At(-37, 31), At(37, -31), At(37, 31), At(-37, -31)];
 
-    /// <summary>Towards the middle, and past the cover that stands before it: whoever only steps on the gas gets there.</summary>
+    /// <summary>Towards the middle, and past the cover that stands before it: a player who only steps on the gas gets there.</summary>
     public static Vector3 WayFrom(Vector3 start) => At(0, start.Z * 0.38f) - start;
 
     /// <summary>In turn repairs and power, so that each place is known for one of them.</summary>

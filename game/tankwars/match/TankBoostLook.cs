@@ -3,7 +3,7 @@ using Game.Content;
 
 namespace Game.TankWars;
 
-/// <summary>Everybody sees which tank has taken more power: flames beat from its turret, and its steel glows.</summary>
+/// <summary>All can see which tank has taken more power: flames beat from its turret, and its steel glows.</summary>
 public sealed class TankBoostLook : Component
 {
     private static readonly Vector3 Glow = new(1.7f, 1.15f, 0.6f);

@@ -5,7 +5,7 @@ using Game.Content;
 
 namespace Game.TankWars;
 
-/// <summary>Somebody who looks out of a tank's hatch, turns with its turret, and says what he thinks of a hit.</summary>
+/// <summary>A commander who looks out of a tank's hatch, turns with its turret, and says what he thinks of a hit.</summary>
 public sealed class TankCommander : Component
 {
     private const float Quiet = 2.5f, TalksAboutHits = 0.6f;

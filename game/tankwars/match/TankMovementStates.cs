@@ -71,7 +71,7 @@ public sealed class TankMovementState_HuntTarget(AITankMovement ctx) : TankMovem
     }
 }
 
-/// <summary>Runs from whoever hit it to the far side of the arena.</summary>
+/// <summary>Runs from the tank that hit it to the far side of the arena.</summary>
 public sealed class TankMovementState_Escape(AITankMovement ctx) : TankMovementStateBase(ctx)
 {
     private const float Longest = 8, Near = 6;
@@ -93,7 +93,7 @@ public sealed class TankMovementState_Escape(AITankMovement ctx) : TankMovementS
     public override void Drive() => Ctx.DriveTo(_place);
 }
 
-/// <summary>Fetches a crate before somebody else does.</summary>
+/// <summary>Fetches a crate before another tank does.</summary>
 public sealed class TankMovementState_GetBooster(AITankMovement ctx, bool heals) : TankMovementStateBase(ctx)
 {
     private const float Longest = 14;

@@ -50,7 +50,7 @@ public sealed class TankWarsEndScene : Component
     {
         tank.Car.Body.Place(TankArena.Middle + Vector3.UnitY * 0.1f, Rotations.Yaw(MathF.PI));
         tank.Car.Body.Stop();
-        // Nobody poses on a smoking engine, nor between flames.
+        // The winner doesn't pose on a smoking engine, nor between flames.
         tank.Repair(tank.Crew.Health);
         tank.Boost(1, 0);
         tank.Head.Model.TurretYaw = 0.5f;

@@ -21,7 +21,7 @@ public enum TankWarsGamemodes { FreeForAll = 0, Teams = 1 }
 
 /// <summary>
 /// A match of four tanks, each for itself or two against two. It puts up the field, lets the crews introduce
-/// themselves, sees who wins, pays, and begins anew for whoever has not had enough.
+/// themselves, sees who wins, pays, and begins anew for a player who has not had enough.
 /// </summary>
 public sealed class TankWarsGameManager : Component
 {
@@ -47,11 +47,11 @@ public sealed class TankWarsGameManager : Component
     public IReadOnlyList<TankCrewman> Crewmen => _tanks;
     public TankCrewman Player => _tanks[0];
     public bool GameStarted { get; private set; }
-    /// <summary>Somebody has won; until the next match nothing hurts any more.</summary>
+    /// <summary>A crew has won; until the next match nothing hurts any more.</summary>
     public bool IsDecided { get; private set; }
     /// <summary>Matches won one after the other; the rivals take him more seriously with each.</summary>
     public int WinsInARow { get; private set; }
-    /// <summary>The crates that nobody has taken yet.</summary>
+    /// <summary>The crates that no tank has taken yet.</summary>
     public IEnumerable<TankBooster> Boosters => _boosters.Alive()?.Free ?? [];
     public OrbitShot Shot { get; private set; } = null!;
     /// <summary>What the player's gunner looks through.</summary>

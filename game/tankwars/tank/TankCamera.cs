@@ -9,7 +9,7 @@ namespace Game.TankWars;
 public enum TankCameraMode { Default, One, Two, Three }
 
 /// <summary>
-/// The gunner's view from behind his turret. The mouse turns it, and the gun follows to whatever it looks at. Whoever
+/// The gunner's view from behind his turret. The mouse turns it, and the gun follows to whatever it looks at. A player who
 /// only drives gets it back behind the hull.
 /// </summary>
 public sealed class TankCamera : Component

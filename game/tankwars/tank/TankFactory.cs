@@ -7,7 +7,7 @@ namespace Game.TankWars;
 public static class TankFactory
 {
     /// <param name="at">On the ground.</param>
-    /// <param name="hatch">Lets somebody climb in; none where the crew is aboard for good.</param>
+    /// <param name="hatch">Lets the hero climb in; none where the crew is aboard for good.</param>
     public static TankHeadController Build(TankDesign design, Vector3 at, float yaw, TankHatch? hatch = null) => Scenes.Build(() =>
     {
         var car = CarFactory.Build(design.Hull, at, yaw, boarding: hatch);

@@ -4,7 +4,7 @@ using Game.Vehicles;
 
 namespace Game.TankWars;
 
-/// <summary>Makes so much steel feel alive: the hull breathes with its engine, bounces when somebody climbs in, and rocks with each shot.</summary>
+/// <summary>Makes so much steel feel alive: the hull breathes with its engine, bounces when the hero climbs in, and rocks with each shot.</summary>
 public sealed class TankFeelingController : Component
 {
     private const float SecondsBetweenPuffs = 0.12f;
@@ -19,7 +19,7 @@ public sealed class TankFeelingController : Component
 
     private bool IsCrewed => Car.canControl || Car.externalController;
 
-    /// <summary>Down on its tracks and up again, as when somebody jumps on.</summary>
+    /// <summary>Down on its tracks and up again, as when a man jumps on.</summary>
     public void EnterEffect()
     {
         _bounce?.Kill();

@@ -15,12 +15,12 @@ public sealed class TankGunner : Component
     private readonly Row _hint = new(10) { new KeyHint(PlayerActions.TankGun, 40), new Label(TankTexts.Fire, TextStyle.Hud) };
 
     public required TankHeadController Head { get; init; }
-    /// <summary>Whoever needs his attention elsewhere takes the gun away from him.</summary>
+    /// <summary>A scene that needs his attention elsewhere takes the gun away from him.</summary>
     public Holds HoldsFire { get; } = new();
 
     public TankCamera Camera { get; private set; } = null!;
 
-    /// <summary>For one tank; inactive until somebody takes his place.</summary>
+    /// <summary>For one tank; inactive until a gunner takes his place.</summary>
     public static TankGunner Build(TankHeadController head)
     {
         var place = new SceneObject("Tank gunner") { Active = false };

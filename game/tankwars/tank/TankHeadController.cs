@@ -3,7 +3,7 @@ using Game.Content;
 
 namespace Game.TankWars;
 
-/// <summary>Turns the turret and lifts the barrel so that a shell comes down where somebody aims.</summary>
+/// <summary>Turns the turret and lifts the barrel so that a shell comes down where the gunner aims.</summary>
 public sealed class TankHeadController : Component
 {
     private const float RestsAfter = 3;

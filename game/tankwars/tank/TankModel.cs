@@ -41,7 +41,7 @@ public sealed class TankModel : Component
     public float BarrelReach => Shape.Turret.Z - Shape.Muzzle.Z;
     public Vector3 TurretCentre => Transform.ToWorld(Shape.Barrel with { Z = Shape.Turret.Z });
 
-    /// <summary>Where somebody in the hatch is, as drawn in this frame.</summary>
+    /// <summary>Where the commander in the hatch is, as drawn in this frame.</summary>
     public (Vector3 Position, Quaternion Rotation) HatchPose =>
         (Vector3.Transform(Vector3.Transform(Hatch, TurretPose()), Transform.DrawnMatrix), Transform.DrawnRotation * Rotations.Yaw(TurretYaw));
 

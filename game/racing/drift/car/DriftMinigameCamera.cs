@@ -6,7 +6,7 @@ namespace Game.Racing;
 public sealed class DriftMinigameCamera : CarCamera
 {
     private const float LeashLength = 6.5f;
-    /// <summary>On a leash alone it would look into the face of somebody who drives back towards it.</summary>
+    /// <summary>On a leash alone it would look into the face of a player who drives back towards it.</summary>
     private const float SwingsBack = 1.3f;
 
     private Vector3 _leash;

@@ -17,7 +17,7 @@ public sealed class DriftMinigameCarEnterExitHandler : Component
 
     public required DriftCircuit Circuit { get; init; }
 
-    /// <summary>His last one, or the one that everybody has.</summary>
+    /// <summary>His last one, or the one that every player has.</summary>
     public static CarDesign GetPlayerCar()
     {
         var cars = CarsPrefabsContainer.Instance;

@@ -22,7 +22,7 @@ public sealed class DriftCircuit(CityPlan plan)
     /// <summary>How far along the circuit the nearest point of it is.</summary>
     public float AlongOf(Vector3 place) => _line.Nearest(new(place.X, place.Z)).Along;
 
-    /// <summary>As somebody looks who drives on.</summary>
+    /// <summary>As a driver looks who drives on.</summary>
     public float YawAt(float along)
     {
         var way = _line.At(along).Direction;

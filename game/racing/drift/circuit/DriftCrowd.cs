@@ -80,7 +80,7 @@ public sealed class DriftCrowd : Component
             joiner.Add(Shapes.Box(new(RowDepth, height, Seats * SeatWidth + 0.6f), DriftWalls.Ink(row % 2 == 0 ? "teal" : "limewash")), Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(middle + Vector3.UnitY * (height / 2)));
             for (var seat = 0; seat < Seats; seat++)
             {
-                // Nobody sits in rank and file.
+                // People don't sit in rank and file.
                 var aside = (seat - (Seats - 1) / 2f + Chance.Looks.NextSingle() * 0.4f - 0.2f) * SeatWidth;
                 Add(middle + ahead * aside + Vector3.UnitY * height, yaw - MathF.PI / 2);
             }

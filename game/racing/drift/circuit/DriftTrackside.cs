@@ -53,7 +53,7 @@ public static class DriftTrackside
         {
             var bend = circuit.BendAt(along);
             if (MathF.Abs(bend) < SharpBend) continue;
-            // Behind the outer wall, seen by whoever is about to turn in.
+            // Behind the outer wall, seen by a driver about to turn in.
             var outside = bend > 0 ? -1 : 1;
             Put(bend > 0 ? "goods/race_arrow_right" : "goods/race_arrow_left", circuit.Point(along, outside * (DriftCircuit.WallAside + 1.1f)) + Vector3.UnitY * 0.5f, circuit.YawAt(along - 14), 1.25f);
             Put("town/banner_race", circuit.Point(along + ArrowEvery / 2, outside * (DriftCircuit.WallAside + 0.8f)), circuit.YawAt(along), 1);
@@ -107,13 +107,13 @@ public static class DriftTrackside
         var thing = new SceneObject(model).At(at, yaw);
         thing.Transform.LocalScale = new(size);
         var look = thing.Add(new ModelRenderer(model)).Look;
-        // Whoever ends up at the wall would otherwise be hidden by a board.
+        // A driver who ends up at the wall would otherwise be hidden by a board.
         (look.Still, look.Bulk) = (true, [look.Model.Bounds]);
         return look;
     }
 }
 
-/// <summary>Cones fly; they do not stop anybody.</summary>
+/// <summary>Cones fly; they do not stop a car.</summary>
 public sealed class ConeSweeper : Component
 {
     protected override void OnStep()

@@ -7,7 +7,7 @@ namespace Game.Racing;
 public static class DriftWalls
 {
     private const float Piece = 3, Height = 0.85f, Thickness = 0.5f, KerbAside = 6.9f, KerbWidth = 0.8f;
-    /// <summary>Nobody flies over it.</summary>
+    /// <summary>No car flies over it.</summary>
     private const float UnseenHeight = 8;
     private const float BendWithKerbs = 1 / 90f;
 

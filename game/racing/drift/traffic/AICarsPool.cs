@@ -1,6 +1,6 @@
 namespace Game.Racing;
 
-/// <summary>The few cars that share the circuit with the player. Those that nobody needs wait here unseen.</summary>
+/// <summary>The few cars that share the circuit with the player. Those that aren't needed wait here unseen.</summary>
 public sealed class AICarsPool : SceneSingleton<AICarsPool>
 {
     public List<DriftMinigameAICar> Cars { get; } = [];

@@ -11,14 +11,14 @@ namespace Game.Racing;
 public enum DriftMinigameTrafficDirection { Clockwize = 1, CounterClockwise = -1 }
 
 /// <summary>
-/// Somebody who has taken a wrong turn and drives round the circuit as if it were a street. Hit, he is shoved off, needs a
+/// A driver who has taken a wrong turn and drives round the circuit as if it were a street. Hit, he is shoved off, needs a
 /// moment, and goes on where he was.
 /// </summary>
 public sealed class DriftMinigameAICar : Component, IContactListener
 {
     private const float Shock = 5, FirstCheck = 5, CheckEvery = 1, TooFar = 200;
     private const float FadeSeconds = 0.4f, Earshot = 40, HandBrake = 1400;
-    /// <summary>Whoever stands so near before him is waited for.</summary>
+    /// <summary>A car that stands so near before him is waited for.</summary>
     private const float Gap = 13, NarrowGap = 2.4f;
 
     private readonly Wheel[] _wheels = new Wheel[4];
@@ -145,7 +145,7 @@ public sealed class DriftMinigameAICar : Component, IContactListener
         (Transform.Position, Transform.Rotation) = (at, Rotations.Yaw(MathF.Atan2(-ahead.X, -ahead.Z)));
     }
 
-    /// <summary>Nobody slower is right before him.</summary>
+    /// <summary>No slower car is right before him.</summary>
     private bool HasRoom()
     {
         if (PlayerDriftMinigameController.Instance is { } player && player.Car.speed < 25 && IsAhead(player.Transform.Position)) return false;
@@ -163,7 +163,7 @@ public sealed class DriftMinigameAICar : Component, IContactListener
     private IEnumerable<Wait> Recover()
     {
         yield return Wait.Seconds(Shock);
-        // He does not drop in on somebody who stands in his place.
+        // He does not drop in on a car that stands in his place.
         while (PlayerDriftMinigameController.Instance is { } player && Vector3.Distance(player.Transform.Position, m_Lane!.At((float)m_Timer)) < Gap) yield return Wait.Seconds(0.5f);
         FadeTo(0, from: 1);
         yield return Wait.Seconds(FadeSeconds);

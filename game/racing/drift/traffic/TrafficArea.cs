@@ -4,7 +4,7 @@ namespace Game.Racing;
 
 /// <summary>
 /// A part of the circuit. Where the player enters one, cars come in from the areas two ahead and two behind, so that the
-/// road is never empty and nobody appears before his bonnet.
+/// road is never empty and no car appears before his bonnet.
 /// </summary>
 public sealed class TrafficArea : Component, ITriggerListener
 {
