@@ -19,11 +19,11 @@ public static class Chickens
         },
     };
 
-    /// <summary>Rarer, quicker to pay, and only for those who watch a sponsor's card.</summary>
+    /// <summary>Rarer, and only for those who watch a sponsor's card.</summary>
     public static GoldenChickenMission GoldenChickenMission() => new()
     {
         Name = nameof(GoldenChickenMission), Title = OfferTexts.GoldenChickens, Request = OfferTexts.CatchGoldenChickens,
-        SpawnLocations = new ChickenMissionLocationsHolder { Places = PlaceKind.GoldenChickenGiver, Chickens = 3 }, KeepersInEachArea = 1,
+        SpawnLocations = new ChickenMissionLocationsHolder { Places = PlaceKind.GoldenChickenGiver }, KeepersInEachArea = 1,
         MissionSettings = new()
         {
             CoinsMin = Pay.chickenMissionMinCoinsRewards, CoinsMax = Pay.chickenMissionMaxCoinsRewards,

@@ -16,6 +16,8 @@ public static class Races
         MissionSettings = new()
         {
             CoinsMin = Economy.Balance.raceMissionMinCoinsRewards, CoinsMax = Economy.Balance.raceMissionMaxCoinsRewards,
+            // Coins alone would not be worth the risk of losing.
+            GemsMax = 2,
             ExperienceMin = Economy.Balance.chickenMissionMinExpRewards, ExperienceMax = Economy.Balance.chickenMissionMaxExpRewards,
         },
     };

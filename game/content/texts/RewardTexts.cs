@@ -18,7 +18,7 @@ public static class RewardTexts
         Replace = new("Replace it", "استبدله"),
         Later = new("Later", "لاحقًا"),
         NotEnoughGems = new("Not enough gems", "الجواهر لا تكفي"),
-        WhereGemsAre = new("Daily gifts and golden jobs bring some.", "تجدها في الهدايا اليومية والمهام الذهبية."),
+        WhereGemsAre = new("Daily gifts, races and golden jobs bring some.", "تجدها في الهدايا اليومية والسباقات والمهام الذهبية."),
         Gift = new("A gift for you", "هدية لك"),
         Calendar = new("Daily gifts", "الهدايا اليومية"),
         Day = new("Day {0}", "اليوم {0}"),

@@ -13,7 +13,7 @@ public sealed class ChickenMissionLocationsHolder : LocationsHolder
 {
     private const float YardRadius = 3.4f, YardWithin = 25;
 
-    public int Chickens { get; init; } = 5;
+    public int Chickens { get; init; } = 3;
 
     protected override Orientation SpotAt(Place place)
     {
