@@ -343,6 +343,36 @@ def signpost_desert(s):
 
 
 @part("prop", **SAND)
+def post_track(s):
+    """Tells where the track goes when the sand has covered it: a painted stake in an old tyre."""
+    s.lathe([(0.2, 0.0), (0.34, 0.02), (0.37, 0.1), (0.33, 0.19), (0.18, 0.2)], 9, colour="rubber")
+    s.lathe([(0.17, 0.15), (0, 0.17)], 7, colour="sand_dark")
+    with s.at(0, 0, 0, roll=3):
+        for low, high, tone in ((0.1, 0.75, "limewash"), (0.75, 1.05, "container_red"), (1.05, 1.3, "limewash")):
+            s.lathe([(0.055, low), (0.055, high)], 6, colour=tone)
+        s.lathe([(0.055, 1.3), (0, 1.33)], 6, colour="limewash")
+
+
+@part("prop", reach=1.0, **SAND)
+def car_wreck(s):
+    """It was a good car until the sand got into everything."""
+    with s.at(0, 0, -0.28, tilt=5, roll=-7):
+        s.box((1.75, 4.2, 0.62), (0, 0, 0.3), "rust", "fblrt", 0.62, bevel=0.12, vary=0.16)
+        s.box((1.5, 0.9, 0.03), (0, 1.5, 0.92), "black", "t", vary=0)
+        for x in (-0.72, 0.72):
+            for y, top in ((0.75, 0.25), (-0.35, -0.35), (-1.35, -1.05)):
+                s.beam((x, y, 0.9), (x * 0.86, top, 1.45), 0.08, "rust_dark")
+            s.box((0.3, 0.06, 0.2), (x * 0.85, 2.1, 0.55), "black", "f", vary=0)
+        s.box((1.35, 1.45, 0.07), (0, -0.4, 1.43), "rust", "fblrtd", 0.7, bevel=0.03)
+        s.box((1.3, 0.5, 0.5), (0, -0.6, 0.75), "wood_dark", "fblrt")
+        s.box((1.7, 0.1, 0.14), (0, 2.14, 0.34), "steel", "fblrt")
+    with s.at(1.3, 2.6, 0.05, tilt=12):
+        s.box((1.45, 1.0, 0.05), (0, 0, 0), "rust", "fblrt", 0.7)
+    s.lathe([(0.14, 0.0), (0.31, 0.02), (0.31, 0.16), (0.14, 0.18)], 10, (-1.5, 1.5, 0), "rubber")
+    s.solid((1.8, 4.2, 1.3), (0, 0, 0))
+
+
+@part("prop", **SAND)
 def bones(s):
     """Ribs of something large, half under the sand."""
     for i in range(5):

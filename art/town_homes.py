@@ -179,7 +179,8 @@ def home_beach(s):
     pool(s, -4.1, -2.1, 5.6, 2.6)
     for x, turn in ((0.4, 172), (1.9, 186)):
         on_roof(s, lounger, x, -2.1, 0.3, turn)
-    on_roof(s, parasol(("container_red", "white")), 1.15, -3.0, 0.3)
+    # Beside them, not behind the sign at the door.
+    on_roof(s, parasol(("sea", "white")), -0.5, -3.4, 0.3)
     for x in (-8.4, 3.9):
         with s.at(x, -3.6, 0.3):
             on_roof(s, street.pot("limewash", 0.36, street.olive), 0, 0, 0)

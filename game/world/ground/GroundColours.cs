@@ -28,10 +28,10 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
             GroundKind.Pavement => Vector3.Lerp(isHarbour(at) ? Vector3.Lerp(_concrete, _paving, 0.25f) : _paving, _plaster, 0.2f + 0.25f * broad) * (0.94f + 0.07f * patch),
             GroundKind.Cobbles => Vector3.Lerp(_sandDark, _concrete, 0.62f + 0.2f * patch) * (IsDarkSlab(piece * 1.7f) ? 0.66f : 0.72f),
             GroundKind.Tar => Vector3.Lerp(_asphalt, _asphaltDark, 0.75f) * (0.86f + 0.08f * patch),
-            GroundKind.Paving => Vector3.Lerp(_paving, _kerb, IsDarkSlab(piece) ? 0.08f : 0.62f) * (0.97f + 0.05f * broad),
+            GroundKind.Paving => Vector3.Lerp(_paving, _kerb, IsDarkSlab(piece) ? 0.3f : 0.5f) * (0.97f + 0.05f * broad),
             GroundKind.Concrete => Vector3.Lerp(_concrete, _sandDark, 0.1f + 0.1f * broad) * (0.86f + 0.09f * patch),
             GroundKind.Gravel => Vector3.Lerp(Vector3.Lerp(_concrete, _sandDark, 0.3f + 0.25f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch),
-            GroundKind.Salt => Vector3.Lerp(_salt, _sandLight, 0.25f + 0.25f * patch),
+            GroundKind.Salt => Vector3.Lerp(Vector3.Lerp(_salt, _sandLight, 0.25f + 0.25f * patch), Sand(at, broad, patch), Drifted(at)),
             GroundKind.Grass => Vector3.Lerp(_palm, _dry, 0.12f + 0.3f * patch) * 0.82f,
             GroundKind.Dirt => Vector3.Lerp(Vector3.Lerp(_sandDark, _sand, 0.3f), _rock, 0.2f + 0.2f * broad + 0.12f * patch),
             GroundKind.Rock => Slope(at),
@@ -81,6 +81,16 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
         if (height < 0.7f)
             colour = Vector3.Lerp(_sandDark * 0.75f, colour, HeightField.Ease((height + 0.1f) / 0.8f));
         return Vector3.Lerp(colour, Slope(at), Steepness(at));
+    }
+
+    /// <summary>How much sand the wheels have carried from a track onto the salt beside it.</summary>
+    private float Drifted(Vector2 at)
+    {
+        const float furthest = 9;
+        var away = furthest;
+        foreach (var (road, curve) in roads)
+            if (!road.Paved) away = MathF.Min(away, curve.Nearest(at).Away - road.Width / 2);
+        return HeightField.Ease(1 - away / (furthest * (0.75f + 0.25f * HeightField.Noise(at * 0.5f))));
     }
 
     private float Steepness(Vector2 at) => HeightField.Ease((0.86f - land.Normal(at.X, at.Y).Y) / 0.14f);

@@ -142,6 +142,21 @@ public sealed record Patch(string Name, GroundKind Ground, params Vector2[] Outl
         return new Patch(name, ground, [.. outer, .. inner]);
     }
 
+    /// <summary>A dried-out pond: a ragged edge, with plates lying loose around it.</summary>
+    public static Patch[] Crust(string name, GroundKind ground, float x, float z, float radius)
+    {
+        const int corners = 110, plates = 44;
+        var chance = new Random(8);
+        var outline = new Vector2[corners];
+        for (var i = 0; i < corners; i++) outline[i] = At(i * MathF.Tau / corners, radius * (0.97f + 0.05f * MathF.Sin(i * 0.4f) + 0.07f * chance.NextSingle()));
+        return [new(name, ground, outline), .. Enumerable.Range(0, plates).Select(i => Plate(At(i * MathF.Tau / plates, radius * (1.06f + 0.16f * chance.NextSingle() * chance.NextSingle())), 0.4f + 1.3f * chance.NextSingle()))];
+
+        Vector2 At(float angle, float away) => new(x + MathF.Cos(angle) * away, z + MathF.Sin(angle) * away);
+
+        Patch Plate(Vector2 middle, float size) => new(name + " plate", ground,
+            [.. Enumerable.Range(0, 6).Select(i => middle + size * (0.7f + 0.5f * chance.NextSingle()) * new Vector2(MathF.Cos(i * MathF.Tau / 6), MathF.Sin(i * MathF.Tau / 6)))]);
+    }
+
     public static Patch Ring(string name, GroundKind ground, float x, float z, float inner, float outer)
     {
         const int sides = 30;

@@ -10,6 +10,8 @@ sealed class Furniture
         ["pot_blue", "pot_flowers", "pot_flowers", "pot_large", "planter_long", "bench_wood", "bench_stone", "bin_street", "bicycle", "amphoras", "crates", "sacks", "hydrant", "pot_empty"];
     private static readonly string[] InLanes =
         ["pot_flowers", "pot_blue", "pot_flowers", "sacks", "pot_empty", "bicycle", "pot_blue", "amphoras", "crates"];
+    private static readonly string[] AlongTracks = ["grass_dry", "stones", "grass_dry", "rock_small", "grass_dry", "bush_dry", "stones", "agave", "grass_dry", "tyres", "grass_dry", "stones"];
+    private static readonly string[] Scree = ["rock_small", "rock_medium", "stones", "rock_flat", "rock_medium", "bush_dry", "stones", "rock_tall"];
     private static readonly string[] Palms = ["palm_1", "palm_2", "palm_3", "palm_1", "palm_2"];
     private static readonly string[] YardPlants = ["palm_4", "palm_2", "tree_round", "tree_blossom", "tree_round", "cypress", "bush_green", "bush_flowers", "bush_yellow", "bush_dark", "grass_green", "agave"];
     private static readonly string[] Flowers = ["bush_flowers", "bush_yellow", "bush_flowers", "agave"];
@@ -68,6 +70,8 @@ sealed class Furniture
             if (section.Road.Kind == RoadKind.Ring)
                 furniture.OpenCountry(section);
             furniture.Kerbs(section);
+            if (section.Road.Kind == RoadKind.Avenue)
+                furniture.Foot(section);
             if (section.Road.Kind == RoadKind.Alley)
                 furniture.Across(section);
         }
@@ -165,10 +169,12 @@ sealed class Furniture
         var road = section.Road;
         if (road.Kind == RoadKind.Track)
         {
-            // Stones tell where the track goes.
+            // Posts tell where the track goes, and stones; what fell off a lorry stays there.
+            for (var (along, side) = (section.From + section.StartTrim + 8, 1); along < section.To - section.EndTrim - 4; along += 26, side = -side)
+                Beside(section, "post_track", along, side * (road.Width / 2 + 0.7f), 0.6f);
             foreach (var side in (int[])[1, -1])
-                for (var along = section.From + section.StartTrim + 3; along < section.To - section.EndTrim - 3; along += 5 + random.NextSingle() * 9)
-                    Beside(section, random.Next(4) == 0 ? "rock_small" : random.Next(3) == 0 ? "grass_dry" : "stones", along, side * (road.Width / 2 + 0.9f + random.NextSingle()), 0.8f, random.NextSingle() * 6);
+                for (var along = section.From + section.StartTrim + 3; along < section.To - section.EndTrim - 3; along += 3 + random.NextSingle() * 6)
+                    Beside(section, AlongTracks[random.Next(AlongTracks.Length)], along, side * (road.Width / 2 + 0.9f + 2.5f * random.NextSingle()), 0.8f, random.NextSingle() * 6);
             return;
         }
         var middle = section.Curve.At((section.From + section.To) / 2).Position;
@@ -205,6 +211,25 @@ sealed class Furniture
                     if (_plan.Plots.At(section.Curve.Beside(along, side * (wall + 1.6f))) is not null)
                         Beside(section, AtDoors[random.Next(AtDoors.Length)], along, side * wall, 0.7f);
         }
+    }
+
+    /// <summary>Where a hill comes down to the road, stones have come down as well.</summary>
+    private void Foot(Section section)
+    {
+        const float reach = 18, rise = 1.3f;
+        var random = new Random(section.Index);
+        foreach (var side in (int[])[1, -1])
+            for (var along = section.From; along < section.To; along += 1.6f + 1.8f * random.NextSingle())
+            {
+                var edge = section.Road.Width / 2 + section.Road.PavementWidth + 1;
+                Vector2 near = section.Curve.Beside(along, side * edge), far = section.Curve.Beside(along, side * (edge + reach));
+                if (_plan.Heights.At(far.X, far.Y) - _plan.Heights.At(near.X, near.Y) < rise) continue;
+                var luck = random.NextSingle();
+                var at = Vector2.Lerp(near, far, luck * luck * 0.9f);
+                // The largest stay up there.
+                var stone = Scree[random.Next(luck < 0.7f ? Scree.Length - 1 : Scree.Length)];
+                if (_plan.SurfaceAt(at.X, at.Y) is GroundKind.Gravel or GroundKind.Sand) Put(stone, at, random.NextSingle() * MathF.Tau, 0.7f);
+            }
     }
 
     /// <summary>Narrow lanes have no room for more than pots and climbers along their walls.</summary>
