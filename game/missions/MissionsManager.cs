@@ -40,6 +40,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
         _ = Instance;
         new SceneObject("Delivery time").Add(new GratificationController { _EasinessModifier = 3.6f });
         new SceneObject("Delivery order").Add(new GratificationUIController());
+        if (DebugOverlay.IsAvailable) new SceneObject("Job spots").Add(new DeliveryItemsGizmos());
         new SceneObject("Mission complete panel").Add(new MissionCompleteUI());
     }
 

@@ -19,6 +19,7 @@ public static class JobTexts
         Barrels = new("Barrels", "براميل"), BarrelOrder = new("Get the barrel out of here, gently", "أبعد البرميل من هنا، وبلطف"),
         GoldenTaxi = new("Golden passenger", "الزبون الذهبي"), GoldenPizza = new("Golden pizza", "البيتزا الذهبية"),
         GoldenTaxiOffer = new("He pays in coins and gems. But first, an ad from his sponsor.", "يدفع عملات وجواهر. لكن أولًا، إعلان من راعيه."),
+        OldGoldenTaxiOffer = new("He pays three times the fare. But first, an ad from his sponsor.", "يدفع ثلاثة أضعاف الأجرة. لكن أولًا، إعلان من راعيه."),
         GoldenPizzaOffer = new("It pays coins and gems. An ad from the sponsor comes with it.", "أجرها عملات وجواهر، ومعها إعلان من الراعي."),
         WatchAndDrive = new("Watch and drive", "شاهد وانطلق"), NotNow = new("Not now", "ليس الآن");
 }

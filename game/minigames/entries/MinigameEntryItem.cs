@@ -1,6 +1,9 @@
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Missions;
+using Game.Navigation;
+using Game.Saves;
+using Game.Vehicles;
 
 namespace Game.Minigames;
 
@@ -30,6 +33,11 @@ public sealed class MinigameEntryItem : MissionItem, ITriggerListener
         if (entry.IsGolden) Show(sign, "goods/shine_ring", 1, entry);
         return thing.Add(new MinigameEntryItem { Entry = entry, LocationOrientation = spot });
     });
+
+    /// <summary>Brings the car he drove last to the hero's side; false where there is no room, or no such car.</summary>
+    public static bool SpawnMyLastCar() =>
+        FakeCarsHandler.Instance.AllFakeCar.FirstOrDefault(static car => car.orignalVehicle.Entity.id.value == SaveDataManager.SaveData.lastEnteredCarIDTest) is { } last
+        && SummonCar.AttempToSpawnFakeCarNearby(last);
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {

@@ -127,8 +127,12 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         if (item is DeliveryItem_Goods) _SpawnedDropoff.Expect(Townsperson.All.GetRandomItem());
         MiniMapNavArrow.Instance?.StartNavigationArrow(mark.Transform);
         _routeLength = CityScene.Plan.Routes.Find(from, spot.Position).Length;
-        if (!active) return;
         _window = GratificationController.Instance;
+        if (!active)
+        {
+            _window?.BeginWithoutHurry(this);
+            return;
+        }
         _window?.Begin(_routeLength, this);
         _SpawnedDropoff.ShowTime(_window?.TimeItTakes ?? 0);
     }

@@ -41,6 +41,13 @@ public sealed class GratificationController : Component
         OnGratificationStarted.Invoke(this);
     }
 
+    /// <summary>A ride that begins in a police chase may take as long as it takes.</summary>
+    public void BeginWithoutHurry(DeliveryMissionBase mission)
+    {
+        (TimeElapsed, TimeItTakes, IsActive, Mission) = (0, float.NaN, true, mission);
+        OnGratificationStarted.Invoke(this);
+    }
+
     /// <summary>Keeps the last share until the next begins.</summary>
     public void End()
     {
@@ -66,6 +73,7 @@ public sealed class GratificationUIController : Component
     private const float FadeTime = 0.2f;
 
     private readonly Panel _GratificationContainer;
+    private readonly Widget _clock;
     private readonly ProgressBar _FillBar = new ProgressBar(0, Theme.Accent, "clock").Sized(236, 26);
     private readonly Icon _icon = new("taxi", 46);
     private readonly Label _order = new("", TextStyle.Body with { Weight = 700 }) { Wraps = true };
@@ -74,12 +82,13 @@ public sealed class GratificationUIController : Component
 
     public GratificationUIController()
     {
+        _clock = new Widget { Padding = new(16, 0, 0, 0) }.With(_FillBar);
         _GratificationContainer = new Panel(BoxStyle.Panel with { Radius = 22, OutlineWidth = 4 })
         {
             new Column(8)
             {
                 new Row(10) { _icon, _order.Growing() },
-                new Widget { Padding = new(16, 0, 0, 0) }.With(_FillBar),
+                _clock,
             }.Filling(height: false),
         }.Sized(290).Padded(new(16, 10, 16, 18));
         (_GratificationContainer.Visible, _GratificationContainer.PassesInput) = (false, true);
@@ -98,6 +107,7 @@ public sealed class GratificationUIController : Component
     {
         if (_Controller.Alive() is not { } controller) return;
         var used = controller.TimeUsed;
+        if (float.IsNaN(used)) return;
         _FillBar.Value = used;
         var pay = MissionBase.Reduced(100, used);
         if (pay != _pay) _FillBar.Text = (_pay = pay) == 100 ? JobTexts.FullPay : JobTexts.LessPay.With(pay);
@@ -108,6 +118,7 @@ public sealed class GratificationUIController : Component
     private void Show(GratificationController controller)
     {
         _Controller = controller;
+        _clock.Visible = !float.IsNaN(controller.TimeItTakes);
         if (controller.Mission is { } job) (_icon.Drawing, _order.Text) = (job.Icon, job.Order);
         _GratificationContainer.FadeIn(FadeTime);
     }

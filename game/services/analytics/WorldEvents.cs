@@ -8,6 +8,9 @@ public static partial class Events
         {
             public static void MissionCompleted(string missionID) => EventLog.Design($"Game:missions:completed:{missionID}");
 
+            /// <summary>The place to log it from; so far the log has no entry for it.</summary>
+            public static void GoldenTaxiCustomerPickedup() { }
+
             public static void AreaUnlocked(string areaName)
             {
                 EventLog.Named("map_unlock", ("area_name", areaName));

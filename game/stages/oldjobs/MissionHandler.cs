@@ -14,6 +14,15 @@ public sealed class MissionHandler(IReadOnlyList<MissionBase> missions) : Compon
         foreach (var mission in missions) mission.Intialize();
     }
 
+    /// <summary>Offers any one of them anew, also one that was taken out of the scene.</summary>
+    public MissionBase InjectRandom()
+    {
+        var mission = missions.GetRandomItem();
+        mission.Object.Active = mission.Enabled = true;
+        mission.Intialize();
+        return mission;
+    }
+
     private void MissionStarted(MissionBase started)
     {
         foreach (var mission in missions)
@@ -23,6 +32,6 @@ public sealed class MissionHandler(IReadOnlyList<MissionBase> missions) : Compon
     private void MissionEnd(MissionBase ended)
     {
         foreach (var mission in missions)
-            if (mission != ended) mission.Intialize();
+            if (mission != ended && mission.Enabled) mission.Intialize();
     }
 }

@@ -1,6 +1,7 @@
 using Game.Ads;
 using Game.Content;
 using Game.Menus;
+using Game.Services;
 using Game.Vehicles;
 
 namespace Game.Stages.OldJobs;
@@ -22,7 +23,7 @@ public sealed class GoldenTaxiMission : TaxiMission
     protected override (float Least, float Most) Coins => (450, 2200);
 
     public override void PickupTriggerEntered(EnterExitVehicle car, PickupableItem item) =>
-        Question.Ask(JobTexts.GoldenTaxi, JobTexts.GoldenTaxiOffer, "crown", JobTexts.WatchAndDrive, JobTexts.NotNow, () => ForcePickupMission(car, item), dangerous: false);
+        Question.Ask(JobTexts.GoldenTaxi, JobTexts.OldGoldenTaxiOffer, "crown", JobTexts.WatchAndDrive, JobTexts.NotNow, () => ForcePickupMission(car, item), dangerous: false);
 
     /// <summary>He gives coins and nothing else.</summary>
     protected override void OnSuccess()
@@ -33,7 +34,9 @@ public sealed class GoldenTaxiMission : TaxiMission
 
     private void ForcePickupMission(EnterExitVehicle car, PickupableItem item) => AdsManager.ShowRewarded(watched =>
     {
-        if (watched) ProcessPickupTriggered(car, item);
+        if (!watched) return;
+        ProcessPickupTriggered(car, item);
+        Events.Design.Game.GoldenTaxiCustomerPickedup();
     }, "Entering Golden Taxi Mission");
 }
 

@@ -16,6 +16,7 @@ public abstract class MissionBase : Component
     public static Signal<MissionBase> OnStartMission { get; set; } = new();
     /// <summary>Before anything is paid.</summary>
     public static Signal<MissionBase> OnEndMission { get; set; } = new();
+    public static Signal<MissionBase> OnDisposeMission { get; set; } = new();
     public static Signal<MissionBase> OnSuccessMission { get; set; } = new();
 
     public required EposideType eposideType { get; init; }
@@ -37,6 +38,15 @@ public abstract class MissionBase : Component
 
     /// <summary>Another one has begun.</summary>
     public virtual void StopMission() => isOn = false;
+
+    /// <summary>It is not offered any more, and hears of nothing.</summary>
+    public void Dispose()
+    {
+        OnDisposeMission.Invoke(this);
+        FailMission();
+        StopMission();
+        Enabled = false;
+    }
 
     /// <summary>False, and nothing happens, while it runs or when he cannot pay for it.</summary>
     public bool StartMission()

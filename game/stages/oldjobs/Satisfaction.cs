@@ -26,6 +26,13 @@ public sealed class SatisfactionData
         Changed?.Invoke();
     }
 
+    /// <summary>Fills up the present level; the one above is lost.</summary>
+    public void Add(int points)
+    {
+        CurrentProgress = Math.Min(ProgressPerLevel, CurrentProgress + points);
+        Changed?.Invoke();
+    }
+
     public void Subtract(int points)
     {
         CurrentProgress = Math.Max(0, CurrentProgress - points);

@@ -24,6 +24,21 @@ public sealed class OldJobsTests : GameTest
     }
 
     [Fact]
+    public void A_job_that_was_disposed_of_comes_back_only_when_it_is_drawn_again()
+    {
+        var jobs = new SceneObject("jobs");
+        var (gone, other) = (jobs.Add(new Job { eposideType = EposideType.Donut }), jobs.Add(new Job { eposideType = EposideType.Donut }));
+        var handler = jobs.Add(new MissionHandler([gone, other]));
+        Frames(2);
+        gone.Dispose();
+        other.StartMission();
+        other.FailMission();
+        Assert.Equal((false, true), (gone.isOn, other.isOn));
+        while (handler.InjectRandom() != gone) { }
+        Assert.True(gone.isOn && gone.Enabled);
+    }
+
+    [Fact]
     public void The_mood_sinks_level_by_level_and_never_below_the_last()
     {
         var mood = new SatisfactionData { MaxLevel = 2, ProgressPerLevel = 3 };
@@ -35,6 +50,8 @@ public sealed class OldJobsTests : GameTest
             seen.Add((mood.CurrentLevel, mood.CurrentProgress));
         }
         Assert.Equal([(2, 2), (2, 1), (1, 3), (1, 2), (1, 1), (1, 0), (1, 0)], seen);
+        mood.Add(5);
+        Assert.Equal((1, 3), (mood.CurrentLevel, mood.CurrentProgress));
     }
 
     [Fact]
