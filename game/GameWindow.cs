@@ -27,6 +27,8 @@ public static class GameWindow
     public static int Width => Renderer is null ? 1280 : Window.Width;
     public static int Height => Renderer is null ? 720 : Window.Height;
 
+    public static bool IsFullScreen => Renderer is not null && Window.IsFullScreen;
+
     /// <summary>What the last frame took, in milliseconds.</summary>
     public static double StepMilliseconds { get; private set; }
     public static double DrawMilliseconds { get; private set; }

@@ -120,7 +120,7 @@ public static class Features
         ID = "io.korvane.levelingCarsRewards", featureName = "A car for a level", reawrdedCarsHolderSO = RewardedCars,
         useFeaturePanel = true, featureImage = [new("vehicles/offroader", Paint: "terracotta")],
         featureTitleLocal = new("A car at level 4", "سيارة عند المستوى الرابع"),
-        featureDescriptionLocal = new("Some levels come with a car. Finding out where it's parked is up to you.",
-            "بعض المستويات تأتي معها سيارة، وعليك أن تكتشف بنفسك أين رُكنت."),
+        featureDescriptionLocal = new("Some levels come with a car. We'll show you where it's parked.",
+            "بعض المستويات تأتي معها سيارة، وسنريك أين رُكنت."),
     };
 }

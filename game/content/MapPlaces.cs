@@ -8,7 +8,10 @@ namespace Game.Content;
 /// <param name="Feature">Shown from the day on which it can be played.</param>
 public sealed record MapPlace(PlaceKind Kind, string Icon, StringLocalized Title, MapItemKind Is, FeatureElementSO? Feature = null)
 {
-    public bool IsOpen => Feature is null or { useFeaturePanel: true, active: true };
+    /// <summary>Without this switch from outside nobody needs it.</summary>
+    public Configs? Switch { get; init; }
+
+    public bool IsOpen => Feature is null or { useFeaturePanel: true, active: true } && (Switch is not { } key || RemoteConfigs.GetSwitch(key));
 }
 
 public static class MapPlaces
@@ -17,7 +20,7 @@ public static class MapPlaces
 
     public static readonly MapPlace[] All =
     [
-        new(PlaceKind.GasStation, "fuel", new("Petrol station", "محطة وقود"), MapItemKind.GasStation),
+        new(PlaceKind.GasStation, "fuel", new("Petrol station", "محطة وقود"), MapItemKind.GasStation) { Switch = Configs.fuel_enabled },
         new(PlaceKind.Dealership, "car", new("Car dealership", "معرض السيارات"), MapItemKind.Shop),
         new(PlaceKind.PaintShop, "spray", new("Paint shop", "ورشة الطلاء"), MapItemKind.Shop),
         new(PlaceKind.ClothesShop, "shirt", new("Clothes shop", "محل الملابس"), MapItemKind.Shop),

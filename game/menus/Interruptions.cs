@@ -9,6 +9,7 @@ public sealed class Interruptions(Action rest) : Component
     {
         GameWindow.Input.GamepadUnplugged += RestWithoutGamepad;
         App.PauseChanged += RestWhileMinimised;
+        App.FocusChanged += RestBehindOthers;
     }
 
     protected override void OnDeactivated() => GameWindow.Input.GamepadUnplugged -= RestWithoutGamepad;
@@ -21,6 +22,12 @@ public sealed class Interruptions(Action rest) : Component
     private void RestWhileMinimised(bool isMinimised)
     {
         if (isMinimised) RestIfPlaying();
+    }
+
+    /// <summary>A small window beside another can still be watched; one that filled the screen is covered.</summary>
+    private void RestBehindOthers(bool isInFront)
+    {
+        if (!isInFront && GameWindow.IsFullScreen) RestIfPlaying();
     }
 
     private void RestIfPlaying()

@@ -9,7 +9,7 @@ public static class HudTexts
         Promise = new("{1} at level {0}", "{1} عند المستوى {0}"),
         LevelUp = new("Level up!", "مستوى جديد!"),
         NewCar = new("A new car for you", "سيارة جديدة لك"),
-        WaitsForYou = new("The {0} is yours. It's parked in town.", "«{0}» صارت لك، وهي مركونة في البلدة."),
+        WaitsForYou = new("The {0} is yours. The arrow leads you to it.", "«{0}» صارت لك، والسهم يقودك إليها."),
         Thanks = new("Great!", "رائع!"),
         NotEnoughCoins = new("Not enough coins", "العملات لا تكفي"),
         EarnSome = new("People at the kerb pay for a ride, and bakers pay for deliveries.", "من ينتظر على الرصيف يدفع أجرة التوصيل، والخباز يدفع لتوصيل البيتزا."),

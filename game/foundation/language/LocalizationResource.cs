@@ -19,7 +19,8 @@ public sealed class LocalizationResource : SingletonAsset<LocalizationResource>
 
     public static int CurrentLanguageIndex
     {
-        get => SaveDataManager.SaveData.CurrentLanguageIndex;
+        // An edited save may name one that there is not.
+        get => SaveDataManager.SaveData.CurrentLanguageIndex is var index && index >= 0 && index < Instance.Languages.Length ? index : DefaultLanguageIndex;
         private set
         {
             SaveDataManager.SaveData.CurrentLanguageIndex = value;
@@ -40,11 +41,7 @@ public sealed class LocalizationResource : SingletonAsset<LocalizationResource>
         }
     }
 
-    public static LanguageData GetCurrentLanguage()
-    {
-        var languages = Instance.Languages;
-        return languages[Math.Clamp(CurrentLanguageIndex, 0, languages.Length - 1)];
-    }
+    public static LanguageData GetCurrentLanguage() => Instance.Languages[CurrentLanguageIndex];
 
     public static void SetLanguage(int index)
     {

@@ -46,11 +46,14 @@ public sealed class PerformanceManager : Component
 
     public void UnregisterQualityChangeEvent(Action<int> callback) => OnQualityChanged -= callback;
 
-    /// <summary>The highest level that is fluent; when none is, the one with the best rate.</summary>
+    /// <summary>
+    /// The highest level that is fluent; when none is, the one with the best rate, and of equals the highest: a slow
+    /// screen holds them all back.
+    /// </summary>
     public static (QualityLevel Level, float Rate) Choose(IReadOnlyList<(QualityLevel Level, float Rate)> measured)
     {
         if (measured.Count == 0) return (QualityLevel.Low, 0);
-        return measured.MaxBy(static m => m.Rate >= Fluent ? 10_000 + (int)m.Level : m.Rate);
+        return measured.MaxBy(static m => (MathF.Min(m.Rate, Fluent), m.Level));
     }
 
     protected override void OnCreated()

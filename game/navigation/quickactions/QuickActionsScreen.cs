@@ -3,6 +3,7 @@ using Game.Avatar;
 using Game.Content;
 using Game.Missions;
 using Game.Progression;
+using Game.Services;
 using Game.Vehicles;
 using Game.World;
 
@@ -20,7 +21,9 @@ public sealed class QuickActionsScreen : Screen
         (QuickActionTexts.MyCars, "car_key", null),
     ];
 
-    private readonly Tabs _tabs = new([.. Pages.Select(static page => ((UiText)page.Text, (string?)page.Icon))]);
+    private readonly (StringLocalized Text, string Icon, MapItemKind? Kind)[] _pages =
+        [.. Pages.Where(static page => page.Kind != MapItemKind.GasStation || RemoteConfigs.GetSwitch(Configs.fuel_enabled))];
+    private readonly Tabs _tabs;
     private readonly Column _rows = new(8);
     private readonly ScrollView _list;
 
@@ -28,6 +31,7 @@ public sealed class QuickActionsScreen : Screen
     {
         (Name, PausesGame) = ("places", true);
         _list = new ScrollView { _rows }.Sized(height: 380);
+        _tabs = new([.. _pages.Select(static page => ((UiText)page.Text, (string?)page.Icon))]);
         _tabs.Chosen += Show;
         Add(new Frame(QuickActionTexts.Title, () => Close(), "compass") { _tabs, _list }.Sized(820).At(Anchor.Centre));
         Opened += () => Show(_tabs.Index);
@@ -43,7 +47,7 @@ public sealed class QuickActionsScreen : Screen
     {
         _rows.Clear();
         _list.Position = 0;
-        if (Pages[index].Kind is { } kind) ShowPlaces(kind);
+        if (_pages[index].Kind is { } kind) ShowPlaces(kind);
         else ShowCars();
         if (_rows.Children.Count == 0) _rows.Add(new Label(QuickActionTexts.NothingHere, TextStyle.Heading) { Align = TextAlign.Centre });
         FirstFocus = _rows.Find<Button>();

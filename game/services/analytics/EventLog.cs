@@ -59,9 +59,10 @@ public static class EventLog
     /// <summary>Something lasting about this player, such as the group that he is in.</summary>
     public static void UserProperty(string name, string value) => Record("property", name, new JsonObject { ["value"] = value });
 
+    /// <summary>Writes down what was recorded, once the player has agreed to that.</summary>
     public static void Flush()
     {
-        if (Pending.Count == 0) return;
+        if (Pending.Count == 0 || !DGPRPanel.DidConsent()) return;
         var path = Path.Combine(Preferences.Folder, FileName);
         try
         {

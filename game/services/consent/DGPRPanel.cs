@@ -4,7 +4,7 @@ using Game.Content;
 
 namespace Game.Services;
 
-/// <summary>Asks a newcomer for his consent before anything else happens. Nothing is stored until he agrees.</summary>
+/// <summary>Asks a newcomer for his consent before anything else happens. No event of his is stored until he agrees.</summary>
 public sealed class DGPRPanel : Component
 {
     public const string ConsentKey = "GDPR_Consent";

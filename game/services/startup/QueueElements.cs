@@ -8,6 +8,8 @@ public sealed class AppServicesInitializerQueue : QueueElement
     public override void Init()
     {
         AppServicesManager.Instance.Init();
+        // The first answer takes a while, and the store wants to know it at once.
+        _ = NetworkManager.IsInternetConnected;
         QeueableExite();
     }
 }

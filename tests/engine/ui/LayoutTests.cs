@@ -78,6 +78,13 @@ public sealed class LayoutTests : UiTest
         Assert.True(Width("Dinner at <home>?") > Width("Dinner at home?"));
     }
 
+    /// <summary>A text from outside may have been cut anywhere.</summary>
+    [Theory]
+    [InlineData("Hello \ud83d")]
+    [InlineData("Hello \ud83d…")]
+    [InlineData("\ude00 Hello")]
+    public void Half_a_character_stops_no_text(string text) => Assert.True(Width(text) >= Width("Hello"));
+
     private static float Width(string text) => TextPainter.Lay(text, TextStyle.Hud, float.PositiveInfinity, TextAlign.Start, false).Size.X;
 
     [Theory]

@@ -32,6 +32,8 @@ public class LanguageTests : GameTest
         Assert.Equal("", new StringLocalized().GetText());
         LocalizationResource.SetLanguage(2);
         Assert.Equal(1, LocalizationResource.CurrentLanguageIndex);
+        Save.CurrentLanguageIndex = 99;
+        Assert.Equal(("Lanterns", "en"), (new StringLocalized("Lanterns", Lanterns).GetText(), LocalizationResource.GetCurrentLanguage().code));
         LocalizationResource.SetLanguage(0);
     }
 

@@ -7,6 +7,13 @@ namespace Tests.Game.Foundation;
 
 public class OptionsTests : GameTest
 {
+    [Theory]
+    [InlineData(60, 55, 30, PerformanceManager.QualityLevel.High)]
+    [InlineData(40, 30, 20, PerformanceManager.QualityLevel.Low)]
+    [InlineData(49, 49, 49, PerformanceManager.QualityLevel.Ultra)] // a screen of 50 Hz
+    public void The_finest_picture_that_stays_fluent_is_chosen(float low, float high, float ultra, PerformanceManager.QualityLevel expected) =>
+        Assert.Equal(expected, PerformanceManager.Choose([(PerformanceManager.QualityLevel.Low, low), (PerformanceManager.QualityLevel.High, high), (PerformanceManager.QualityLevel.Ultra, ultra)]).Level);
+
     [Fact]
     public void What_was_set_in_the_options_is_there_after_a_restart()
     {

@@ -36,11 +36,15 @@ public sealed class EventsTests : GameTest
     }
 
     [Fact]
-    public void Events_reach_the_file_as_one_object_a_line()
+    public void Events_reach_the_file_as_one_object_a_line_once_the_player_agrees()
     {
+        var file = Path.Combine(Preferences.Folder, "events.jsonl");
         Events.Resource.Source(AnalyticsCurrency.Exp, float.NaN);
         EventLog.Flush();
-        var lines = File.ReadAllLines(Path.Combine(Preferences.Folder, "events.jsonl"));
+        Assert.False(File.Exists(file));
+        Preferences.SetInt(DGPRPanel.ConsentKey, 1);
+        EventLog.Flush();
+        var lines = File.ReadAllLines(file);
         Assert.Equal("exp", (string?)JsonNode.Parse(lines[^1])!["currency"]);
     }
 
