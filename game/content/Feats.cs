@@ -15,7 +15,7 @@ public static class Feats
     /// <summary>Seconds spent sideways.</summary>
     public static IReadOnlyList<Achievement> Drifting { get; } =
     [
-        Feat("drift_1", "Sideways", "بالعرض", "Drift for 2 minutes in total", "انجرف بالسيارة دقيقتين في المجموع", "drift", 120, First),
+        Feat("drift_1", "Sideways", "بالعرض", "Drift for 3 minutes in total", "انجرف بالسيارة 3 دقائق في المجموع", "drift", 180, First),
         Feat("drift_2", "Where tyres go to die", "مقبرة الإطارات", "Drift for 10 minutes in total", "انجرف بالسيارة 10 دقائق في المجموع", "drift", 600, Fourth),
     ];
 
@@ -34,9 +34,9 @@ public static class Feats
             Feat("escape_2", "Smoke without fire", "دخان بلا نار", "Shake off the police 15 times", "تخلّص من الشرطة 15 مرة", "police_star", 15, Fourth, Statistic.PoliceEscapes),
             Feat("paint_1", "It was always blue", "كانت زرقاء دائمًا", "Have a car painted", "اطلِ سيارة", "spray", 1, Second, Statistic.PaintJobs),
             Feat("paint_2", "All the colours", "كل الألوان", "Have cars painted 10 times", "اطلِ السيارات 10 مرات", "palette", 10, Third, Statistic.PaintJobs),
-            Feat("break_1", "Oops", "عفوًا", "Break 100 things", "اكسر 100 شيء", "barrel", 100, First, Statistic.ThingsBroken),
-            Feat("break_2", "The town needs a carpenter", "البلدة تحتاج إلى نجار", "Break 400 things", "اكسر 400 شيء", "barrel", 400, Fourth, Statistic.ThingsBroken),
-            Feat("break_3", "Insurance won't pay", "التأمين لن يدفع", "Break 1,000 things", "اكسر 1,000 شيء", "barrel", 1000, Fifth, Statistic.ThingsBroken),
+            Feat("break_1", "Oops", "عفوًا", "Break 200 things", "اكسر 200 شيء", "barrel", 200, First, Statistic.ThingsBroken),
+            Feat("break_2", "The town needs a carpenter", "البلدة تحتاج إلى نجار", "Break 600 things", "اكسر 600 شيء", "barrel", 600, Fourth, Statistic.ThingsBroken),
+            Feat("break_3", "Insurance won't pay", "التأمين لن يدفع", "Break 1,500 things", "اكسر 1,500 شيء", "barrel", 1500, Fifth, Statistic.ThingsBroken),
             .. Drifting,
             Feat("desert_1", "Sand in the shoes", "رمل في الحذاء", "Visit the desert", "زُر الصحراء", "compass", 1, Second, Statistic.DesertVisits),
             Feat("industry_1", "Rust and roses", "صدأ وورود", "Visit the harbour", "زُر الميناء", "wrench", 1, Second, Statistic.IndustrialVisits),

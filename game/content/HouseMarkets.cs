@@ -9,7 +9,7 @@ public static class HouseMarkets
     {
         Houses =
         [
-            new("old-town-house", HouseTexts.OldTownHouse, HouseTexts.OldTownHouseGreeting, 36000, 2),
+            new("old-town-house", HouseTexts.OldTownHouse, HouseTexts.OldTownHouseGreeting, 32000, 2),
             new("palm-house", HouseTexts.PalmHouse, HouseTexts.PalmHouseGreeting, 55000, 2),
             new("garden-house", HouseTexts.GardenHouse, HouseTexts.GardenHouseGreeting, 80000, 4),
             new("harbour-loft", HouseTexts.HarbourLoft, HouseTexts.HarbourLoftGreeting, 120000, 4),
