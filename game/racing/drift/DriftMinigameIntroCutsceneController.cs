@@ -8,7 +8,7 @@ namespace Game.Racing;
 /// <summary>A flight over the bends to come, down to the start, and a countdown while the picture settles behind the car.</summary>
 public sealed class DriftMinigameIntroCutsceneController : Component
 {
-    private const float FlightSeconds = 5, BetweenNumbers = 0.75f;
+    private const float FlightSeconds = 6, FlightPoints = 6, BetweenNumbers = 0.75f;
     private const int CountsFrom = 3;
 
     private VirtualCamera VirtualCamera = null!;
@@ -31,7 +31,9 @@ public sealed class DriftMinigameIntroCutsceneController : Component
         VirtualCamera = new SceneObject("Intro camera") { Active = false }.Add(new VirtualCamera
         {
             Priority = 50, BlendTime = 0, FieldOfView = 0.95f,
+            // Round the car at its end: from its front the picture would settle through its roof.
             Dolly = new Spline([
+                Circuit.Point(start - 7.5f, -0.4f) + Vector3.UnitY * 2.7f, Circuit.Point(start - 1, -4.6f) + Vector3.UnitY * 1.7f,
                 Circuit.Point(start + 8, -3.2f) + Vector3.UnitY * 1.3f, Circuit.Point(start + 24, -6) + Vector3.UnitY * 3.2f, Circuit.Point(start + 70, 4) + Vector3.UnitY * 13,
                 Circuit.Point(start + 150, 30) + Vector3.UnitY * 30, Circuit.Point(start + 230, 60) + Vector3.UnitY * 52]),
         });
@@ -48,11 +50,11 @@ public sealed class DriftMinigameIntroCutsceneController : Component
             _hasFlown = true;
             VirtualCamera.LookAt = PlayerDriftMinigameController.Instance!.Car.Transform;
             VirtualCamera.LookAtOffset = Vector3.UnitY * 0.8f;
-            VirtualCamera.DollyPosition = 4;
+            VirtualCamera.DollyPosition = FlightPoints;
             VirtualCamera.Object.Active = true;
             for (var time = 0f; time < FlightSeconds && !Impatience.Shown(); time += Clock.FrameTime)
             {
-                VirtualCamera.DollyPosition = 4 * (1 - Eases.InOutSine(time / FlightSeconds));
+                VirtualCamera.DollyPosition = FlightPoints * (1 - Eases.InOutSine(time / FlightSeconds));
                 yield return Wait.Frame;
             }
             VirtualCamera.Object.Active = false;

@@ -66,6 +66,7 @@ public sealed class TankWarsGameManager : Component
         TankShell.Stock<TankWars_Projectile>(pool, Shells);
         TankArenaProps.PutUp(scene);
         UIMobileControlsManager.Furnish(plan, scene);
+        CarFacts.Furnish(plan, scene);
         new SceneObject("Reward").Add(new MissionCompleteUI { Bottom = 40 });
         var match = new SceneObject("Tank wars");
         match.Add(new TankWarsGameManager { Plan = plan });
