@@ -6,7 +6,9 @@ public sealed class Toasts : Widget
     /// <summary>How far from the upper edge they hang.</summary>
     public const float Top = 104;
 
-    private const float MoveTime = 0.25f;
+    private const float MoveTime = 0.25f, WidestLine = 640;
+
+    private static readonly TextStyle Small = TextStyle.Body with { Size = 20, Colour = Theme.Paper };
 
     private readonly Queue<(Widget Toast, float Seconds, string Words)> _waiting = [];
     private Widget? _current;
@@ -26,7 +28,11 @@ public sealed class Toasts : Widget
         if (_words == words || _waiting.Any(waiting => waiting.Words == words)) return;
         var lines = new Column(0) { Across = Across.Start };
         lines.Add(new Label(title, TextStyle.Hud with { Size = 24 }));
-        if (text.Now.Length > 0) lines.Add(new Label(text, TextStyle.Body with { Size = 20, Colour = Theme.Paper }));
+        if (text.Now.Length > 0)
+        {
+            var isLong = new Label(text, Small).Measure(new(float.PositiveInfinity)).X > WidestLine;
+            lines.Add(new Label(text, Small) { Wraps = isLong }.Sized(isLong ? WidestLine : float.NaN));
+        }
         var row = new Row(14);
         if (icon is not null) row.Add(new Icon(icon, 52));
         row.Add(lines);

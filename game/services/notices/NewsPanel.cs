@@ -9,7 +9,9 @@ public sealed record NewsPage(UiText Title, UiText Text, Func<Widget>? Picture =
 /// <summary>News to page through, while the game waits.</summary>
 public sealed class NewsPanel : Screen
 {
-    private const float PictureHeight = 280;
+    private const float PictureHeight = 280, TextHeight = 96;
+    /// <summary>So many letters surely fit into the text's usual place. The panel grows for more.</summary>
+    private const int UsualLength = 240;
 
     private readonly IReadOnlyList<NewsPage> _pages;
     private readonly Panel _picture = new(BoxStyle.Well with { Face = Theme.Colour("sky") });
@@ -28,7 +30,7 @@ public sealed class NewsPanel : Screen
         _next = new Button(NoticeTexts.Next, GoOn);
         Add(new Frame(heading, () => Close(Destroy), "info")
         {
-            _picture.Sized(float.NaN, PictureHeight), _title, _text.Sized(float.NaN, 96),
+            _picture.Sized(float.NaN, PictureHeight), _title, _text,
             new Row(16) { _back, _place.Growing(), _next.Sized(200, 68) }.Sized(float.NaN, 74),
         }.Sized(700).At(Anchor.Centre));
         Add(new Label($"v{BuildDataAsset.Instance.GameVersion}", TextStyle.Hud with { Size = 17, OutlineWidth = 2 }).At(Anchor.BottomEnd, -22, -14));
@@ -51,6 +53,7 @@ public sealed class NewsPanel : Screen
         _index = index;
         var page = _pages[index];
         (_title.Text, _text.Text) = (page.Title, page.Text);
+        _text.Sized(height: _text.Text.Now.Length > UsualLength ? float.NaN : TextHeight);
         _place.Text = _pages.Count > 1 ? $"{index + 1} / {_pages.Count}" : "";
         _picture.Clear();
         _picture.Visible = page.Picture is not null;

@@ -16,7 +16,7 @@ public sealed class UpdateNoticeController : Component
 {
     public const string AddressSetting = "CITY_NEWS";
     private const string ModelPicture = "model:";
-    private const int MostItems = 10, LongestTitle = 80, LongestText = 600;
+    private const int MostItems = 10, LongestTitle = 80, LongestText = 400;
 
     public float DelayForDisplay { get; init; } = 5;
     public string currentVersion { get; init; } = BuildDataAsset.Instance.GameVersion;

@@ -77,7 +77,7 @@ public sealed class OutsideTests : GameTest
     public void News_without_end_are_cut()
     {
         var news = UpdateNoticeController.Read($$"""{"data": [{"title_EN": "{{new string('a', 1000)}}", "content_EN": "{{new string('b', 1000)}}"}]}""").Single();
-        Assert.Equal((80, 600), (news.title_EN!.Length, news.content_EN!.Length));
+        Assert.Equal((80, 400), (news.title_EN!.Length, news.content_EN!.Length));
     }
 
     [Fact]
