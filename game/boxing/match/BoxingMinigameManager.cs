@@ -42,6 +42,7 @@ public sealed class BoxingMinigameManager : Component
     protected override void OnCreated()
     {
         Instance = this;
+        GameHud.Hidden.Take(this);
         _will = new PlayerWill();
         Player = Enter(Boxers.You, _will, Corner);
         Player.OnStateChanged += (state, punch) =>
@@ -89,7 +90,6 @@ public sealed class BoxingMinigameManager : Component
         Opponent.ResetSelf(Ring - Vector3.UnitX * Corner, -MathF.PI / 2);
         if (IsGolden) Events.StartGoldenBoxingMission();
         else Events.StartBoxingMission();
-        GameHud.Hidden.Take(this);
 
         _camera.Object.Active = false;
         // The night first, then whom it is about.

@@ -64,7 +64,8 @@ public sealed class DriftGoal : Component
 
     private void Remember(float best)
     {
-        _best = best;
-        _pay.Text = best > 0 ? DriftTexts.PaysLater.With(best) : DriftTexts.HowItEnds;
+        // As the result tells it.
+        _best = MathF.Floor(best);
+        _pay.Text = _best > 0 ? DriftTexts.PaysLater.With(_best) : DriftTexts.HowItEnds;
     }
 }
