@@ -11,6 +11,8 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
 {
     private const float SecondsBetweenPlans = 0.35f, Grip = 9, Braking = 7.5f, Stretch = 6, FarthestSight = 90;
     private const float PatienceAtWalls = 0.5f, BackingTime = 2.4f, FurthestBack = 4.5f;
+    /// <summary>Metres from the car's middle to what its nose stands against, and the room that it leaves around that.</summary>
+    private const float Nose = 3, RoomAroundHurdle = 2.6f;
 
     /// <summary>Metres to the right of the way at which there may be a gap.</summary>
     private static readonly float[] Gaps = [0, 1.4f, -1.4f, 2.8f, -2.8f, 4.2f, -4.2f];
@@ -18,6 +20,9 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
     private readonly List<Vector3> _way = [];
     private int _next;
     private float _untilPlan, _held, _backing, _backed, _backwards, _aside, _wantedAside, _untilLook, _clear = FarthestSight;
+
+    /// <summary>What it was last held up by, such as a rock in the desert: no map shows those.</summary>
+    private Vector3? _hurdle;
 
     /// <summary>Whom it need not keep clear of.</summary>
     public object? Quarry { get; set; }
@@ -30,6 +35,7 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
     public void Forget()
     {
         _way.Clear();
+        _hurdle = null;
         (_next, _untilPlan, _held, _backing, _aside, _wantedAside, StuckFor, CanReach) = (0, 0, 0, 0, 0, 0, 0, true);
     }
 
@@ -142,14 +148,15 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
 
     private float ClearAhead(float aside, float reach, float speed)
     {
-        if (TrafficController.Instance is not { } traffic) return reach;
+        var users = TrafficController.Instance is { } traffic ? traffic.Users.All : default;
         for (var distance = 5f; distance < reach; distance += 3)
         {
             var (point, way) = Ahead(distance);
             point += RightOf(way) * (distance < 8 ? float.Lerp(_aside, aside, 0.5f) : aside);
             if (aside != 0 && !paths.Grid.IsOpen(point)) return distance;
+            if (_hurdle is { } hurdle && Vector3.Distance(hurdle, point) < RoomAroundHurdle) return distance;
             var later = distance / MathF.Max(speed, 4);
-            foreach (ref readonly var user in traffic.Users.All)
+            foreach (ref readonly var user in users)
             {
                 if (user.Owner == car.Object || user.Owner == Quarry) continue;
                 var away = user.Position + user.Velocity * later - point;
@@ -166,7 +173,11 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
         var isHeld = _backing <= 0 && MathF.Abs(car.Along) < 0.8f && fastest > 2 && _clear > 4;
         _held = isHeld ? _held + time : 0;
         StuckFor = MathF.Abs(car.Along) < 2.5f && fastest > 2 ? StuckFor + time : MathF.Max(0, StuckFor - time * 3);
-        if (_held > PatienceAtWalls) (_backing, _backed, _backwards) = (BackingTime, 0, angle >= 0 ? -1 : 1);
+        if (_held > PatienceAtWalls)
+        {
+            (_backing, _backed, _backwards) = (BackingTime, 0, angle >= 0 ? -1 : 1);
+            _hurdle = car.Transform.Position + car.Transform.Forward * Nose;
+        }
         if (_backing <= 0)
         {
             if (car.direction == -1) car.Gearbox.GearShiftTo(0);
