@@ -35,7 +35,10 @@ public static class Movements
         new("Air", Not("Grounded")) { Fade = 0.2f },
     ];
 
-    private static readonly Transition Off = new("Move", Above("Speed", 0.15f)) { Fade = 0.12f };
+    /// <summary>Metres a second. Who is held up still creeps: he shall stand, not freeze in mid-stride.</summary>
+    private const float Creeps = 0.35f, SetsOff = 0.45f;
+
+    private static readonly Transition Off = new("Move", Above("Speed", SetsOff)) { Fade = 0.12f };
 
     /// <summary>Who lands running takes the blow in his stride; standing feet would slide.</summary>
     private static readonly Transition[] RunsOn =
@@ -52,7 +55,7 @@ public static class Movements
             new("Stretch", "idle_stretch", [.. Mishaps, Off, new("Stand Easy") { After = 1, Fade = 0.6f }]),
             new("Stand Easy", "idle_left", [.. Mishaps, Off, new("Kick Pebble") { After = 3, Fade = 0.5f }]),
             new("Kick Pebble", "idle_kick", [.. Mishaps, Off, new("Idle") { After = 1, Fade = 0.3f }]),
-            new("Move", OnFoot, [.. Mishaps, new("Idle", Below("Speed", 0.15f)) { Fade = 0.2f }]) { FeetFollow = "Speed" },
+            new("Move", OnFoot, [.. Mishaps, new("Idle", Below("Speed", Creeps)) { Fade = 0.2f }]) { FeetFollow = "Speed" },
             new("Dash", "dash", new Transition("Move") { After = 2, Fade = 0.25f }) { FeetFollow = "Speed" },
 
             new("Jump", "jump", new Transition("Air") { After = 1, Fade = 0.1f }),
@@ -95,13 +98,13 @@ public static class Movements
             new("Idle", "idle", Off, new("Talk", If("Talking")) { Fade = 0.25f }, new("Look Around") { After = 2, Fade = 0.4f }),
             new("Look Around", "idle_look", Off, new("Talk", If("Talking")) { Fade = 0.25f }, new("Idle") { After = 1, Fade = 0.4f }),
             new("Talk", "talk", Off, new("Idle", Not("Talking")) { Fade = 0.3f }),
-            new("Move", OnFoot, new Transition("Idle", Below("Speed", 0.15f)) { Fade = 0.2f }) { FeetFollow = "Speed" },
+            new("Move", OnFoot, new Transition("Idle", Below("Speed", Creeps)) { Fade = 0.2f }) { FeetFollow = "Speed" },
             new("Wave", "wave", new Transition("Idle") { After = 1 }),
             new("Point", "gesture_point", new Transition("Idle") { After = 1 }),
             new("Shrug", "gesture_shrug", new Transition("Idle") { After = 1 }),
             new("Laugh", "gesture_laugh", new Transition("Idle") { After = 1 }),
             new("Hands Up", "hands_up"),
-            new("Leap", "leap", new Transition("Get Up") { After = 1.3f }),
+            new("Leap", "leap", new Transition("Get Up") { After = 1.3f }) { Speed = 1.5f },
             new("Knocked", "knocked", new Transition("Get Up Back", On("GetUp"))),
             new("Get Up", "get_up", new Transition("Idle") { After = 0.98f }),
             new("Get Up Back", "get_up_back", new Transition("Idle") { After = 0.98f }),
@@ -150,7 +153,7 @@ public static class Movements
         new AnimatorLayer("Body",
         [
             new("Idle", "idle", Off),
-            new("Move", OnFoot, new Transition("Idle", Below("Speed", 0.15f)) { Fade = 0.2f }) { FeetFollow = "Speed" },
+            new("Move", OnFoot, new Transition("Idle", Below("Speed", Creeps)) { Fade = 0.2f }) { FeetFollow = "Speed" },
             new("Leap", "leap", new("Get Up", If("GettingUp")), new("Lie") { After = 1 }),
             new("Fall Flat", "fall_flat", new("Get Up", If("GettingUp")), new("Lie") { After = 1 }),
             new("Lie", "lie", new Transition("Get Up", If("GettingUp"))),
@@ -176,7 +179,7 @@ public static class Movements
         [
             new("Idle", "idle", InTheAir, Off),
             new("Move", new BlendPlane("RIGHT", "FWD", (new(0, 4), "jog"), (new(0, -4), "jog_back"), (new(-4, 0), "jog_left"), (new(4, 0), "jog_right")),
-                InTheAir, new("Idle", Below("Speed", 0.15f)) { Fade = 0.15f }) { FeetFollow = "Speed" },
+                InTheAir, new("Idle", Below("Speed", Creeps)) { Fade = 0.15f }) { FeetFollow = "Speed" },
             new("Jump", "jump", new Transition("Air") { After = 1, Fade = 0.1f }),
             new("Air", "air", new Transition("Land", If("Grounded")) { Fade = 0.06f }),
             new("Land", "land", [.. RunsOn, new("Idle") { After = 1 }]),

@@ -17,6 +17,8 @@ internal static class InTheWay
     private const float Sooner = 1.2f;
     /// <summary>What is so near to the subject belongs to it: his car, a lamp that he leans on.</summary>
     private const float Own = 0.3f;
+    /// <summary>So near are people who have to do with him, such as an officer who seizes him.</summary>
+    private const float Company = 1.1f;
     /// <summary>A little remains, so that one knows what one looks through.</summary>
     private const float Thinnest = 0.82f;
     private const float Thickness = 0.06f, Pace = 5;
@@ -62,7 +64,7 @@ internal static class InTheWay
         foreach (var box in thing.Bulk)
         {
             nearest = MathF.Min(nearest, Vector3.Distance(from, Vector3.Clamp(from, box.Low, box.High)));
-            isOwn |= Vector3.Distance(to, Vector3.Clamp(to, box.Low, box.High)) < Own;
+            isOwn |= Vector3.Distance(to, Vector3.Clamp(to, box.Low, box.High)) < (thing.Bones is null ? Own : Company);
             hides |= Crosses(from, to, new Bounds(box.Low - new Vector3(Thickness), box.High + new Vector3(Thickness)));
         }
         if (isOwn && !thing.Still) return 1 - Math.Clamp((nearest - OwnGone) / (OwnClear - OwnGone), 0, 1);

@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 using Game.Avatar;
@@ -92,8 +93,9 @@ public sealed class CarPaintShop : Component
         if (_car is not null) return;
         if (RaceCarPhysics.PlayerCar is not { } car)
         {
-            // A player who left his car in here can go in and out.
-            Booth.SetDoor(PlayerController.Instance is { } walker && Transform.ToLocal(walker.Transform.Position) is var at && (IsInside(at) || at.Z < 0 && at.Length() < NearOnFoot));
+            // On foot the player only gets out, or in to a car that he left here.
+            Booth.SetDoor(PlayerController.Instance is { } walker && Transform.ToLocal(walker.Transform.Position) is var at
+                && (IsInside(at) || at.Z < 0 && at.Length() < NearOnFoot && PhysicsWorld.OverlapSphere(Transform.Position + Vector3.UnitY, 1.5f, [], LayerMask.Of(GameLayers.Vehicle)) > 0));
             return;
         }
         var place = Transform.ToLocal(car.Transform.Position);

@@ -14,6 +14,8 @@ public sealed class ContactShadow : Component, IEffect
     public readonly record struct Spot(Vector3 Middle, Vector2 Half, float Strength);
 
     private const float Drawn = 45, Highest = 1.6f;
+    /// <summary>Metres under the sea, which lies at 0, in which the dark is lost: through water it would look like a hole.</summary>
+    private const float Murky = 0.5f;
 
     private static readonly LayerMask Ground = LayerMask.Of(GameLayers.World, GameLayers.Prop, GameLayers.Furniture);
 
@@ -35,7 +37,8 @@ public sealed class ContactShadow : Component, IEffect
         var away = way.Length();
         if (away > Drawn || Vector3.Dot(way, canvas.View.Forward) < -4) return;
         if ((Place is null ? pose.Translation : Place()) is not { } at || Below(at) is not { } ground) return;
-        var strength = Math.Clamp(1 - (at.Y - ground.Point.Y) / Highest, 0, 1) * Math.Clamp((Drawn - away) / 10, 0, 1);
+        var strength = Math.Clamp(1 - (at.Y - ground.Point.Y) / Highest, 0, 1) * Math.Clamp((Drawn - away) / 10, 0, 1)
+            * Math.Clamp(1 + ground.Point.Y / Murky, 0, 1);
         if (strength <= 0) return;
 
         var back = Vector3.Normalize(Vector3.Cross(Vector3.TransformNormal(Vector3.UnitX, pose), ground.Normal));

@@ -7,7 +7,7 @@ namespace Game.Vehicles;
 /// <summary>Smoke, squeal and black marks where tyres slide on asphalt; dust and a hiss where they roll over sand.</summary>
 public sealed class TyreEffects : Component
 {
-    private readonly List<Trace> _traces = [];
+    private readonly Trace?[] _traces = new Trace?[4];
     private readonly CarLoop _squeal = new(Sounds.TyreSqueal, 70), _skid = new(Sounds.SkidSand, 60);
 
     public required RaceCarPhysics Car { get; init; }
@@ -15,17 +15,18 @@ public sealed class TyreEffects : Component
     protected override void OnStep()
     {
         float slide = 0, loose = 0;
-        for (var i = 2; i < Car.Wheels.Length; i++)
+        for (var i = 0; i < Car.Wheels.Length; i++)
         {
             var wheel = Car.Wheels[i];
-            var sliding = SlidingOf(wheel);
+            var isFront = i < 2;
+            var sliding = SlidingOf(wheel, isFront);
             var onLoose = wheel.IsGrounded && GroundFeel.IsLoose(wheel.Ground);
             if (onLoose) loose = MathF.Max(loose, sliding);
             else slide = MathF.Max(slide, sliding);
-            var dust = onLoose ? MathF.Max(sliding, Math.Clamp((Car.speed - 12) / 70, 0, 1)) : 0;
+            var dust = onLoose && !isFront ? MathF.Max(sliding, Math.Clamp((Car.speed - 12) / 70, 0, 1)) : 0;
             // Most cars never slide: they need none of this.
-            if (_traces.Count < i - 1 && (sliding > 0.02f || dust > 0)) _traces.Add(new Trace(Object, Car.Wheels[_traces.Count + 2]));
-            if (i - 2 < _traces.Count) _traces[i - 2].Show(onLoose ? 0 : sliding, dust);
+            if (_traces[i] is null && (sliding > 0.02f || dust > 0)) _traces[i] = new Trace(Object, wheel);
+            _traces[i]?.Show(onLoose ? 0 : sliding, dust);
         }
         _squeal.Set(slide * 0.55f, Transform.Position, 0.85f + 0.25f * slide);
         _skid.Set(loose * 0.6f, Transform.Position);
@@ -37,11 +38,11 @@ public sealed class TyreEffects : Component
         _skid.Stop();
     }
 
-    /// <summary>0 rolls, 1 slides for all to see.</summary>
-    private float SlidingOf(Wheel wheel)
+    /// <summary>0 rolls, 1 slides for all to see. Steered wheels always slip a little aside, which nobody calls a slide.</summary>
+    private float SlidingOf(Wheel wheel, bool isFront)
     {
         if (!wheel.IsGrounded) return 0;
-        var aside = MathF.Abs(MathF.Sin(wheel.SidewaysSlip)) * Car.speed / 3.6f;
+        var aside = isFront ? 0 : MathF.Abs(MathF.Sin(wheel.SidewaysSlip)) * Car.speed / 3.6f;
         var spins = MathF.Abs(wheel.Spin * wheel.Radius - Car.Along);
         return Math.Clamp((aside - 2.2f) / 5, 0, 1) + Math.Clamp((spins - 3) / 6, 0, 1) * 0.7f;
     }

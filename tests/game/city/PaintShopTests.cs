@@ -82,14 +82,16 @@ public class PaintShopTests : CarTest
     }
 
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(-8, false)]
-    public void Without_a_car_the_door_lets_people_out_and_nobody_in(float hisPlace, bool opens)
+    [InlineData(0, false, true)]
+    [InlineData(-8, false, false)]
+    [InlineData(-8, true, true)]
+    public void On_foot_the_door_lets_people_out_and_in_only_to_a_car(float hisPlace, bool carInside, bool opens)
     {
+        if (carInside) CarFactory.Build(Cars.Minnow, new(0, 0.2f, 0));
         var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
         hero.Motor.SetPose(new(0, 0.2f, hisPlace), Quaternion.Identity);
         Seconds(2);
-        Assert.Equal(!opens, PhysicsWorld.Blocked(new(1.5f, 1, 0), new(1.5f, 1, -7)));
+        Assert.Equal(!opens, PhysicsWorld.Blocked(new(1.5f, 1, -3), new(1.5f, 1, -7)));
     }
 
     [Theory]
