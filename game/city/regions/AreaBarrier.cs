@@ -72,8 +72,18 @@ public sealed class AreaBarrier : Component
     /// <summary>Only now it is known whom it guards.</summary>
     protected override void OnFirstFrame() => _words.Text = new UiText(Words);
 
-    protected override void OnActivated() => GameWindow.Canvas.Hud.Add(_sign);
-    protected override void OnDeactivated() => _sign.Remove();
+    protected override void OnActivated()
+    {
+        GameWindow.Canvas.Hud.Add(_sign);
+        _plan.Routes.Close(this, Transform.Position);
+    }
+
+    protected override void OnDeactivated()
+    {
+        _sign.Remove();
+        _plan.Routes.Open(this);
+    }
+
     protected override void OnDestroyed() => _sign.Destroy();
 
     protected override void OnFrame()

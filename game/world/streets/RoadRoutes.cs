@@ -6,7 +6,16 @@ public sealed record RoadRoute(IReadOnlyList<Vector3> Points, float Length);
 /// <summary>Finds the shortest way by road. Answers at once, whatever the game's clock does.</summary>
 public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
 {
+    /// <summary>Metres that anybody would rather drive than come to a closed barrier. Where no other way leads, it is still the way.</summary>
+    private const float Detour = 100_000;
+
+    private readonly Dictionary<object, OnRoad> _closed = [];
+
     private readonly record struct OnRoad(Section Section, float Along, float Away);
+
+    /// <summary>Somebody closes the road there.</summary>
+    public void Close(object barrier, Vector3 position) => _closed[barrier] = Locate(new Vector2(position.X, position.Z), null);
+    public void Open(object barrier) => _closed.Remove(barrier);
 
     /// <summary>The nearest point on any road.</summary>
     public (Vector3 Position, Vector3 Direction, Road Road, float Away) Nearest(Vector3 position, Func<Road, bool>? allowed = null)
@@ -21,7 +30,7 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
         var from = Locate(new Vector2(start.X, start.Z), null);
         var to = Locate(new Vector2(destination.X, destination.Z), null);
         var line = new List<Vector2>();
-        if (from.Section == to.Section)
+        if (from.Section == to.Section && !IsClosed(from.Section, from.Along, to.Along))
             Append(line, from.Section, from.Along, to.Along);
         else
         {
@@ -42,6 +51,15 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
             points[i] = new Vector3(line[i].X, height(line[i]), line[i].Y);
         return new RoadRoute(points, points.DistanceOfArray());
     }
+
+    private bool IsClosed(Section section, float from, float to)
+    {
+        foreach (var barrier in _closed.Values)
+            if (barrier.Section == section && barrier.Along > MathF.Min(from, to) && barrier.Along < MathF.Max(from, to)) return true;
+        return false;
+    }
+
+    private float Cost(Section section, float from, float to) => MathF.Abs(to - from) + (IsClosed(section, from, to) ? Detour : 0);
 
     private static void Append(List<Vector2> line, Section section, float from, float to)
     {
@@ -84,22 +102,23 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
         var cameBy = new Dictionary<Junction, (Junction From, Section By)>();
         var open = new PriorityQueue<Junction, float>();
         var goal = to.Section.Curve.At(to.Along).Position;
-        Offer(from.Section.Start, from.Along - from.Section.From, null, null);
-        Offer(from.Section.End, from.Section.To - from.Along, null, null);
+        Offer(from.Section.Start, Cost(from.Section, from.Section.From, from.Along), null, null);
+        Offer(from.Section.End, Cost(from.Section, from.Along, from.Section.To), null, null);
         Junction? last = null;
         var best = float.MaxValue;
         while (open.TryDequeue(out var junction, out var promise) && promise < best)
         {
             if (junction == to.Section.Start || junction == to.Section.End)
             {
-                var rest = junction == to.Section.Start ? to.Along - to.Section.From : to.Section.To - to.Along;
+                var (fromStart, fromEnd) = (Cost(to.Section, to.Section.From, to.Along), Cost(to.Section, to.Along, to.Section.To));
+                var rest = junction == to.Section.Start ? fromStart : fromEnd;
                 if (junction == to.Section.Start && junction == to.Section.End)
-                    rest = MathF.Min(rest, to.Section.To - to.Along);
+                    rest = MathF.Min(rest, fromEnd);
                 if (cost[junction] + rest < best)
                     (best, last) = (cost[junction] + rest, junction);
             }
             foreach (var arm in junction.Arms)
-                Offer(arm.Other, cost[junction] + arm.Section.Length, junction, arm.Section);
+                Offer(arm.Other, cost[junction] + Cost(arm.Section, arm.Section.From, arm.Section.To), junction, arm.Section);
         }
         var junctions = new List<Junction>();
         var sections = new List<Section>();

@@ -110,6 +110,28 @@ public class CityPlanTests
     }
 
     [Fact]
+    public void A_closed_road_is_gone_round_or_else_taken_all_the_same()
+    {
+        var (desert, village) = (new Vector3(60, 0, -300), Plan.Find("race-corniche")!.Position);
+        var (pass, gate) = (Plan.Find("border-pass")!.Position, Plan.Find("border-desert")!.Position);
+        Assert.True(LeadsThrough(pass));
+        Plan.Routes.Close("pass", pass);
+        try
+        {
+            Assert.True(LeadsThrough(gate) && !LeadsThrough(pass));
+            Plan.Routes.Close("gate", gate);
+            Assert.True(LeadsThrough(pass) || LeadsThrough(gate));
+        }
+        finally
+        {
+            Plan.Routes.Open("pass");
+            Plan.Routes.Open("gate");
+        }
+
+        bool LeadsThrough(Vector3 place) => Plan.Routes.Find(desert, village).Points.Any(point => Vector2.Distance(new(point.X, point.Z), new(place.X, place.Z)) < 20);
+    }
+
+    [Fact]
     public void Every_place_can_be_reached_on_foot()
     {
         var grid = WalkSurface.Of(Plan);
