@@ -2,14 +2,14 @@ namespace Engine.UI;
 
 /// <summary>
 /// Movements of widgets, in real time, as sentences: <c>badge.FadeIn(0.2f).Then(() =&gt; badge.Punch());</c>
-/// They end with their widget.
+/// They end with their widget, and a fade also with the widget's next one.
 /// </summary>
 public static class Moves
 {
     public static Tween FadeTo(this Widget widget, float alpha, float seconds)
     {
-        var from = widget.Alpha;
-        return Tween.To(from, alpha, seconds, value => widget.Alpha = value).InRealTime().For(widget);
+        widget.Fade?.Kill();
+        return widget.Fade = Tween.To(widget.Alpha, alpha, seconds, value => widget.Alpha = value).InRealTime().For(widget);
     }
 
     public static Tween FadeIn(this Widget widget, float seconds = 0.2f)

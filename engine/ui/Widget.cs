@@ -52,6 +52,7 @@ public class Widget : IDestroyable, IEnumerable<Widget>
     // Looks that cost no layout.
 
     public float Alpha { get; set; } = 1;
+    internal Tween? Fade { get; set; }
     public Vector2 Shift { get; set; }
     public float Scale { get; set; } = 1;
     public float Turn { get; set; }

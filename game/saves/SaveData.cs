@@ -141,4 +141,5 @@ public sealed class SaveData
     public ScorignSystemSaveData scorignSystemSaveData = new();
     public AchievementsSaveData Achievements = new();
     public PocketMoneyData pocketMoney = new();
+    public bool knowsHowToEscape;
 }

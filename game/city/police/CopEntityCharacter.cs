@@ -24,6 +24,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     /// <summary>Cosine of the angle by which he can still change his way in the air.</summary>
     private const float Steerable = 0.8f;
 
+    private static readonly Vector3 Chest = new(0, 1.1f, 0);
     private static readonly Voice Voice = Sounds.GuardVoice;
 
     private readonly Agent _agent = new() { Acceleration = 22, StoppingDistance = 0.6f, Radius = 0.4f };
@@ -223,7 +224,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         if (Hero is not { } hero) return;
         _agent.Destination = hero.Transform.Position;
         var isFree = Clock.Now > _startedAt + m_JumpSafeDealy && hero.CurrentState != hero.States.Fallflat && hero.CurrentState != hero.States.Tumbling && RaceCarPhysics.PlayerCar is null && Cutscene.Current is null;
-        if (isFree && Vector3.Distance(hero.Transform.Position, Transform.Position) < _jumpDistance) SetState(CopCharacterState.Jump);
+        if (isFree && Vector3.Distance(hero.Transform.Position, Transform.Position) < _jumpDistance && IsOpenTo(hero)) SetState(CopCharacterState.Jump);
     }
 
     private void GoBack()
@@ -266,8 +267,11 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     private bool IsWithinReach(PlayerController hero)
     {
         var away = hero.Transform.Position - Transform.Position;
-        return (away with { Y = 0 }).Length() < m_CatchDistance && MathF.Abs(away.Y) < HighestCatch && hero.CurrentState != hero.States.Fallflat;
+        return (away with { Y = 0 }).Length() < m_CatchDistance && MathF.Abs(away.Y) < HighestCatch && hero.CurrentState != hero.States.Fallflat && IsOpenTo(hero);
     }
+
+    /// <summary>No wall stands between them.</summary>
+    private bool IsOpenTo(PlayerController hero) => !PhysicsWorld.Blocked(Transform.Position + Chest, hero.Transform.Position + Chest, GameLayers.Solid);
 
     private void Catch(PlayerController hero)
     {

@@ -25,7 +25,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
     private const float Unhurried = 8;
 
     /// <summary>Where the first, second, third... car goes when he stands: before his nose, behind him, to his doors.</summary>
-    private static readonly Vector3[] Box = [new(0, 0, -6.2f), new(0, 0, 6.2f), new(-3.6f, 0, 0), new(3.6f, 0, 0), new(-3.6f, 0, -7), new(3.6f, 0, 7)];
+    private static readonly Vector3[] Box = [new(0, 0, -6.2f), new(0, 0, 6.2f), new(-3.6f, 0, 0), new(3.6f, 0, 0), new(-3.6f, 0, -7), new(3.6f, 0, 7), new(3.6f, 0, -7), new(-3.6f, 0, 7)];
 
     private PursuitDriver _driver = null!;
     private SceneObject _atWheel = null!;

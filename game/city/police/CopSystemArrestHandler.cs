@@ -6,6 +6,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Hud;
+using Game.Menus;
 using Game.Progression;
 using Game.Saves;
 using Game.Services;
@@ -92,8 +93,9 @@ public sealed class CopSystemArrestHandler : Component
         if (police.CurrentState != CopSystemState.InChase || Cutscene.Current is not null) return;
         var time = Clock.FrameTime;
         var isOnFoot = police.CurrentChaseType == CopSystemChaseType.foot;
-        if (isOnFoot) police.DampenEvasionToZero(_dampenSpeed * time);
         var away = GetDistanceBetweenPlayerAndNearestCopCar();
+        // Who is surrounded where they can't get at him, as on a roof, gives up in the end.
+        if (isOnFoot && away >= _negativeDistance) police.DampenEvasionToZero(_dampenSpeed * time);
         _searched += time;
         _wasFound |= away <= Found || _searched > LongestSearch;
         if (_wasFound && (away > _positiveDistance || away > Hideaway && !IsSeen())) police.AddEvasionScore(_positiveSpeed * time);
@@ -127,6 +129,9 @@ public sealed class CopSystemArrestHandler : Component
         hands?.Take(this);
         button?.EnteringForbidden.Take(this);
         button?.LeavingForbidden.Take(this);
+        // Nor does he read his map now.
+        GameHud.Busy.Take(this);
+        PausePanelHandler.KeyIsTaken.Take(this);
         var car = RaceCarPhysics.PlayerCar;
         if (car is not null)
         {
@@ -151,6 +156,8 @@ public sealed class CopSystemArrestHandler : Component
         button.Alive()?.EnteringForbidden.Release(this);
         button.Alive()?.LeavingForbidden.Release(this);
         hands?.Release(this);
+        GameHud.Busy.Release(this);
+        PausePanelHandler.KeyIsTaken.Release(this);
         Release();
         CopSystemSharedEvents.RaiseOnPlayerRespawned();
         _text.FadeOut(fadeDuration);

@@ -7,7 +7,7 @@ public sealed class CopSystemSharedSettings : SingletonAsset<CopSystemSharedSett
     /// <summary>Cars on the road for each star, as long as there are any left.</summary>
     public uint vehiclesCountForStar { get; init; } = 2;
     /// <summary>All police cars that the city has.</summary>
-    public int CarsInStock { get; init; } = 6;
+    public int CarsInStock { get; init; } = 8;
     /// <summary>Metres from the hero at which they come, out of his sight.</summary>
     public float NearestArrival { get; init; } = 30;
     public float entitySpawnRadius { get; init; } = 120;

@@ -2,6 +2,7 @@ using Engine.Audio;
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
+using Game.Saves;
 
 namespace Game.City;
 
@@ -17,12 +18,22 @@ public sealed class CopSystemUIController : Component
     private readonly Tween?[] _blinks = new Tween?[CopSystemStateController.MostStars];
     private readonly HeatBar _heat = new();
     private readonly Column _panel;
+    private readonly Panel _howTo;
 
     public CopSystemUIController()
     {
         _panel = new Column(4) { Across = Across.Centre };
         _panel.Add(new Row(2).With([.. m_Stars]));
         _panel.Add(new Row(8) { new Icon("police_car", 38), _heat, new Icon("run", 38) });
+        // Wide enough for the longer language on one line each.
+        _howTo = new Panel(BoxStyle.Chip with { Radius = 18 })
+        {
+            new Column(0) { Across = Across.Centre }.With(
+                new Label(PoliceTexts.Wanted, TextStyle.Hud) { Align = TextAlign.Centre }.Sized(400, 34),
+                new Label(PoliceTexts.DriveOff, TextStyle.Hud with { Size = 20 }) { Align = TextAlign.Centre }.Sized(400, 28)).At(Anchor.Centre),
+        }.Sized(420, 72);
+        (_howTo.Name, _howTo.Visible, _howTo.PassesInput) = ("how to escape", false, true);
+        _panel.Add(_howTo);
         (_panel.Name, _panel.Visible) = ("police", false);
     }
 
@@ -43,7 +54,13 @@ public sealed class CopSystemUIController : Component
 
     private void Follow(CopSystemState before, CopSystemState now)
     {
-        if (now == CopSystemState.InChase) ShowCopUI();
+        if (now == CopSystemState.InChase)
+        {
+            // Nobody needs to be told twice.
+            _howTo.Visible = !SaveDataManager.SaveData.knowsHowToEscape;
+            SaveDataManager.SaveData.knowsHowToEscape = true;
+            ShowCopUI();
+        }
         else if (now == CopSystemState.Idle) HideCopUI();
     }
 

@@ -111,6 +111,11 @@ public sealed class CarTheftHandler : Component
 
     private static void CallPatrol()
     {
+        if (CopSystemStateController.Instance.CurrentState == CopSystemState.InChase)
+        {
+            Offences.Commit();
+            return;
+        }
         if (CopSystemStateController.Instance.CurrentState != CopSystemState.Idle || TrafficController.Instance is not { } traffic) return;
         foreach (var car in traffic.vehicles)
         {

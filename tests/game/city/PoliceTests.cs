@@ -151,6 +151,31 @@ public sealed class PoliceTests : GameTest
         Assert.True(_police.CurrentEvasionScore < 0);
     }
 
+    [Fact]
+    public void Who_stands_where_no_officer_gets_to_him_gives_up_in_the_end()
+    {
+        new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300) });
+        new SceneObject("roof").At(new(0, 2.5f, 0)).Add(new BoxCollider { Size = new(6, 5, 6) });
+        Chase(new(8, 0.1f, 0));
+        PlayerController.Instance!.Motor.SetPose(new(0, 5.1f, 0), Quaternion.Identity);
+        CopSystemSharedEvents.RaiseOnChaseTypeChanged(CopSystemChaseType.foot);
+        Frames(60 * 40);
+        Assert.Contains("InChase to Arrested", _heard);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_is_arrested_through_a_wall(bool hasWall)
+    {
+        new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300) });
+        if (hasWall) new SceneObject("wall").At(new(1, 2, 0)).Add(new BoxCollider { Size = new(0.3f, 4, 60) });
+        Chase(new(4.2f, 0.1f, 0));
+        CopSystemSharedEvents.RaiseOnChaseTypeChanged(CopSystemChaseType.foot);
+        Frames(60 * 8);
+        Assert.Equal(!hasWall, _heard.Contains("InChase to Arrested"));
+    }
+
     private void Chase(Vector3 policeCar)
     {
         PlayerSpawnerTemplate.Build().Get<PlayerController>()!.Motor.SetPose(new(0, 0.1f, 0), Quaternion.Identity);
