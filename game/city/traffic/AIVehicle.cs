@@ -110,6 +110,7 @@ public sealed class AIVehicle : Component, IContactListener
         }
         if (!m_IsDisabled)
         {
+            Driver.IsHeld = IsSolid && Traffic.WouldShoveHero(this);
             var (position, rotation) = Driver.Step(Clock.StepTime);
             (Transform.Position, Transform.Rotation) = (position, rotation);
         }

@@ -8,14 +8,11 @@ namespace Game.City;
 /// and for drivers in a junction already, and goes round what stands in its way. The front wheels follow the
 /// lane, the rear wheels are drawn after them.
 /// </summary>
-public sealed class LaneDriver(VehicleShape shape, float haste)
+public sealed partial class LaneDriver(VehicleShape shape, float haste)
 {
     private const int StepsBetweenLooks = 6;
     private const float Comfort = 2.2f, Braking = 3.2f, Headway = 1.1f, StandingGap = 1.8f, Sample = 2, SidewaysPull = 2.6f, RoomToSteer = 3.5f;
     private const float FarthestSight = 48, PatienceBehindObstacles = 2.5f, InAHurry = 1.35f;
-
-    /// <summary>Metres to the right at which a blocked driver looks for a way past.</summary>
-    private static readonly float[] WaysAround = [-1, -1.8f, -2.6f, -3.4f, -4.2f, 1];
 
     private readonly Waypoint[] _route = new Waypoint[3];
     private readonly float _wheelbase = shape.Wheels["wheel_rl"].Z - shape.Wheels["wheel_fl"].Z;
@@ -23,6 +20,9 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
     private readonly float _halfWidth = shape.BodyMax.X;
     private Vector3 _front, _rear, _axis = -Vector3.UnitZ;
     private float _along, _aside, _wantedAside, _swing;
+    /// <summary>While he goes round something in a junction: metres beyond it until he turns back into his lane.</summary>
+    private float? _asideBeyond;
+    private float _backUp;
     private float _gap = 100, _leadSpeed, _slowest = 20, _blocked;
     private int _untilLook = Chance.Rules.Next(StepsBetweenLooks);
     private RightOfWay? _junction;
@@ -42,6 +42,12 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
 
     /// <summary>The way across a junction that others leave free.</summary>
     public Lane? CrossingNow { get; set; }
+
+    /// <summary>Takes more room in a junction than his lane.</summary>
+    public bool IsGoingRound => _asideBeyond is not null && _wantedAside != 0;
+
+    /// <summary>One more step and he would touch somebody.</summary>
+    public bool IsHeld { get; set; }
 
     /// <summary>Who stands in the way.</summary>
     public object? hittingObject { get; private set; }
@@ -69,6 +75,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         _front = position;
         _rear = along > _wheelbase ? waypoint.Lane.At(along - _wheelbase).Position : position - direction * _wheelbase;
         _axis = direction;
+        (_asideBeyond, _backUp) = (null, 0);
         Speed = Limit() * 0.7f;
         (_gap, _leadSpeed, _slowest, _untilLook) = (100, 0, Speed, 0);
     }
@@ -96,7 +103,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         _along = Math.Clamp(_along + Vector3.Dot(_front - lane, direction), 0, targetWaypoint.Lane.Length - 1);
         (lane, direction) = targetWaypoint.Lane.At(_along);
         _aside = Vector3.Dot(_front - lane, RightOf(direction));
-        (_wantedAside, _swing, _blocked, StandingFor, Speed, _untilLook) = (0, 0, 0, 0, 0, 0);
+        (_wantedAside, _asideBeyond, _backUp, _swing, _blocked, StandingFor, Speed, _untilLook) = (0, null, 0, 0, 0, 0, 0, 0);
     }
 
     public void LeaveJunction()
@@ -116,12 +123,15 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         var acceleration = MathF.Min(Follow(_gap, _leadSpeed), Follow(DistanceToLine(), 0));
         Acceleration = float.Lerp(Acceleration, acceleration, 0.25f);
         Speed = MathF.Max(0, Speed + acceleration * time);
-        if (Speed < 0.05f && acceleration < 0.3f) Speed = 0;
+        if (Speed < 0.05f && acceleration < 0.3f || IsHeld) Speed = 0;
+        if (_backUp > 0) BackUp(time);
         _gap += (_leadSpeed - Speed) * time;
-        StandingFor = Speed < 0.3f ? StandingFor + time : 0;
+        StandingFor = MathF.Abs(Speed) < 0.3f ? StandingFor + time : 0;
         // Who got leave and then found the way closed gives it back.
         if (StandingFor > 2 && _junction is not null && !_isCrossing && hittingObject is not null) LeaveJunction();
-        Advance(Speed * time);
+        // Others may try to get past him meanwhile.
+        if (StandingFor > PatienceInside && _isCrossing) LeaveJunction();
+        Advance(MathF.Max(0, Speed) * time);
         return Pose(time);
     }
 
@@ -156,16 +166,14 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         // Who queues behind a driver without leave would only block the way for both.
         if (hittingObject is AIVehicle { Driver.CrossingNow: null } && _gap < _route[0].Lane.Length - _along - _nose) return false;
         // Nor does one drive up to something that stands in the junction: others may still get past.
-        if (hittingObject is not null and not AIVehicle && MathF.Abs(_leadSpeed) < 0.5f && _gap < WayThrough())
-        {
-            if (StandingFor > PatienceBehindObstacles) Choose(_route[0]);
-            return false;
-        }
+        if (IsJunctionBlocked) return false;
         var junction = Traffic.RightOfWayAt(_route[1].Lane.Across!);
         if (!junction.TryEnter(this, _route[1].Lane)) return false;
         _junction = junction;
         return true;
     }
+
+    private bool IsJunctionBlocked => hittingObject is not null and not AIVehicle && MathF.Abs(_leadSpeed) < 0.5f && _gap < WayThrough();
 
     /// <summary>Metres until he would have left the junction.</summary>
     private float WayThrough() => _route[0].Lane.Length - _along + _route[1].Lane.Length + _wheelbase + 3;
@@ -189,16 +197,18 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
             (_route[0], _route[1]) = (_route[1], _route[2]);
             _route[2] = Onward(_route[1]);
             _isCrossing |= _route[0].Lane.Across is not null;
-            // Beyond a junction he is in his own lane again.
-            if (_route[0].Lane.Across is not null) _wantedAside = 0;
+            // Nobody drives through a junction on the wrong side, unless there is something to go round.
+            if (_route[0].Lane.Across is not null ? _asideBeyond is null : _asideBeyond <= 0) _wantedAside = 0;
+            if (_route[0].Lane.Across is null) _asideBeyond = null;
         }
+        if (_route[0].Lane.Across is not null && _asideBeyond < 0 && ToEndOfCrossing() < -_asideBeyond) _wantedAside = 0;
         // The junction is free again when the rear is out of it.
         if (_isCrossing && _route[0].Lane.Across is null && _along > MathF.Min(_wheelbase + 1.5f, _route[0].Lane.Length / 2)) LeaveJunction();
         // Long vehicles take bends wide, so that their rear wheels keep to the lane as well.
         var bend = Vector3.Dot(LaneAhead(3).Direction - _axis, RightOf(_axis)) / (_wheelbase + 3);
         var wide = bend * _wheelbase * _wheelbase / -2.6f;
         _swing += Math.Clamp(wide - _swing, -distance * 0.22f, distance * 0.22f);
-        var sideways = distance * (Speed < 5 ? 0.5f : 0.3f);
+        var sideways = distance * (Speed < 5 ? SidewaysPerMetre : 0.3f);
         _aside += Math.Clamp(_wantedAside - _aside, -sideways, sideways);
     }
 
@@ -232,53 +242,17 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         var reach = MathF.Min(FarthestSight, 10 + Speed * 2.6f);
         if (_route[0].Lane.Across is null && _route[0].Lane.Length - _along < 16) reach = MathF.Max(reach, MathF.Min(FarthestSight, WayThrough()));
         (_gap, _leadSpeed, hittingObject) = Scan(_wantedAside, 0, reach);
+        if (hittingObject is null or AIVehicle && (_route[0].Lane.Across is not null || _route[0].Lane.Length - _along < 14 + Speed * 2) && FirstTouch(_wantedAside, _asideBeyond ?? 0, 0.1f, carsToo: false) is var (ahead, who) && ahead < _gap) (_gap, _leadSpeed, hittingObject) = (ahead, 0, who);
         // Behind what may not move again he leaves room to steer out.
         if (hittingObject is not null and not AIVehicle { IsQueuing: true } && MathF.Abs(_leadSpeed) < 0.5f && _wantedAside == 0) _gap = MathF.Max(0.05f, _gap - RoomToSteer);
-        _slowest = SlowestFor(reach);
+        _slowest = _asideBeyond is null ? SlowestFor(reach) : MathF.Min(SpeedAround, SlowestFor(reach));
         _isPushed = Traffic.Courtesy.IsPushed(_front, _axis, Speed);
         // A driver who waits in a queue is no obstacle, but what stands about in the road is.
         var isObstacle = hittingObject is not null && _gap < 9 && MathF.Abs(_leadSpeed) < 0.5f && hittingObject is not AIVehicle { IsQueuing: true };
-        _blocked = isObstacle ? _blocked + time : 0;
-        if (_blocked > PatienceBehindObstacles && _route[0].Lane.Across is null) GoRound();
-        else if (_wantedAside != 0 && Scan(0, -_wheelbase - 3, 18).Who is null && !IsInSomebodysWay(0)) _wantedAside = 0;
-    }
-
-    private void GoRound()
-    {
-        var left = _route[0].Lane.Length - _along;
-        if (left < 12) return;
-        foreach (var way in WaysAround)
-            // Who is among the oncoming needs a place to come back to, before the next junction.
-            if ((-way < RoomToMiddle() || left > 45 && Scan(0, 16, 34).Who is null) && Scan(way, -2, 26, spare: 0.5f).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way)) && !IsInSomebodysWay(way))
-            {
-                (_wantedAside, _blocked) = (way, 0);
-                return;
-            }
-    }
-
-    /// <summary>How far to the left he stays on his own side of the road.</summary>
-    private float RoomToMiddle()
-    {
-        var (at, _) = LaneAhead(0);
-        var curve = _route[0].Lane.Section.Curve;
-        return Vector2.Distance(curve.At(curve.Nearest(new(at.X, at.Z)).Along).Position, new(at.X, at.Z)) - _halfWidth - 0.5f;
-    }
-
-    /// <summary>Whether a car is coming, from behind or towards him, who would have to brake if he moved over now.</summary>
-    private bool IsInSomebodysWay(float aside)
-    {
-        const float seconds = 3.5f, width = 2.3f;
-        var (place, way) = LaneAhead(0);
-        var right = RightOf(way);
-        place += right * aside;
-        foreach (ref readonly var user in Traffic.Users.All)
-        {
-            var away = user.Position - place;
-            if (user.Owner == Car || MathF.Abs(away.Y) > 3 || MathF.Abs(Vector3.Dot(away, right)) > width) continue;
-            var (ahead, speed) = (Vector3.Dot(away, way), Vector3.Dot(user.Velocity, way));
-            if (ahead < 0 ? speed - Speed > 2 && -ahead < (speed - Speed) * seconds + 4 : speed < -2 && ahead < (Speed + 3 - speed) * seconds) return true;
-        }
-        return false;
+        _blocked = isObstacle || IsHeld ? _blocked + time : 0;
+        if (_route[0].Lane.Across is not null ? _blocked > PatienceBehindObstacles : StandingFor > PatienceBehindObstacles && _route[0].Lane.Length - _along < 12 && IsJunctionBlocked) FindWayAcross();
+        else if (_blocked > PatienceBehindObstacles && _route[0].Lane.Across is null) GoRound();
+        else if (_wantedAside != 0 && Scan(0, -_wheelbase - 3, _asideBeyond is null ? 18 : WayThrough()).Who is null && !IsInSomebodysWay(0)) (_wantedAside, _asideBeyond) = (0, null);
     }
 
     private (float Gap, float Speed, object? Who) Scan(float aside, float from, float to, float spare = 0)
@@ -293,7 +267,7 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
         if (count == 0) return (100, 0, null);
         for (var ahead = from; ahead <= to; ahead += Sample)
         {
-            var shift = ahead > 0 ? aside : float.Lerp(aside, _aside, 0.5f);
+            var shift = ahead > 0 ? _asideBeyond is { } beyond && aside == _wantedAside ? AsideAt(ahead, aside, beyond) : aside : float.Lerp(aside, _aside, 0.5f);
             var (point, way) = LaneAhead(ahead);
             point += RightOf(way) * shift;
             foreach (var i in near[..count])
@@ -367,6 +341,15 @@ public sealed class LaneDriver(VehicleShape shape, float haste)
 
     public static bool NeedsRoom(VehicleShape shape) => shape.Size.Z > 6;
     public static bool IsNarrow(Lane lane) => lane.Section.Road.LanesEachWay < 2;
+
+    /// <summary>For scripted plays: where it stands, for how long, and what keeps it.</summary>
+    public override string ToString()
+    {
+        var lane = _route[0].Lane;
+        var reason = hittingObject is { } other ? $"behind {(other as Component)?.Object.Name ?? (other as SceneObject)?.Name} {_gap:0.0} m" : _route[0].isTrafficRed ? "red" : "waits for its turn";
+        return string.Create(System.Globalization.CultureInfo.InvariantCulture,
+            $"{shape.Name} @{_front.X:0},{_front.Z:0} {lane.Section.Road.Name}{(lane.Across is null ? $" {lane.Length - _along:0} m before its end" : " crossing")} {StandingFor:0} s, {reason}{(_junction is null ? "" : ", holds the junction")}{(_aside == 0 ? "" : $", {_aside:0.0} m aside")}");
+    }
 
     private static Vector3 RightOf(Vector3 way) => Vector3.Normalize(new Vector3(-way.Z, 0, way.X));
 }

@@ -22,9 +22,9 @@ public sealed class RightOfWay
     public bool TryEnter(LaneDriver driver, Lane way)
     {
         if (_inside.Contains(driver)) return true;
-        if (_longestWaiting is { } first && first != driver && Clock.Now - _asked < StillWants && Cross(way, _wantedWay!)) return false;
+        if (_longestWaiting is { } first && first != driver && Clock.Now - _asked < StillWants && Disturb(driver, way, first, _wantedWay!)) return false;
         foreach (var other in _inside)
-            if (other.CrossingNow is { } taken && Cross(way, taken))
+            if (other.CrossingNow is { } taken && Disturb(driver, way, other, taken))
             {
                 Remember(driver, way);
                 return false;
@@ -45,6 +45,9 @@ public sealed class RightOfWay
         if (driver.StandingFor < Patience || (_longestWaiting != driver && _longestWaiting is not null && Clock.Now - _asked < StillWants)) return;
         (_longestWaiting, _wantedWay, _asked) = (driver, way, Clock.Now);
     }
+
+    /// <summary>Who goes round something needs the junction for himself.</summary>
+    private static bool Disturb(LaneDriver one, Lane way, LaneDriver other, Lane otherWay) => one.IsGoingRound || other.IsGoingRound || Cross(way, otherWay);
 
     private static bool Cross(Lane a, Lane b)
     {

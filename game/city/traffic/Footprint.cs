@@ -1,0 +1,20 @@
+namespace Game.City;
+
+/// <summary>The ground that a car or a person covers, seen from above.</summary>
+public readonly record struct Footprint(Vector2 Middle, Vector2 Forward, float HalfLength, float HalfWidth)
+{
+    public static Footprint Of(Vector3 position, Vector3 forward, float halfLength, float halfWidth) =>
+        new(new(position.X, position.Z), Vector2.Normalize(new(forward.X, forward.Z)), halfLength, halfWidth);
+
+    /// <summary>Metres between the two along the line that parts them best; below 0 they overlap.</summary>
+    public float GapTo(in Footprint other)
+    {
+        var widest = float.NegativeInfinity;
+        foreach (var axis in (ReadOnlySpan<Vector2>)[Forward, Across(Forward), other.Forward, Across(other.Forward)])
+            widest = MathF.Max(widest, MathF.Abs(Vector2.Dot(other.Middle - Middle, axis)) - Reach(axis) - other.Reach(axis));
+        return widest;
+    }
+
+    private float Reach(Vector2 axis) => MathF.Abs(Vector2.Dot(Forward, axis)) * HalfLength + MathF.Abs(Vector2.Dot(Across(Forward), axis)) * HalfWidth;
+    private static Vector2 Across(Vector2 way) => new(-way.Y, way.X);
+}

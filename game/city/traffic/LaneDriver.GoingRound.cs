@@ -1,0 +1,172 @@
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.City;
+
+/// <summary>How he gets past what stands in his way: by the other lane, round it in a junction, or out by another road.</summary>
+public sealed partial class LaneDriver
+{
+    private const float SidewaysPerMetre = 0.5f, SpeedAround = 4, PatienceInside = 6, StaysAsideBeyond = 16;
+
+    /// <summary>Metres to the right at which a blocked driver looks for a way past.</summary>
+    private static readonly float[] WaysAround = [-1, -1.8f, -2.6f, -3.4f, -4.2f, 1];
+
+    /// <summary>Where there is a whole junction to go round in, on either side.</summary>
+    private static readonly float[] WaysAcross = [0, -1, 1, -1.8f, 1.8f, -2.6f, 2.6f, -3.4f, 3.4f, -4.2f, 4.2f, -5, 5];
+
+    private readonly List<(Footprint Place, float Room, object Who)> _standing = [];
+
+    /// <summary>Gives himself room to steer, as far as nobody stands behind him.</summary>
+    private void BackUp(float time)
+    {
+        const float speed = 1.2f, room = 0.5f;
+        var tail = _rear - _axis * (shape.BodyMax.Z - shape.Wheels["wheel_rl"].Z + room - _halfWidth);
+        var isOver = _along < 0.2f || !Traffic.Users.IsFree(tail, _halfWidth, Car);
+        _backUp = isOver ? 0 : _backUp - speed * time;
+        Speed = isOver ? 0 : -speed;
+        if (isOver) return;
+        // Straight back, wherever his lane leads.
+        _rear -= _axis * (speed * time);
+        FindPlaceOnLane(_front - _axis * (speed * time));
+    }
+
+    private void FindPlaceOnLane(Vector3 front)
+    {
+        var lane = _route[0].Lane;
+        _along = lane.Nearest(front);
+        var (at, way) = lane.At(_along);
+        _aside = Vector3.Dot(front - at, RightOf(way)) - _swing;
+    }
+
+    private void GoRound()
+    {
+        var left = _route[0].Lane.Length - _along;
+        if (left < 12) return;
+        foreach (var way in WaysAround)
+            // Who is among the oncoming needs a place to come back to, before the next junction.
+            if ((-way < RoomToMiddle() || left > 45 && Scan(0, 16, 34).Who is null) && Scan(way, -2, 26, spare: 0.5f).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way)) && !IsInSomebodysWay(way))
+            {
+                (_wantedAside, _blocked) = (way, 0);
+                return;
+            }
+    }
+
+    /// <summary>Past what stands in the junction: round it, or out by another road.</summary>
+    private void FindWayAcross()
+    {
+        var isInside = _route[0].Lane.Across is not null;
+        if (isInside && IsHeld)
+        {
+            (_backUp, _blocked) = (RoomToSteer, 0);
+            return;
+        }
+        var (before, along, aside) = ((_route[0], _route[1], _route[2]), _along, _aside);
+        var from = isInside ? Traffic.waypoints.Find(waypoint => waypoint.nextWaypoint.Contains(before.Item1))! : _route[0];
+        foreach (var shift in WaysAcross)
+            foreach (var way in from.nextWaypoint)
+            {
+                if (NeedsRoom(shape) && IsNarrow(way.Lane) && way != before.Item1 && way != before.Item2) continue;
+                if (isInside) MoveOnto(way);
+                else (_route[1], _route[2]) = (way, way.nextWaypoint[0]);
+                if (Vector3.Dot(LaneAhead(0).Direction, _axis) < 0.7f) continue;
+                foreach (var beyond in (ReadOnlySpan<float>)[-MathF.Abs(shift) / SidewaysPerMetre, 0, StaysAsideBeyond])
+                {
+                    // Who leaves the junction among the oncoming would meet them face to face.
+                    if (beyond >= 0 && (shift == 0 || -shift > RoomToMiddle(ToEndOfCrossing() + 2)) || !IsFreeAcross(shift, beyond)) continue;
+                    (_wantedAside, _asideBeyond, _blocked) = (shift, beyond, 0);
+                    if (_junction is not null && isInside) CrossingNow = way.Lane;
+                    return;
+                }
+            }
+        ((_route[0], _route[1], _route[2]), _along, _aside) = (before, along, aside);
+        _blocked = 0;
+        if (isInside && _gap < 0.5f) _backUp = RoomToSteer;
+
+        void MoveOnto(Waypoint way)
+        {
+            if (way == before.Item1) ((_route[0], _route[1], _route[2]), _along, _aside) = (before, along, aside);
+            else
+            {
+                Choose(way);
+                FindPlaceOnLane(_front);
+            }
+        }
+    }
+
+    private bool IsFreeAcross(float aside, float beyond)
+    {
+        for (var ahead = 0f; aside != 0 && ahead < ToEndOfCrossing() + 4; ahead++)
+        {
+            var shift = AsideAt(ahead, aside, beyond);
+            if (MathF.Abs(shift) > 0.5f && !Traffic.IsRoad(PointAhead(ahead, shift + MathF.Sign(shift) * _halfWidth))) return false;
+        }
+        return FirstTouch(aside, beyond, spare: 0.35f) is null;
+    }
+
+    /// <summary>
+    /// Drives across the junction in thought, nose and tail included, and says after how many metres he would touch
+    /// something that stands.
+    /// </summary>
+    private (float Ahead, object Who)? FirstTouch(float aside, float beyond, float spare, bool carsToo = true)
+    {
+        var end = ToEndOfCrossing() + MathF.Max(beyond, _wheelbase) + 4;
+        var here = new Vector2(_front.X, _front.Z);
+        var (length, rear) = (shape.BodyMax.Z - shape.BodyMin.Z, _rear);
+        var now = Body(_front, _axis);
+        _standing.Clear();
+        foreach (var (place, who) in Traffic.Users.AllStanding)
+            if (who != Car && (carsToo || who is not AIVehicle) && Vector2.DistanceSquared(place.Middle, here) < (end + 6) * (end + 6))
+                // Who is close to something already may keep the distance that he has.
+                _standing.Add((place, MathF.Min(spare, now.GapTo(place) - 0.03f), who));
+        if (_standing.Count == 0) return null;
+        for (var ahead = 0f; ahead < end; ahead++)
+        {
+            var (point, way) = LaneAhead(ahead);
+            point += RightOf(way) * AsideAt(ahead, aside, beyond);
+            // The rear cuts the corner, and the nose swings out.
+            var axis = Vector3.Normalize(point - rear);
+            rear = point - axis * _wheelbase;
+            var body = Body(point, axis);
+            foreach (var (place, room, who) in _standing)
+                if (body.GapTo(place) < room && !(who is AIVehicle { IsQueuing: true } other && Vector3.Dot(other.Transform.Forward, way) > 0.5f)) return (ahead, who);
+        }
+        return null;
+
+        Footprint Body(Vector3 front, Vector3 axis) => Footprint.Of(front + axis * (_nose - length / 2), axis, length / 2, _halfWidth);
+    }
+
+    private float ToEndOfCrossing() => _route[0].Lane.Length - _along + (_route[0].Lane.Across is null ? _route[1].Lane.Length : 0);
+
+    /// <summary>How far aside he will be so many metres ahead, if he starts to move over now.</summary>
+    private float AsideAt(float ahead, float aside, float beyond)
+    {
+        var there = _aside + Math.Clamp(aside - _aside, -SidewaysPerMetre * ahead, SidewaysPerMetre * ahead);
+        var back = MathF.Max(0, ahead - ToEndOfCrossing() - beyond) * SidewaysPerMetre;
+        return there - Math.Clamp(there, -back, back);
+    }
+
+    /// <summary>How far to the left he stays on his own side of the road.</summary>
+    private float RoomToMiddle(float ahead = 0)
+    {
+        var (at, _) = LaneAhead(ahead);
+        var curve = (ahead > 0 ? _route[_route[0].Lane.Across is null ? 2 : 1] : _route[0]).Lane.Section.Curve;
+        return Vector2.Distance(curve.At(curve.Nearest(new(at.X, at.Z)).Along).Position, new(at.X, at.Z)) - _halfWidth - 0.5f;
+    }
+
+    /// <summary>Whether a car is coming, from behind or towards him, who would have to brake if he moved over now.</summary>
+    private bool IsInSomebodysWay(float aside)
+    {
+        const float seconds = 3.5f, width = 2.3f;
+        var (place, way) = LaneAhead(0);
+        var right = RightOf(way);
+        place += right * aside;
+        foreach (ref readonly var user in Traffic.Users.All)
+        {
+            var away = user.Position - place;
+            if (user.Owner == Car || MathF.Abs(away.Y) > 3 || MathF.Abs(Vector3.Dot(away, right)) > width) continue;
+            var (ahead, speed) = (Vector3.Dot(away, way), Vector3.Dot(user.Velocity, way));
+            if (ahead < 0 ? speed - Speed > 2 && -ahead < (speed - Speed) * seconds + 4 : speed < -2 && ahead < (Speed + 3 - speed) * seconds) return true;
+        }
+        return false;
+    }
+}
