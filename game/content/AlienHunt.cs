@@ -14,7 +14,7 @@ public static class AlienHunt
     public const float ShortestThrowPause = 2, LongestThrowPause = 5;
     public const uint CoinsEach = 12;
 
-    public static AlienMissionSettings Settings { get; } = new() { CoinsMin = 220, CoinsMax = 360, ExperienceMin = 90, ExperienceMax = 140 };
+    public static AlienMissionSettings Settings { get; } = new() { CoinsMin = 100, CoinsMax = 200, ExperienceMin = 30, ExperienceMax = 90 };
 
     public static AlienMission AlienMission() => new()
     {
