@@ -6,14 +6,14 @@ public sealed record RoadRoute(IReadOnlyList<Vector3> Points, float Length);
 /// <summary>Finds the shortest way by road. Answers at once, whatever the game's clock does.</summary>
 public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
 {
-    /// <summary>Metres that anybody would rather drive than come to a closed barrier. Where no other way leads, it is still the way.</summary>
+    /// <summary>A closed barrier counts as so many metres: it is gone round, and where no other way leads it is still the way.</summary>
     private const float Detour = 100_000;
 
     private readonly Dictionary<object, OnRoad> _closed = [];
 
     private readonly record struct OnRoad(Section Section, float Along, float Away);
 
-    /// <summary>Somebody closes the road there.</summary>
+    /// <summary>Ways lead round there until the same barrier opens.</summary>
     public void Close(object barrier, Vector3 position) => _closed[barrier] = Locate(new Vector2(position.X, position.Z), null);
     public void Open(object barrier) => _closed.Remove(barrier);
 
@@ -30,13 +30,16 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
         var from = Locate(new Vector2(start.X, start.Z), null);
         var to = Locate(new Vector2(destination.X, destination.Z), null);
         var line = new List<Vector2>();
-        if (from.Section == to.Section && !IsClosed(from.Section, from.Along, to.Along))
+        var straight = from.Section == to.Section ? Cost(from.Section, from.Along, to.Along) : float.MaxValue;
+        var (junctions, sections) = straight < Detour ? ([], []) : Search(from, to, straight);
+        if (junctions.Count == 0)
+        {
+            if (from.Section != to.Section)
+                return new RoadRoute([], 0);
             Append(line, from.Section, from.Along, to.Along);
+        }
         else
         {
-            var (junctions, sections) = Search(from, to);
-            if (junctions.Count == 0)
-                return new RoadRoute([], 0);
             Append(line, from.Section, from.Along, junctions[0] == from.Section.Start ? from.Section.From : from.Section.To);
             for (var i = 0; i < sections.Count; i++)
             {
@@ -96,7 +99,8 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
         return best;
     }
 
-    (List<Junction> Junctions, List<Section> Sections) Search(OnRoad from, OnRoad to)
+    /// <param name="best">A longer way is not worth it: then there is none.</param>
+    private (List<Junction> Junctions, List<Section> Sections) Search(OnRoad from, OnRoad to, float best)
     {
         var cost = new Dictionary<Junction, float>();
         var cameBy = new Dictionary<Junction, (Junction From, Section By)>();
@@ -105,7 +109,6 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
         Offer(from.Section.Start, Cost(from.Section, from.Section.From, from.Along), null, null);
         Offer(from.Section.End, Cost(from.Section, from.Along, from.Section.To), null, null);
         Junction? last = null;
-        var best = float.MaxValue;
         while (open.TryDequeue(out var junction, out var promise) && promise < best)
         {
             if (junction == to.Section.Start || junction == to.Section.End)

@@ -121,6 +121,9 @@ public class CityPlanTests
             Assert.True(LeadsThrough(gate) && !LeadsThrough(pass));
             Plan.Routes.Close("gate", gate);
             Assert.True(LeadsThrough(pass) || LeadsThrough(gate));
+            // Past the barrier itself: not back to the last junction first.
+            var way = Plan.Routes.Nearest(gate).Direction * 8;
+            Assert.InRange(Plan.Routes.Find(gate - way, gate + way).Length, 14, 18);
         }
         finally
         {
