@@ -82,6 +82,25 @@ public class StreetTests : GameTest
         Assert.True(Vector3.Distance(lamp.Real.Transform.Position, _car.Transform.Position) > 15, $"{lamp.Real.Transform.Position} is still at the car at {_car.Transform.Position}");
     }
 
+    private int LeapsWhileDriving(float speed)
+    {
+        var leaps = 0;
+        NPC_Controller.OnNPCStateChanged += Count;
+        Drive(speed, seconds: 1.6f);
+        NPC_Controller.OnNPCStateChanged -= Count;
+        return leaps;
+
+        void Count(NPC_Controller sender, NPC_StateBase? old, NPC_StateBase? now) => leaps += now is NPC_State_CarAvoid ? 1 : 0;
+    }
+
+    private PeopleAtWork OpenMarket()
+    {
+        var plan = new CityPlan(new Layout { Name = "market", Bounds = (-100, -100, 100, 100), Roads = [new("street", RoadKind.Street, new(-90, 80), new(90, 80))] });
+        Pedestrians.Furnish(plan, Scenes.Active);
+        Frames(1);
+        return Scenes.FindFirst<PeopleAtWork>()!;
+    }
+
     [Theory]
     [InlineData(0.4f, 12, 1)]
     [InlineData(-0.4f, 12, -1)]
@@ -91,15 +110,10 @@ public class StreetTests : GameTest
     {
         var person = Scenes.Build(static () => NPC_Controller.Build(Townsperson.All[0])).Get<NPC_Controller>()!;
         person.Transform.Place(new(x, Ground, -8), Quaternion.Identity);
-        var leaps = 0;
-        NPC_Controller.OnNPCStateChanged += Count;
-        Drive(speed, seconds: 1.6f);
-        NPC_Controller.OnNPCStateChanged -= Count;
+        var leaps = LeapsWhileDriving(speed);
         Assert.Equal(side != 0, leaps > 0);
         if (side != 0) Assert.True((person.Transform.Position.X - x) * side > 1.2f, $"leapt from {x} to {person.Transform.Position.X:0.0}");
         Assert.NotEqual(person.States.Fallen, person.CurrentState);
-
-        void Count(NPC_Controller sender, NPC_StateBase? old, NPC_StateBase? now) => leaps += now is NPC_State_CarAvoid ? 1 : 0;
     }
 
     [Theory]
@@ -108,26 +122,17 @@ public class StreetTests : GameTest
     [InlineData(0.5f, 0, true)]
     public void A_seller_stays_at_his_stall_until_a_fast_car_comes(float x, float speed, bool stays)
     {
-        Pedestrians.Furnish(new CityPlan(new Layout { Name = "market", Bounds = (-100, -100, 100, 100), Roads = [new("street", RoadKind.Street, new(-90, 80), new(90, 80))] }), Scenes.Active);
-        Frames(1);
-        Scenes.FindFirst<PeopleAtWork>()!.Invite("beach_kiosk", new Prop("beach_kiosk", new(x, Ground, -8), 0));
+        OpenMarket().Invite("beach_kiosk", new Prop("beach_kiosk", new(x, Ground, -8), 0));
         Frames(12);
-        var leaps = 0;
-        NPC_Controller.OnNPCStateChanged += Count;
-        Drive(speed, seconds: 1.6f);
-        NPC_Controller.OnNPCStateChanged -= Count;
+        var leaps = LeapsWhileDriving(speed);
         Assert.Equal(stays, leaps == 0);
-
-        void Count(NPC_Controller sender, NPC_StateBase? old, NPC_StateBase? now) => leaps += now is NPC_State_CarAvoid ? 1 : 0;
     }
 
     [Fact]
     public void Who_sits_on_a_bench_that_is_knocked_over_gets_up_and_comes_back_when_it_stands()
     {
-        Pedestrians.Furnish(new CityPlan(new Layout { Name = "market", Bounds = (-100, -100, 100, 100), Roads = [new("street", RoadKind.Street, new(-90, 80), new(90, 80))] }), Scenes.Active);
-        Frames(1);
         var bench = new Prop("table_set", new(3, Ground, 4), 0);
-        var people = Scenes.FindFirst<PeopleAtWork>()!;
+        var people = OpenMarket();
         for (var i = 0; i < 5; i++) people.Invite(bench.Part, bench);
         var thing = _things.PutUp(bench);
         Drive(0, seconds: 0.5f);

@@ -9,6 +9,8 @@ namespace Tests.Game.Racing;
 /// <summary>On the finished city's roads, with nobody else about.</summary>
 public class StreetRaceTests : GameTest
 {
+    public static TheoryData<string> Courses => ["race-corniche", "race-old-town", "race-harbour", "race-rally", "race-grand"];
+
     private readonly List<RaceCarPathController> _field = [];
 
     public StreetRaceTests()
@@ -18,11 +20,7 @@ public class StreetRaceTests : GameTest
     }
 
     [Theory]
-    [InlineData("race-corniche")]
-    [InlineData("race-old-town")]
-    [InlineData("race-harbour")]
-    [InlineData("race-rally")]
-    [InlineData("race-grand")]
+    [MemberData(nameof(Courses))]
     public void Rivals_drive_every_course_to_its_end_in_a_minute_or_so(string name)
     {
         var course = CourseOf(name);
@@ -72,11 +70,7 @@ public class StreetRaceTests : GameTest
 
     /// <summary>Whoever comes in behind him may keep his foot on the gas.</summary>
     [Theory]
-    [InlineData("race-corniche")]
-    [InlineData("race-old-town")]
-    [InlineData("race-harbour")]
-    [InlineData("race-rally")]
-    [InlineData("race-grand")]
+    [MemberData(nameof(Courses))]
     public void Behind_the_finish_a_rival_drives_on_and_nobody_runs_into_him(string name)
     {
         var course = CourseOf(name);
