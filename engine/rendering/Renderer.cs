@@ -8,8 +8,10 @@ public sealed unsafe class Renderer
     /// <summary>Times its own size at which a thing is far away.</summary>
     private const float Coarse = 18;
 
-    /// <summary>The same for people: from here on they are a few strokes. Their shadows are so sooner, and soon gone.</summary>
-    private const float CoarsePerson = 9, Faint = 17, FaintShadow = 14, LastShadow = 32;
+    /// <summary>The same for people: where they are drawn more simply, and where only their outline and colours are left.</summary>
+    private const float CoarsePerson = 9, FaintPerson = 17;
+    /// <summary>Metres to a person whose shadow is drawn as simply as that, and to the last one who throws any.</summary>
+    private const float FaintShadow = 14, LastShadow = 32;
     /// <summary>Metres from the lens within which awnings can hide what it shows.</summary>
     private const float AtHand = 7;
 
@@ -242,8 +244,11 @@ public sealed unsafe class Renderer
                 if (still.Material.Surface == Surface.Water)
                     _list.AddSeeThrough(mesh, Surface.Water, InstanceData.Plain, distance + 1000);
                 else
+                {
+                    var givesWay = still.StandsOut && away < AtHand && world.Subject.Strength > 0;
                     // Glass of houses is not blended: it mirrors, and nothing is modelled behind it.
-                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, still.Share == (0, 1) && !(still.StandsOut && away < AtHand && world.Subject.Strength > 0) ? null : still.Share);
+                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, still.Share == (0, 1) && !givesWay ? null : still.Share);
+                }
             }
         }
 
@@ -263,8 +268,14 @@ public sealed unsafe class Renderer
             // Bending a person costs more than placing a thing, so people are simplified sooner, and those first who stay in their place.
             var simple = distance > size * (instance.Bones is null ? Coarse : instance.Still ? 4.5f : 10) ? instance.Model.Far?.Whole : null;
             foreach (var piece in simple ?? instance.Pieces)
-                if (piece.Material.Mark is not { } mark || mark == instance.Mark) AddPiece(instance, piece, instance.Bones is not null && distance > size * Faint ? piece.FaintMesh(radius / 8)
-                    : distance > size * (instance.Bones is null ? Coarse : CoarsePerson) ? piece.CoarseMesh(radius / 15) : piece.Mesh, distance);
+            {
+                if (piece.Material.Mark is { } mark && mark != instance.Mark)
+                    continue;
+                var mesh = instance.Bones is not null && distance > size * FaintPerson ? piece.FaintMesh(radius / 8)
+                    : distance > size * (instance.Bones is null ? Coarse : CoarsePerson) ? piece.CoarseMesh(radius / 15)
+                    : piece.Mesh;
+                AddPiece(instance, piece, mesh, distance);
+            }
         }
     }
 

@@ -143,7 +143,7 @@ internal sealed class FocusNavigator
             var ahead = Vector2.Dot(candidate.CentreOnCanvas - from, way);
             if (ahead < 4 || Vector2.Dot(gap, way) < 0) continue;
             var aside = MathF.Abs(way.X != 0 ? gap.Y : gap.X);
-            // One that stands a little lower in the same row lies beside, not below; one above him at the edge lies above, not beside.
+            // A gap to the side and none ahead: a neighbour in an uneven row is not below, and what stands above an edge is not beside it.
             if (aside > 0 && Vector2.Dot(gap, way) == 0) continue;
             var offCentre = MathF.Abs(way.X != 0 ? candidate.CentreOnCanvas.Y - from.Y : candidate.CentreOnCanvas.X - from.X);
             var cost = MathF.Abs(Vector2.Dot(gap, way)) + aside * 3 + offCentre * 0.1f;

@@ -8,7 +8,7 @@ namespace Game.Content;
 /// <param name="Feature">Shown from the day on which it can be played.</param>
 public sealed record MapPlace(PlaceKind Kind, string Icon, StringLocalized Title, MapItemKind Is, FeatureElementSO? Feature = null)
 {
-    /// <summary>Without this switch from outside nobody needs it.</summary>
+    /// <summary>Shown only while this is switched on from outside.</summary>
     public Configs? Switch { get; init; }
 
     public bool IsOpen => Feature is null or { useFeaturePanel: true, active: true } && (Switch is not { } key || RemoteConfigs.GetSwitch(key));

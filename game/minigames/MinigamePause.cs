@@ -11,8 +11,8 @@ public sealed class MinigamePause : Component
 
     public static MinigamePause? Instance { get => field.Alive(); private set; }
 
-    /// <summary>What he is told before he leaves: what it would cost him.</summary>
-    public Func<UiText> Comfort { get; set; } = static () => MinigameTexts.LeaveComfort;
+    /// <summary>Told before he leaves.</summary>
+    public Func<UiText> CostOfLeaving { get; set; } = static () => MinigameTexts.LeaveComfort;
 
     public void Open() => _menu.Open();
 
@@ -34,5 +34,5 @@ public sealed class MinigamePause : Component
     protected override void OnDestroyed() => _menu.Destroy();
 
     private static void AskToLeave() =>
-        Question.Ask(MinigameTexts.LeaveQuestion, Instance!.Comfort(), "leave_car", MinigameTexts.Leave, MinigameTexts.Stay, MinigameTrip.Leave);
+        Question.Ask(MinigameTexts.LeaveQuestion, Instance!.CostOfLeaving(), "leave_car", MinigameTexts.Leave, MinigameTexts.Stay, MinigameTrip.Leave);
 }

@@ -1,6 +1,6 @@
+using System.Text;
 using Game.Ads;
 using Game.Services;
-using System.Text;
 
 namespace Game.Testing;
 

@@ -8,6 +8,7 @@ namespace Game.World;
 public static class CityScene
 {
     public const int BuildIndex = 3;
+    private const float PostcardDetail = 1.15f;
 
     private static readonly Lazy<Task<(CityPlan Plan, CityBuilder Builder)>> Planning = new(() => Background.Run(() =>
     {
@@ -23,9 +24,7 @@ public static class CityScene
     /// <summary>Where everything is. Waits if the plan is still being drawn.</summary>
     public static CityPlan Plan => Planning.Value.Result.Plan;
 
-    private const float OnPostcards = 1.15f;
-
-    /// <summary>It poses for the title while anyone holds this.</summary>
+    /// <summary>Held while the title shows postcards of it.</summary>
     public static Holds IsOnPostcards { get; } = new();
 
     public static SceneRecipe Recipe { get; } = new("City", BuildIndex, Build);
@@ -51,7 +50,7 @@ public static class CityScene
             {
                 Viewer = static () => Cameras.View.Position,
                 // On the title's postcards there are houses, however little is drawn while playing.
-                DetailDistance = static () => IsOnPostcards.Any ? OnPostcards : GameWindow.Renderer?.Settings.DetailDistance ?? 1,
+                DetailDistance = static () => IsOnPostcards.Any ? PostcardDetail : GameWindow.Renderer?.Settings.DetailDistance ?? 1,
             };
             scenery.Prepare(arrival);
             return scenery;

@@ -93,9 +93,7 @@ public sealed class CarPaintShop : Component
         if (_car is not null) return;
         if (RaceCarPhysics.PlayerCar is not { } car)
         {
-            // On foot the player only gets out, or in to a car that he left here.
-            Booth.SetDoor(PlayerController.Instance is { } walker && Transform.ToLocal(walker.Transform.Position) is var at
-                && (IsInside(at) || at.Z < 0 && at.Length() < NearOnFoot && PhysicsWorld.OverlapSphere(Transform.Position + Vector3.UnitY, 1.5f, [], LayerMask.Of(GameLayers.Vehicle)) > 0));
+            Booth.SetDoor(PlayerController.Instance is { } walker && OpensFor(Transform.ToLocal(walker.Transform.Position)));
             return;
         }
         var place = Transform.ToLocal(car.Transform.Position);
@@ -113,6 +111,11 @@ public sealed class CarPaintShop : Component
         }
         if (isInside && !_wasServed && place.Z > -1.7f && Refusal(car) is null) Begin(car);
     }
+
+    /// <summary>On foot the player only gets out, or in to a car that he left here.</summary>
+    private bool OpensFor(Vector3 walker) => IsInside(walker) || walker.Z < 0 && walker.Length() < NearOnFoot && HasCar;
+
+    private bool HasCar => PhysicsWorld.OverlapSphere(Transform.Position + Vector3.UnitY, 1.5f, [], LayerMask.Of(GameLayers.Vehicle)) > 0;
 
     private static bool IsInside(Vector3 place) => MathF.Abs(place.X) < 2.7f && MathF.Abs(place.Z) < 4.4f;
 

@@ -56,7 +56,8 @@ public sealed class LocalizationResource : SingletonAsset<LocalizationResource>
     public static void UpdateLocalizationToDeviceLanguage()
     {
         if (!FirstLocalizationLaunch) return;
-        var spoken = Array.FindIndex(Instance.Languages, static l => l.code == DesktopLanguage.Code);
+        var code = DesktopLanguage.Code;
+        var spoken = Array.FindIndex(Instance.Languages, language => language.code == code);
         if (spoken >= 0 && spoken != CurrentLanguageIndex) SetLanguage(spoken);
     }
 

@@ -38,8 +38,8 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
     {
         if (Clock.Now < _nextTry) return;
         _nextTry = Clock.Now + BetweenTries;
-        if (_Context.Feature is { } feature && !FeaturesManager.Instance.finishedInit) return;
-        if (_Context.Feature is not { } optional || FeaturesManager.Instance.IsActive(optional))
+        if (_Context.Feature is not null && !FeaturesManager.Instance.finishedInit) return;
+        if (_Context.Feature is not { } feature || FeaturesManager.Instance.IsActive(feature))
         {
             if (!FillUp()) return;
             _isTownPeopled = true;

@@ -30,7 +30,7 @@ public sealed class GratificationController : Component
     /// <summary>The share that is used up, 0 to 1. Not a number before the first delivery, so that no comparison with it is true.</summary>
     public float TimeUsed => Math.Clamp(TimeElapsed / TimeItTakes, 0, 1);
 
-    /// <summary>Despite its name the share that is used up, as those who know it by this name expect.</summary>
+    /// <summary>The same by its old name, which says the opposite.</summary>
     public float TimeRemainingFraction => TimeUsed;
 
     /// <param name="routeLength">Metres.</param>

@@ -58,7 +58,7 @@ public static partial class EconomySystem
         OnPurchaseHouseWithID.Invoke(house.id);
     }
 
-    /// <summary>For a player who wants the car now: that he can't pay it is worth knowing.</summary>
+    /// <summary>Ask when he wants to buy: the event log hears of it if he can't pay.</summary>
     public static bool CanAfford(VehicleEntity car)
     {
         if (CanPurchaseWithCoins(car.GetPrice())) return true;

@@ -46,6 +46,6 @@ public sealed class ResourcesContainerAsset : SingletonAsset<ResourcesContainerA
         ? (float)RemoteConfigs.GetNumber(Configs.mission_Level_coefficient, static n => n is > 0 and <= 100)
         : missionLevelCoefficientCoinsRewards;
 
-    /// <summary>What such a sum has become by the player's level: pay grows as he does, and finds keep their worth.</summary>
+    /// <summary>What a job pays by the player's level.</summary>
     public int AtLevel(float coins) => (int)MathF.Ceiling(MissionLevelCoefficient * SaveDataManager.SaveData.playerXP.level * coins);
 }

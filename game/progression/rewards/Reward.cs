@@ -22,10 +22,10 @@ public abstract class Reward
     public abstract void Claim();
 }
 
-/// <summary>Just so many: boosters multiply what is earned, not what is given.</summary>
+/// <summary>Just so many, unless they are earned.</summary>
 public sealed class CoinsReward(uint coins) : Reward
 {
-    /// <summary>He has climbed for it.</summary>
+    /// <summary>A prize for what he did, not a present: boosters multiply it.</summary>
     public bool IsEarned { get; init; }
 
     public override string Icon => coins >= 2000 ? "coins" : "coin";

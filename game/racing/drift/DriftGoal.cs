@@ -35,7 +35,7 @@ public sealed class DriftGoal : Component
     protected override void OnFirstFrame()
     {
         GameHud.Instance?[HudPlace.Task].Add(_panel);
-        if (MinigamePause.Instance is { } pause) pause.Comfort = () => Loss;
+        if (MinigamePause.Instance is { } pause) pause.CostOfLeaving = () => Loss;
     }
 
     protected override void OnDestroyed() => _panel.Destroy();

@@ -23,6 +23,6 @@ public sealed class TPSMobileControlesManager : Component
     }
 
     protected override void OnDeactivated() => _panel.Remove();
-    protected override void OnFrame() => 
+    protected override void OnFrame() =>
         _panel.Visible = GameWindow.Canvas.TopScreen is null && Get<TPSCharacter>() is not { CurrentState.IsSeenFromAbove: true };
 }

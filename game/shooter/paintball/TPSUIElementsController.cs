@@ -9,15 +9,14 @@ namespace Game.Shooter;
 public sealed class TPSUIElementsController : Component
 {
     private const float EdgeFlash = 0.3f, RowStays = 5, RowSlides = 0.3f, ScoreRises = 1.1f;
+    /// <summary>The heart stands out beyond its bar.</summary>
+    private const float BesideEdge = 14;
 
     private enum Edge { Front, Right, Back, Left }
 
     private readonly Label _timer = new("", TextStyle.Huge with { Size = 46 });
     private readonly Label _countdown = new("", TextStyle.Huge with { Size = 150 });
     private readonly Label _counts = new("", TextStyle.Hud with { Size = 28 });
-    /// <summary>The heart stands out beyond its bar.</summary>
-    private const float BesideEdge = 14;
-
     private readonly ProgressBar _health = new(1, Theme.Accent, "heart") { Width = 300, Height = 42, Shift = new(BesideEdge, 0) };
     private readonly Column _deathReports = new(6) { Across = Across.End, PassesInput = true };
     private readonly EdgeGlow _edges = new();

@@ -19,7 +19,7 @@ public class CarCamera : Component
     private float _yaw;
     private float _height;
     private float _followedSpeed;
-    private float _left; // metres that it has been left behind by a start, or has run up in a stop
+    private float _fallenBack;
 
     /// <summary>Made when first asked for; one for each scene.</summary>
     public static CarCamera Instance { get => field.Alive() ?? new SceneObject("Car camera").Add(new CarCamera()); private set; }
@@ -92,8 +92,8 @@ public class CarCamera : Component
             return;
         }
         var size = shape.BodyMax - shape.BodyMin;
-        _left = Toward(_left, Math.Clamp((car.Along - _followedSpeed) * 0.09f, -0.7f, 1.4f), 8 * time);
-        var distance = size.Z * 0.55f + 3.1f + 1.3f * fast + _left;
+        _fallenBack = Toward(_fallenBack, Math.Clamp((car.Along - _followedSpeed) * 0.09f, -0.7f, 1.4f), 8 * time);
+        var distance = size.Z * 0.55f + 3.1f + 1.3f * fast + _fallenBack;
         if (_view == CarView.Far) distance *= 1.5f;
         // Over the roof of a lorry one still sees the road.
         var tall = MathF.Max(0, shape.BodyMax.Y - TallFrom);

@@ -13,6 +13,8 @@ public sealed class CarRecovery : Component
     private const float Patience = 3, Lift = 3;
     /// <summary>Metres of straight road before a driver who comes out of the sea.</summary>
     private const float RoadAhead = 35;
+    /// <summary>Metres more that the lane on the other side of the street may be away, for a driver who is led that way.</summary>
+    private const float OtherSide = 15;
     /// <summary>Wheels under water, on a coast that lies at 0.</summary>
     private const float Drowned = -0.9f;
     /// <summary>Wheels in the waves, and seconds for which a car may stand there.</summary>
@@ -29,9 +31,6 @@ public sealed class CarRecovery : Component
 
     /// <summary>It goes down, and in a moment it stands on a road again: the driver can't get out now.</summary>
     public bool IsSinking => _sinks;
-
-    /// <summary>Metres more to the lane on the other side of the street, for a driver who is led that way.</summary>
-    private const float OtherSide = 15;
 
     /// <summary>A place and a heading on the road nearest to the first point, where there are roads; rather the lane that leads in the given direction, if there is one.</summary>
     public static Func<Vector3, Vector3, (Vector3 Place, float Yaw)>? NearestRoad { get; set; }
