@@ -77,7 +77,7 @@ public sealed class Crowd(PathFinder paths)
         if (miss >= room * 1.2f)
             return Vector3.Zero;
         // Heading straight at each other, both step to their right.
-        var aside = miss > 0.05f ? passing / miss : Vector3.Normalize(new Vector3(-closing.Z, 0, closing.X));
+        var aside = miss > 0.05f ? passing / miss : Vector3.Normalize(Rotations.RightOf(closing));
         return aside * (room * 1.2f - miss) * 3 * (1 - time / LookAhead);
     }
 }

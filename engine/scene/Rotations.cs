@@ -20,6 +20,9 @@ public static class Rotations
             right.X, right.Y, right.Z, 0, top.X, top.Y, top.Z, 0, back.X, back.Y, back.Z, 0, 0, 0, 0, 1));
     }
 
+    /// <summary>Level, and as long as the way is without its slope.</summary>
+    public static Vector3 RightOf(Vector3 way) => new(-way.Z, 0, way.X);
+
     public static float Degrees(float radians) => radians * (180 / MathF.PI);
     public static float Radians(float degrees) => degrees * (MathF.PI / 180);
 

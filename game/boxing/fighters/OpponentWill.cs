@@ -36,7 +36,7 @@ public sealed class OpponentWill(FightingStyle style) : IFightingWill
         way /= MathF.Max(0.01f, distance);
         _isTired = me.Energy < style.attackEnergyCost || _isTired && me.Energy < style.attackEnergyCost * 2.5f;
         if (Chance.Rules.NextSingle() < 0.004f) _side = -_side;
-        var aside = new Vector3(-way.Z, 0, way.X) * (_side * style.Circling);
+        var aside = Rotations.RightOf(way) * (_side * style.Circling);
         if (_isTired || Clock.Now < _awayUntil) return distance < KeepsAway ? Vector3.Normalize(aside - way) : aside;
         return distance > ComesNear ? Vector3.Normalize(way + aside * 0.6f) : aside * 0.6f;
     }

@@ -27,7 +27,7 @@ public sealed class FightingCamera : VirtualCamera
         var me = Fighter.Transform.DrawnPosition;
         var other = Fighter.Opponent?.Transform.DrawnPosition ?? me + Fighter.Transform.Forward;
         var way = Vector3.Normalize((other - me) with { Y = 0 } + Vector3.UnitX * 1e-4f);
-        var right = new Vector3(-way.Z, 0, way.X);
+        var right = Rotations.RightOf(way);
         var wanted = me - way * Back + right * Aside + Vector3.UnitY * Up;
         // With the player on the ropes the eye goes behind them and rises, to look over posts and heads at the other one.
         var held = Ring + Vector3.Clamp(wanted - Ring, new(-Furthest, 0, -Furthest), new(Furthest, 9, Furthest));

@@ -100,7 +100,7 @@ public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
     private Vector3 Target()
     {
         var (point, way) = _walk.At(_along);
-        return point + Vector3.Normalize(new Vector3(-way.Z, 0, way.X)) * _aside;
+        return point + Vector3.Normalize(Rotations.RightOf(way)) * _aside;
     }
 }
 

@@ -26,7 +26,7 @@ public sealed class NPC_Trigger_CarAvoid : Component
             if (away.LengthSquared() > 1600) continue;
             var way = velocity / speed;
             var ahead = Vector3.Dot(away, way);
-            var right = new Vector3(-way.Z, 0, way.X);
+            var right = Rotations.RightOf(way);
             var aside = Vector3.Dot(away, right);
             if (ahead >= 0 && ahead <= speed * SecondsAhead + user.Radius && MathF.Abs(aside) <= user.Radius + ArmsLength) return aside > 0 ? right : -right;
         }

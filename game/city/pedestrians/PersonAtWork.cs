@@ -148,6 +148,6 @@ public sealed class PersonAtWork
             if (contact.Other.Object.Layer == GameLayers.Vehicle) whose.Leap(RightOf(contact.Other.Transform.Position - Transform.Position));
         }
 
-        private static Vector3 RightOf(Vector3 way) => Vector3.Normalize(new Vector3(-way.Z, 0, way.X) + Vector3.UnitX * 1e-4f);
+        private static Vector3 RightOf(Vector3 way) => Vector3.Normalize(Rotations.RightOf(way) + Vector3.UnitX * 1e-4f);
     }
 }

@@ -56,7 +56,7 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
         LookForGap(speed, time);
         var reach = 5 + speed * 0.5f;
         var (aim, way) = Ahead(reach);
-        aim += RightOf(way) * _aside;
+        aim += Rotations.RightOf(way) * _aside;
         var local = car.Transform.DirectionToLocal(aim - position);
         var angle = MathF.Atan2(local.X, -local.Z);
         if (BacksOut(angle, fastest, time)) return;
@@ -152,7 +152,7 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
         for (var distance = 5f; distance < reach; distance += 3)
         {
             var (point, way) = Ahead(distance);
-            point += RightOf(way) * (distance < 8 ? float.Lerp(_aside, aside, 0.5f) : aside);
+            point += Rotations.RightOf(way) * (distance < 8 ? float.Lerp(_aside, aside, 0.5f) : aside);
             if (aside != 0 && !paths.Grid.IsOpen(point)) return distance;
             if (_hurdle is { } hurdle && Vector3.Distance(hurdle, point) < RoomAroundHurdle) return distance;
             var later = distance / MathF.Max(speed, 4);
@@ -194,5 +194,4 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
     }
 
     private static Vector3 Flat(Vector3 way) => way with { Y = 0 } is var level && level.LengthSquared() > 1e-6f ? Vector3.Normalize(level) : -Vector3.UnitZ;
-    private static Vector3 RightOf(Vector3 way) => new(-way.Z, 0, way.X);
 }

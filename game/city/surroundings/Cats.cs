@@ -72,7 +72,7 @@ public sealed class Cat : Component
     /// <summary>Aside of what comes, to where nothing is in the way.</summary>
     private void TakeFlight(Vector3 danger)
     {
-        var aside = Vector3.Normalize(new Vector3(-danger.Z, 0, danger.X));
+        var aside = Vector3.Normalize(Rotations.RightOf(danger));
         foreach (var way in (ReadOnlySpan<Vector3>)[aside, -aside, Vector3.Normalize(danger with { Y = 0 })])
         {
             if (PhysicsWorld.Raycast(Transform.Position + Vector3.UnitY * 0.4f, way, Leap * Leaps + 0.5f, out _, GameLayers.AllButPlayer)) continue;

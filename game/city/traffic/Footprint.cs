@@ -1,3 +1,5 @@
+using Game.World;
+
 namespace Game.City;
 
 /// <summary>The ground that a car or a person covers, seen from above.</summary>
@@ -10,11 +12,10 @@ public readonly record struct Footprint(Vector2 Middle, Vector2 Forward, float H
     public float GapTo(in Footprint other)
     {
         var widest = float.NegativeInfinity;
-        foreach (var axis in (ReadOnlySpan<Vector2>)[Forward, Across(Forward), other.Forward, Across(other.Forward)])
+        foreach (var axis in (ReadOnlySpan<Vector2>)[Forward, Curve.RightOf(Forward), other.Forward, Curve.RightOf(other.Forward)])
             widest = MathF.Max(widest, MathF.Abs(Vector2.Dot(other.Middle - Middle, axis)) - Reach(axis) - other.Reach(axis));
         return widest;
     }
 
-    private float Reach(Vector2 axis) => MathF.Abs(Vector2.Dot(Forward, axis)) * HalfLength + MathF.Abs(Vector2.Dot(Across(Forward), axis)) * HalfWidth;
-    private static Vector2 Across(Vector2 way) => new(-way.Y, way.X);
+    private float Reach(Vector2 axis) => MathF.Abs(Vector2.Dot(Forward, axis)) * HalfLength + MathF.Abs(Vector2.Dot(Curve.RightOf(Forward), axis)) * HalfWidth;
 }

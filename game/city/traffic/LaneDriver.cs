@@ -351,5 +351,5 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
             $"{shape.Name} @{_front.X:0},{_front.Z:0} {lane.Section.Road.Name}{(lane.Across is null ? $" {lane.Length - _along:0} m before its end" : " crossing")} {StandingFor:0} s, {reason}{(_junction is null ? "" : ", holds the junction")}{(_aside == 0 ? "" : $", {_aside:0.0} m aside")}");
     }
 
-    private static Vector3 RightOf(Vector3 way) => Vector3.Normalize(new Vector3(-way.Z, 0, way.X));
+    private static Vector3 RightOf(Vector3 way) => Vector3.Normalize(Rotations.RightOf(way));
 }

@@ -155,7 +155,7 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
     private Vector3 Flight(Vector3 hero)
     {
         var away = Level(_home - hero);
-        var aside = new Vector3(-away.Z, 0, away.X);
+        var aside = Rotations.RightOf(away);
         // To the side on which it stands already, so that it never runs through his legs.
         if (Vector3.Dot(aside, Transform.Position - hero) < 0) aside = -aside;
         return Level(Vector3.Lerp(aside, away, Math.Clamp(Vector3.Distance(Transform.Position, _home) / RunAllowedRadius, 0, 1)));

@@ -48,7 +48,7 @@ public sealed class GroundRoute : Component, IEffect
             var length = way.Length();
             if (length < 0.5f) continue;
             way /= length;
-            var side = Vector3.Normalize(new Vector3(-way.Z, 0, way.X));
+            var side = Vector3.Normalize(Rotations.RightOf(way));
             var (nextLeft, nextRight) = Edges(to, side);
             if (metres == 0) (left, right) = Edges(from, side);
             canvas.Band(left, right, nextLeft, nextRight, Shade(metres, 0.5f), Shade(metres + length, 0.5f));

@@ -117,7 +117,7 @@ public sealed class RaceCar : Component
     {
         var speed = MathF.Abs(Car.Along);
         var (aim, way) = Path.Course.At(Path.Driven + 6 + speed * 0.5f);
-        SteerTo(aim + new Vector3(-way.Z, 0, way.X) * _aside);
+        SteerTo(aim + Rotations.RightOf(way) * _aside);
     }
 
     private void SteerTo(Vector3 aim)

@@ -220,7 +220,7 @@ public sealed class RaceManager : Component
     private (Vector3 Place, Vector3 Way) SlotOf(int slot)
     {
         var (place, way) = Start.Course.At(AlongOf(slot));
-        return (place + new Vector3(-way.Z, 0, way.X) * (slot % 2 == 0 ? 1.9f : -1.9f), way);
+        return (place + Rotations.RightOf(way) * (slot % 2 == 0 ? 1.9f : -1.9f), way);
     }
 
     /// <summary>Cars that wait at the kerb for another race would stand in the way of this one.</summary>
@@ -252,7 +252,7 @@ public sealed class RaceManager : Component
         var course = Start.Course;
         var (front, way) = course.At(AlongOf(0) + 9);
         var (back, _) = course.At(2);
-        var right = new Vector3(-way.Z, 0, way.X);
+        var right = Rotations.RightOf(way);
         _introCamera = new SceneObject("Race intro", Object).Add(new VirtualCamera
         {
             Priority = 300, BlendTime = 0, LookAt = data[1].raceCarPath.Car.Transform, LookAtOffset = Vector3.UnitY * 0.6f,

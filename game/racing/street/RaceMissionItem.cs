@@ -126,7 +126,7 @@ public sealed class RaceMissionItem : MissionItem
         var design = rival.Design;
         var (place, way) = Course.At(9 + slot * 7);
         var road = CityScene.Plan.Routes.Nearest(place).Road;
-        place += new Vector3(-way.Z, 0, way.X) * (road.Width / 2 + 1.5f);
+        place += Rotations.RightOf(way) * (road.Width / 2 + 1.5f);
         var shape = design.Shape;
         var (position, rotation) = FakeCarsHandler.OnWheels(place, MathF.Atan2(-way.X, -way.Z), shape, CityScene.Plan);
         var car = new SceneObject($"{design.Name} at the start", Object) { Layer = GameLayers.Vehicle };

@@ -50,7 +50,7 @@ public sealed class RaceTrackside : Component
         const int rows = 3;
         const float tile = 0.7f, thickness = 0.02f;
         var joiner = new MeshJoiner("solid");
-        var across = new Vector3(-way.Z, 0, way.X);
+        var across = Rotations.RightOf(way);
         MeshData[] tiles = [.. new[] { "white", "black" }.Select(static colour => Shapes.Box(new(tile, thickness, tile), new(Colours.Linear(colour), 1)))];
         var count = (int)(width / tile);
         for (var column = 0; column < count; column++)
@@ -81,7 +81,7 @@ public sealed class RaceTrackside : Component
         var middle = Course.At(along).Position + way * (newRoad.Width / 2 + BehindKerb);
         for (var i = -1; i <= 1; i++)
         {
-            var at = middle + new Vector3(-way.Z, 0, way.X) * (i * BoardWidth);
+            var at = middle + Rotations.RightOf(way) * (i * BoardWidth);
             var part = toRight ? Right : Left;
             _boards.Add(things.PutUp(part, new Prop(part.Name, CityScene.Plan.OnGround(at.X, at.Z), MathF.Atan2(-way.X, -way.Z))));
         }
