@@ -15,6 +15,7 @@ public sealed class AIVehicle : Component, IContactListener
     /// <summary>Metres a second: a nudge is no accident.</summary>
     private const float HardHit = 1.5f;
     private const float HandBrake = 1400, CalmSpeed = 0.4f, SecondsToBeHit = 0.5f;
+    /// <summary>As many as are painted on each model.</summary>
     private const int NumberPlates = 4;
 
     private readonly List<Component> _solid = [];
