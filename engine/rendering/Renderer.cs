@@ -7,6 +7,8 @@ public sealed unsafe class Renderer
 {
     /// <summary>Times its own size at which a thing is far away.</summary>
     private const float Coarse = 18;
+    /// <summary>Beyond it nobody could read a number plate, and each would be a draw of its own.</summary>
+    private const float MarksRead = 7;
 
     /// <summary>The same for people: where they are drawn more simply, and where only their outline and colours are left.</summary>
     private const float CoarsePerson = 9, FaintPerson = 17;
@@ -213,7 +215,7 @@ public sealed unsafe class Renderer
                 var data = InstanceData.At(instance.PoseOf(piece));
                 if (instance.Bones is { } bones)
                     data.Effect.Y = _bones.PlaceOf(bones);
-                _list.Add(away > FaintShadow ? piece.FaintMesh(radius / 8) : casters == Casters.Still ? piece.Mesh : piece.CoarseMesh(radius / 15), ShadowSurface(piece.Material), data);
+                _list.Add(away > FaintShadow || isPerson && casters == Casters.Still ? piece.FaintMesh(radius / 8) : casters == Casters.Still ? piece.Mesh : piece.CoarseMesh(radius / 15), ShadowSurface(piece.Material), data);
             }
         }
         _bones.Send();
@@ -269,7 +271,7 @@ public sealed unsafe class Renderer
             var simple = distance > size * (instance.Bones is null ? Coarse : instance.Still ? 4.5f : 10) ? instance.Model.Far?.Whole : null;
             foreach (var piece in simple ?? instance.Pieces)
             {
-                if (piece.Material.Mark is { } mark && mark != instance.Mark)
+                if (piece.Material.Mark is { } mark && (mark != instance.Mark || distance > size * MarksRead))
                     continue;
                 var mesh = instance.Bones is not null && distance > size * FaintPerson ? piece.FaintMesh(radius / 8)
                     : distance > size * (instance.Bones is null ? Coarse : CoarsePerson) ? piece.CoarseMesh(radius / 15)

@@ -6,7 +6,7 @@ namespace Game.Content;
 public sealed record Townsperson(Outfit Wears, Voice Voice)
 {
     /// <summary>Robes don't bend with the knees of who sits.</summary>
-    public bool IsInRobe => Wears.Wears.Any(static garment => garment.Piece.StartsWith("costume_", StringComparison.Ordinal));
+    public bool IsInRobe { get; } = Wears.Wears.Any(static garment => garment.Piece.StartsWith("costume_", StringComparison.Ordinal));
 
     public static readonly Townsperson[] All =
     [

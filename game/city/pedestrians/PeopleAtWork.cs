@@ -12,13 +12,14 @@ namespace Game.City;
 /// </summary>
 public sealed class PeopleAtWork : Component
 {
-    private const float TouchedWithin = 16, MindsCarsWithin = 45;
-    /// <summary>No two people as near as that wear the same.</summary>
-    private const float Apart = 16;
+    private const float TouchedWithin = 16, WatchedWithin = 28, MindsCarsWithin = 45;
+    /// <summary>No two people as near as that wear the same, as long as there are enough clothes.</summary>
+    private const float Apart = 8;
     private const int FramesBetweenLooks = 10, StepsBetweenLooks = 4, Variants = 3;
 
     private readonly List<PersonAtWork> _all = [];
     private readonly List<PersonAtWork> _near = [];
+    private readonly HashSet<(object Clothes, int Column, int Row)> _homes = [];
     private readonly Random _chance = new(23);
     private int _steps;
 
@@ -74,6 +75,7 @@ public sealed class PeopleAtWork : Component
             var away = Vector3.DistanceSquared(somebody.Feet, viewer);
             somebody.Touchable(away < TouchedWithin * TouchedWithin, Object);
             if (away < MindsCarsWithin * MindsCarsWithin) _near.Add(somebody);
+            if (away < WatchedWithin * WatchedWithin) somebody.Watch();
             somebody.ComeBack();
         }
     }
@@ -91,14 +93,34 @@ public sealed class PeopleAtWork : Component
     }
 
     /// <summary>Whether a person who looks like him stays near that place.</summary>
-    public bool HasTwin(Townsperson who, Vector3 place) => _all.Exists(other => other.Who == who && Vector3.DistanceSquared(other.Feet, place) < Apart * Apart);
+    public bool HasTwin(Townsperson who, Vector3 place)
+    {
+        var (column, row) = CellOf(place);
+        for (var x = -1; x <= 1; x++)
+            for (var z = -1; z <= 1; z++)
+                if (_homes.Contains((who.Wears, column + x, row + z))) return true;
+        return false;
+    }
 
-    /// <summary>A person who has no twin near by.</summary>
+    /// <summary>A person who has no twin near by, if there is one left.</summary>
     private Townsperson Choose(Vector3 place, bool sits)
     {
         var people = Plan.AreaAt(place.X, place.Z) == Area.Industrial ? Townsperson.OfTheHarbour : Townsperson.All;
         var first = _chance.Next(people.Length);
-        return Enumerable.Range(first, people.Length).Select(i => people[i % people.Length]).Where(who => !sits || !who.IsInRobe)
-            .MaxBy(who => MathF.Min(Apart, _all.Where(other => other.Who == who).Select(other => Vector3.Distance(other.Feet, place)).DefaultIfEmpty(Apart).Min()))!;
+        var chosen = default(Townsperson);
+        for (var i = 0; i < people.Length; i++)
+        {
+            var who = people[(first + i) % people.Length];
+            if (sits && who.IsInRobe) continue;
+            chosen ??= who;
+            if (HasTwin(who, place)) continue;
+            chosen = who;
+            break;
+        }
+        var (column, row) = CellOf(place);
+        _homes.Add((chosen!.Wears, column, row));
+        return chosen;
     }
+
+    private static (int, int) CellOf(Vector3 place) => ((int)MathF.Floor(place.X / Apart), (int)MathF.Floor(place.Z / Apart));
 }

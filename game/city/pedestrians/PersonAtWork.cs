@@ -12,13 +12,13 @@ namespace Game.City;
 public sealed class PersonAtWork
 {
     /// <summary>Stretched by the renderer, as for things.</summary>
-    private const float SeenWithin = 105;
+    private const float SeenWithin = 70;
     private const float Absence = 30, TurnsRoundIn = 0.5f;
     /// <summary>People sit upright in the street, and leaning back in a car.</summary>
     private const float Upright = -0.2f;
 
     private readonly Regular _regular;
-    private readonly int _variant;
+    private readonly SharedMovement _movement;
     private readonly float _yaw;
     private readonly Vector3 _place;
     private SceneObject? _body;
@@ -27,13 +27,14 @@ public sealed class PersonAtWork
 
     public PersonAtWork(CityPlan plan, Prop thing, Regular regular, Townsperson who, int variant)
     {
-        (Thing, Who, _regular, _variant) = (thing, who, regular, variant);
+        (Thing, Who, _regular) = (thing, who, regular);
         _yaw = thing.Yaw - float.DegreesToRadians(regular.TurnDegrees);
         var at = PlaceAt(thing, regular);
         Feet = plan.OnGround(at.X, at.Z);
         var sits = regular.Seat > 0;
         _place = sits ? at : Feet;
-        Look = Person.Extra(who.Wears, SharedMovements.Of(regular.Does, variant).Palette);
+        _movement = SharedMovements.Of(regular.Does, variant);
+        Look = Person.Extra(who.Wears, _movement.Bones);
         Look.Pose = Matrix4x4.CreateScale(who.Wears.Stature) * Matrix4x4.CreateRotationX(sits ? Upright : 0) * Matrix4x4.CreateRotationY(_yaw) * Matrix4x4.CreateTranslation(_place);
         (Look.Still, Look.VisibleTo) = (true, SeenWithin);
     }
@@ -49,6 +50,9 @@ public sealed class PersonAtWork
 
     public static Vector3 PlaceAt(Prop thing, Regular regular) =>
         Vector3.Transform(new Vector3(regular.Right, regular.Seat, -regular.Ahead), Matrix4x4.CreateRotationY(thing.Yaw)) + thing.Position;
+
+    /// <summary>The player is near enough to see every movement.</summary>
+    public void Watch() => _movement.Watch();
 
     public void Touchable(bool isNear, SceneObject parent)
     {
@@ -69,7 +73,6 @@ public sealed class PersonAtWork
     {
         if (_self is null)
         {
-            var shared = SharedMovements.Of(_regular.Does, _variant);
             _self = Scenes.Build(() =>
             {
                 var head = new SceneObject("Attention", parent).At(_place, _yaw);
@@ -77,7 +80,7 @@ public sealed class PersonAtWork
                 head.Add(new FaceLife());
                 return mover;
             });
-            _self.Join(shared, fade: 0);
+            _self.Join(_movement.Leader, fade: 0);
             Look.Bones = _self.Palette;
         }
         _self.Look.Target = point;
@@ -98,12 +101,11 @@ public sealed class PersonAtWork
     {
         if (_self is not { } self) return;
         _self = null;
-        var shared = SharedMovements.Of(_regular.Does, _variant);
         self.Look.Target = null;
-        self.Join(shared, TurnsRoundIn);
+        self.Join(_movement.Leader, TurnsRoundIn);
         self.After(TurnsRoundIn, () =>
         {
-            if (_self is null) Look.Bones = shared.Palette;
+            if (_self is null) Look.Bones = _movement.Bones;
             self.Object.Destroy();
         });
     }

@@ -72,7 +72,7 @@ public sealed class AIVehicleLook : Component
                 var person = new SceneObject("Driver", Object);
                 person.Transform.LocalPosition = shape.Seats[0];
                 person.Transform.LocalScale = new(Person.SeatedScale(shape.Roof.Y - shape.Seats[0].Y));
-                person.Add(new ModelRenderer(Person.Dressed(shape.Kind == VehicleKind.Taxi ? People.TaxiDriver : _who.Wears))).Look.Bones = SharedMovements.Of("Drive").Palette;
+                person.Add(new ModelRenderer(Person.Dressed(shape.Kind == VehicleKind.Taxi ? People.TaxiDriver : _who.Wears))).Look.Bones = SharedMovements.Of("Drive").Bones;
                 return person;
             });
         }
