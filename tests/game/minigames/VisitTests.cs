@@ -43,6 +43,20 @@ public sealed class VisitTests : GameTest
     }
 
     [Fact]
+    public void The_log_hears_of_the_same_visit_on_the_way_in_and_out()
+    {
+        var visits = MinigameEntries.New().Select(static entry => (In: Told(entry.Entered), Out: Told(entry.Left))).ToArray();
+        Assert.All(visits, static visit => Assert.Equal(visit.In.Replace(":Enter", ":Exit"), visit.Out));
+        Assert.Distinct(visits);
+
+        static string Told(Action tell)
+        {
+            tell();
+            return EventLog.Recent.Last(static line => line.StartsWith("design", StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
     public void A_round_through_all_minigames_leaves_nothing_behind()
     {
         var (errors, exits) = (new List<string>(), 0);
