@@ -14,6 +14,5 @@ public static class TreasureTexts
         HarbourIsOpen = new("The harbour is open", "الميناء مفتوح"),
         GoAndSee = new("The barrier is open. New streets, new jobs, new secrets.", "رُفع الحاجز: شوارع جديدة ومهام جديدة وأسرار جديدة."),
         FromHeaven = new("For you, from above", "لك من السماء"),
-        AllFlags = new("All the flags are up", "رُفعت كل الأعلام"),
-        NationalDay = new("A week of celebration", "أسبوع احتفال");
+        AllFlags = new("All the flags are up", "رُفعت كل الأعلام");
 }
