@@ -215,7 +215,10 @@ public sealed unsafe class Renderer
                 var data = InstanceData.At(instance.PoseOf(piece));
                 if (instance.Bones is { } bones)
                     data.Effect.Y = _bones.PlaceOf(bones);
-                _list.Add(away > FaintShadow || isPerson && casters == Casters.Still ? piece.FaintMesh(radius / 8) : casters == Casters.Still ? piece.Mesh : piece.CoarseMesh(radius / 15), ShadowSurface(piece.Material), data);
+                var mesh = away > FaintShadow || isPerson && casters == Casters.Still ? piece.FaintMesh(radius / 8)
+                    : casters == Casters.Still ? piece.Mesh
+                    : piece.CoarseMesh(radius / 15);
+                _list.Add(mesh, ShadowSurface(piece.Material), data);
             }
         }
         _bones.Send();

@@ -11,7 +11,7 @@ public static class RunOut
     public static Way Extend(Way course, RoadNetwork roads)
     {
         var (end, way) = course.At(course.Length);
-        var lane = roads.Lanes.Where(lane => lane.Across is null && Vector3.Dot(lane.At(lane.Nearest(end)).Direction, way) > 0.8f).MinBy(lane => Vector3.Distance(lane.At(lane.Nearest(end)).Position, end));
+        var lane = roads.Lanes.Where(lane => lane.Across is null && Vector3.Dot(AtEnd(lane).Direction, way) > 0.8f).MinBy(lane => Vector3.Distance(AtEnd(lane).Position, end));
         var points = new List<Vector3>(course.Points);
         var left = Metres;
         for (var along = (lane?.Nearest(end) ?? 0) + MovesOver; lane is not null && left > 0; along = 0)
@@ -21,5 +21,7 @@ public static class RunOut
             lane = lane.Next.MaxBy(next => Vector3.Dot(before, next.At(next.Length).Direction));
         }
         return new Way([.. points]);
+
+        (Vector3 Position, Vector3 Direction) AtEnd(Lane lane) => lane.At(lane.Nearest(end));
     }
 }
