@@ -179,6 +179,25 @@ def race_board():
     return Good({"board": things})
 
 
+def race_board_far():
+    """So few faces are drawn as they are from any distance; simplified, the dark field would sink into its frame."""
+    half, low, high = 3.3, 1.7, 5.4
+
+    def plate(name, left, right, bottom, top, y, side, hue):
+        return sheet(name, [(left, y, bottom), (right, y, bottom), (right, y, top), (left, y, top)], side, hue)
+
+    things = [box("frame", (2 * half, 0.26, high - low), (0, 0, (low + high) / 2), "ui_gold", bevel=0),
+              box("checks", (2 * half, 0.2, 0.4), (0, 0, high + 0.22), "limewash", bevel=0),
+              plate("field", -half + 0.15, half - 0.15, low + 0.15, high - 0.15, -0.15, -1, "ui_ink")]
+    squares, width = 11, 2 * half / 11
+    for i in range(squares):
+        left, bottom = -half + i * width, high + 0.02 + 0.2 * (i % 2)
+        things.append(plate("check", left, left + width, bottom, bottom + 0.2, -0.115, -1, "ui_ink"))
+    for x in (-half + 0.5, half - 0.5):
+        things += [plate("pole", x - 0.06, x + 0.06, 0, low, 0.12, side, "chrome") for side in (-1, 1)]
+    return Good({"board": things})
+
+
 def race_arrow(mirror):
     def design():
         sign = -1 if mirror else 1
@@ -256,4 +275,4 @@ def sale_sign():
 
 DESIGNS = {"marker_ring": marker_ring, "marker_arrow": marker_arrow, "parking_frame": parking_frame, "navigation_arrow": navigation_arrow, "boost_strip": boost_strip, "ramp": ramp,
            "traffic_cone": traffic_cone, "barrier": barrier, "police_barrier": police_barrier, "police_booth": police_booth, "race_arch": race_arch,
-           "race_board": race_board, "race_arrow_left": race_arrow(True), "race_arrow_right": race_arrow(False), "race_arrow_left_far": race_arrow_far(True), "race_arrow_right_far": race_arrow_far(False), "launch_cannon": launch_cannon, "sale_sign": sale_sign}
+           "race_board": race_board, "race_board_far": race_board_far, "race_arrow_left": race_arrow(True), "race_arrow_right": race_arrow(False), "race_arrow_left_far": race_arrow_far(True), "race_arrow_right_far": race_arrow_far(False), "launch_cannon": launch_cannon, "sale_sign": sale_sign}

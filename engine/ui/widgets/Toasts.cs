@@ -3,8 +3,8 @@ namespace Engine.UI;
 /// <summary>Short messages at the top of the screen, one after another.</summary>
 public sealed class Toasts : Widget
 {
-    /// <summary>How far from the upper edge they hang.</summary>
-    public const float Top = 104;
+    /// <summary>How far from the upper edge they hang: below what stands in its corners.</summary>
+    public const float Top = 126;
 
     private const float MoveTime = 0.25f, WidestLine = 640;
 

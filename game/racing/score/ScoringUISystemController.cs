@@ -59,7 +59,7 @@ public sealed class ScoringUISystemController : Component
         var saved = SaveDataManager.SaveData.scorignSystemSaveData;
         if (combo <= saved.MaxScore) return;
         saved.MaxScore = combo;
-        if (combo >= worthTelling) SnackBar.I?.Show(new(ScoreTexts.Best.With(combo.ToString("N0", CultureInfo.InvariantCulture)), icon: "trophy"));
+        if (combo >= worthTelling) SnackBar.I?.Show(new(ScoreTexts.Best.With(MathF.Floor(combo).ToString("N0", CultureInfo.InvariantCulture)), icon: "trophy"));
     }
 }
 

@@ -1,12 +1,21 @@
 using Engine.Rendering;
 using Engine.UI;
 using Game.Content;
+using Game.World;
 
 namespace Game.Racing;
 
 /// <summary>A board at the start that tells who was fastest here, and where the player stands among them.</summary>
 public sealed class RaceBoard : Component
 {
+    public const float Size = 0.82f;
+
+    private const float Aside = 1.9f, Turn = 0.4f;
+    /// <summary>On the rivals' side it stands behind their cars.</summary>
+    private const float AheadOnTheLeft = 24, AheadOnTheRight = 32;
+    /// <summary>Whoever stops for a job has his view from so far behind him.</summary>
+    private const float RoomForStops = 12;
+
     private const float ReadFrom = 90;
     /// <summary>The dark field of the model.</summary>
     private const float HalfWidth = 2.85f, Middle = 3.55f, Face = 0.17f;
@@ -21,6 +30,26 @@ public sealed class RaceBoard : Component
 
     public required RaceRecords Records { get; init; }
     public required UiText Title { get; init; }
+
+    /// <summary>On the kerb where it hides the street from nobody who stops there for a job.</summary>
+    public static (Vector3 Position, float Yaw) PlaceFor(Way course, CityPlan plan)
+    {
+        var left = On(-1, AheadOnTheLeft);
+        var right = On(1, AheadOnTheRight);
+        return RoomAt(left.Position) >= RoomAt(right.Position) ? left : right;
+
+        float RoomAt(Vector3 kerb) => MathF.Min(RoomForStops, plan.Places
+            .Where(static place => place.Kind is >= PlaceKind.TaxiCustomer and <= PlaceKind.GoldenFoodDropOff)
+            .Min(place => Vector3.Distance(place.Position, kerb)));
+
+        (Vector3 Position, float Yaw) On(int side, float ahead)
+        {
+            var (at, way) = course.At(ahead);
+            at += new Vector3(-way.Z, 0, way.X) * (side * (plan.Routes.Nearest(at).Road.Width / 2 + Aside));
+            // Turned a little towards those who line up.
+            return (plan.OnGround(at.X, at.Z), MathF.Atan2(-way.X, -way.Z) - side * Turn);
+        }
+    }
 
     public void WriteAnew()
     {

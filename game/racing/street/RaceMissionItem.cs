@@ -17,7 +17,6 @@ public sealed record RivalCar(CarDesign Design, string Paint);
 public sealed class RaceMissionItem : MissionItem
 {
     private const float Reach = 11, StandingKmh = 12, ShownWithin = 160, BesideRadio = 60;
-    private const float BoardAhead = 24, BoardAside = 1.9f, BoardTurn = 0.4f, BoardSize = 0.82f;
 
     private readonly List<SceneObject> fakeCars = [];
     private Panel? _card;
@@ -66,12 +65,9 @@ public sealed class RaceMissionItem : MissionItem
     {
         base.OnCreated();
         ParkRivals();
-        var (at, way) = Course.At(BoardAhead);
-        var road = CityScene.Plan.Routes.Nearest(at).Road;
-        at += new Vector3(way.Z, 0, -way.X) * (road.Width / 2 + BoardAside);
-        // Turned a little towards those who line up.
-        var board = new SceneObject("Times", Object).At(CityScene.Plan.OnGround(at.X, at.Z), MathF.Atan2(-way.X, -way.Z) + BoardTurn);
-        board.Transform.LocalScale = new(BoardSize);
+        var (at, yaw) = RaceBoard.PlaceFor(Course, CityScene.Plan);
+        var board = new SceneObject("Times", Object).At(at, yaw);
+        board.Transform.LocalScale = new(RaceBoard.Size);
         Board = board.Add(new RaceBoard { Records = Records, Title = RaceTexts.NameOf(Place.Name) });
     }
 

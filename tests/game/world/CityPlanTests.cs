@@ -1,4 +1,5 @@
 using Engine.Navigation;
+using Game.Racing;
 using Game.World;
 
 namespace Tests.Game.World;
@@ -241,6 +242,18 @@ public class CityPlanTests
             Assert.True(Vector3.Distance(course.Points[0], start.Position) < 12, $"{start.Name} does not start at its place");
             Assert.True(Vector3.Dot(Vector3.Normalize(course.Points[2] - course.Points[0]), start.Forward) > 0.9f, $"{start.Name} looks the wrong way");
         }
+    }
+
+    [Fact]
+    public void Nobody_stops_for_a_job_right_behind_a_races_board()
+    {
+        PlaceKind[] stops = [PlaceKind.TaxiCustomer, PlaceKind.TaxiDestination, PlaceKind.FoodPickUp, PlaceKind.FoodDropOff, PlaceKind.SweetsPickUp, PlaceKind.SweetsDropOff];
+        var tooClose = from start in Plan.All(PlaceKind.RaceStart)
+                       let board = RaceBoard.PlaceFor(new Way([.. Plan.Courses[start.Name].Points]), Plan).Position
+                       from stop in Plan.Places
+                       where stops.Contains(stop.Kind) && Vector3.Distance(stop.Position, board) < 9
+                       select $"{stop.Name} and the board of {start.Name}, {Vector3.Distance(stop.Position, board):0.0} m";
+        Assert.Empty(tooClose);
     }
 
     [Fact]
