@@ -13,13 +13,13 @@ public static class ControlTexts
         HandbrakeText = new("Handbrake", "فرملة اليد"), BoostText = new("Boost", "النيترو"), HornText = new("Horn", "البوق"),
         LightsText = new("Lights", "الأضواء"), IndicatorsText = new("Indicators", "الإشارات"),
         GearsText = new("Change gear", "تبديل السرعات"), IgnitionText = new("Engine on/off", "تشغيل المحرك وإيقافه"),
-        RadioText = new("Radio", "الراديو"), CameraText = new("Car camera", "كاميرا السيارة"), ResetText = new("Flip car upright", "قلب السيارة على عجلاتها"),
+        RadioText = new("Radio", "الراديو"), CameraText = new("Car camera", "كاميرا السيارة"), ResetText = new("Flip car upright", "تصحيح الانقلاب"),
         PauseText = new("Pause", "استراحة"),
         PointerText = new("Show the pointer (hold)", "إظهار المؤشر (بالضغط المستمر)"), NewsText = new("What's new", "ما الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
         GiftsText = new("Daily gifts", "الهدايا اليومية"), FeatsText = new("Feats", "الإنجازات"),
         PlacesText = new("Places and my cars", "الأماكن وسياراتي"), MapText = new("Map", "الخريطة"), ClaimText = new("Show goal, collect reward", "إظهار الهدف، استلام المكافأة"),
         DoubleText = new("Double the reward", "مضاعفة المكافأة"),
-        PaintGunText = new("Paint gun: shoot, refill", "مسدس الطلاء: إطلاق وتعبئة");
+        PaintGunText = new("Paint gun: shoot, refill", "مسدس الطلاء، تعبئته");
 
     public static readonly StringLocalized OnFootTitle = new("On foot", "على الأقدام"), AtTheWheelTitle = new("At the wheel", "خلف المقود"), InTownTitle = new("In town", "في البلدة");
 

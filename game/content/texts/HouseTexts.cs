@@ -17,7 +17,7 @@ public static class HouseTexts
         BeachVillaGreeting = new("Sand in every room. You'd miss it if it were gone.", "رمل في كل غرفة. لو اختفى لاشتقت إليه."),
         Room = new("Room for {0} cars", "سعة الكراج: {0}"),
         YourHome = new("Your home", "بيتك"),
-        BuyFor = new("It costs {0}, and the garage holds {1} cars. Shall we shake on it?", "الثمن: {0}. سعة الكراج: {1}. هل اتفقنا؟"),
+        BuyFor = new("It costs {0} and has room for {1} cars. Shall we shake on it?", "الثمن: {0}. سعة الكراج: {1}. هل اتفقنا؟"),
         Parked = new("Parked at home", "سيارتك في البيت"),
         ParkedHint = new("It will wait for you here.", "ستجدها هنا في انتظارك."),
         GateBlocked = new("Your car was blocking the gate", "كانت سيارتك تسد البوابة"),

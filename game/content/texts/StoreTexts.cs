@@ -18,7 +18,7 @@ public static class StoreTexts
         Weight = new("Weight", "الوزن"),
         Store = new("Store", "المتجر"),
         Purse = new("Pocket money: {0}", "المصروف: {0}"),
-        PayFromPurse = new("That's {0}. You have {1} of pocket money left, and Aunt Mariam adds a little every day.", "الحساب: {0}. مصروفك {1}، والخالة مريم تزيده قليلًا كل يوم."),
+        PayFromPurse = new("That's {0}. You have {1} of pocket money, and Aunt Mariam adds a little every day.", "الحساب: {0}. مصروفك {1}، والخالة مريم تزيده قليلًا كل يوم."),
         Pay = new("Pay", "ادفع"),
         Owned = new("Yours", "لك"),
         InsteadOf = new("instead of {0}", "بدلًا من {0}"),

@@ -14,7 +14,7 @@ public sealed class AchievementsPanel : Screen
         var rows = new Column(10) { Across = Across.Stretch };
         foreach (var feat in AchievementsManager.All.OrderBy(static feat => AchievementsManager.IsClaimable(feat) ? 0 : AchievementsManager.IsClaimed(feat) ? 2 : 1))
             rows.Add(new FeatRow(feat, Take));
-        Add(new Frame(RewardTexts.Feats, Back, "trophy") { new ScrollView { rows.Filling(height: false) }.Sized(height: ListHeight) }.Sized(860).At(Anchor.Centre));
+        Add(new Frame(RewardTexts.Feats, Back, "trophy") { new ScrollView { rows.Filling(height: false) }.Sized(height: ListHeight) }.Sized(930).At(Anchor.Centre));
         OnBack = () => Close(Destroy);
     }
 
@@ -54,15 +54,15 @@ public sealed class AchievementsPanel : Screen
             (_feat, _take) = (feat, take);
             Padding = new(18, 8, 18, 13);
             var isClaimed = AchievementsManager.IsClaimed(feat);
-            var gifts = new Row(6) { Gather = 0.5f };
+            var gifts = new Row(14) { Gather = 0.5f };
             foreach (var reward in feat.Rewards)
-                gifts.Add(new Column(-4) { new Icon(reward.Icon, 42), new Label(reward.Short, TextStyle.Small with { Size = 15, Weight = 700 }) { Align = TextAlign.Centre } });
+                gifts.Add(new Column(-4) { new Icon(reward.Icon, 42), new Label(reward.Short, TextStyle.Small with { Size = 17, Weight = 700 }) { Align = TextAlign.Centre } });
             Add(new Row(16)
             {
                 new Icon(feat.Icon, 62) { Alpha = isClaimed ? 0.5f : 1 },
                 new Column(2) { Across = Across.Stretch }.With(
                     new Label(feat.Title, TextStyle.Heading with { Size = 23 }), new Label(feat.Description, TextStyle.Small with { Size = 17 }), _bar).Growing(),
-                gifts.Sized(110), State(feat, isClaimed, take),
+                gifts.Sized(180), State(feat, isClaimed, take),
             }.Filling(height: false));
             Count(0);
         }
