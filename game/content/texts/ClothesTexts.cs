@@ -6,7 +6,7 @@ public static class ClothesTexts
         Shop = new("Clothes shop", "محل الملابس"),
         Wardrobe = new("Your wardrobe", "خزانة ملابسك"),
         ChangeClothes = new("Change clothes", "غيّر ملابسك"),
-        ComeIn = new("Come in, have a look. Trying things on is free.", "تفضل وألقِ نظرة، فالتجربة مجانية."),
+        ComeIn = new("Come in! Trying things on is free.", "تفضل وألقِ نظرة، فالتجربة مجانية."),
         LookAround = new("Look around", "ألقِ نظرة"),
         Hats = new("Hats", "قبعات"),
         Glasses = new("Glasses", "نظارات"),

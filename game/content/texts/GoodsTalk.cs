@@ -5,7 +5,7 @@ public static class GoodsTalk
 {
     public static readonly StringLocalized
         PizzaHot = new("Hot! Hot! Hot! Go!", "ساخنة! ساخنة! انطلق!"),
-        PizzaFlat = new("Keep them flat. They are pizzas, not wheels.", "أبقها مستوية. إنها بيتزا وليست عجلات."),
+        PizzaFlat = new("Keep them flat. They're pizzas, not wheels.", "أبقها مستوية. إنها بيتزا وليست عجلات."),
         PizzaCousin = new("Eat one, and my cousin will know.", "إن أكلت واحدة فسيعرف ابن عمي."),
         SweetsBride = new("For the wedding! No sweets, no bride.", "للعرس! بلا حلوى لا عروس."),
         SweetsHoney = new("Brake gently, or you'll be driving home in honey.", "اضغط الفرامل بهدوء، وإلا عدت غارقًا في العسل."),
@@ -14,7 +14,7 @@ public static class GoodsTalk
         BarrelSmell = new("If it starts singing, run.", "إذا بدأ بالغناء فاهرب."),
         BarrelBump = new("No bumps. None. Not one.", "لا مطبات. أبدًا. ولا واحد."),
         GoldenCrust = new("Real gold on the crust. Don't lick it.", "ذهب حقيقي على الأطراف. لا تلعقه."),
-        ReceivedWarm = new("Still warm! You are an artist.", "ما زالت دافئة! أنت فنان."),
+        ReceivedWarm = new("Still warm! You're an artist.", "ما زالت دافئة! أنت فنان."),
         ReceivedMoment = new("Just in time. The guests had started on the flowers.", "في الوقت المناسب. كان الضيوف قد بدؤوا بالزهور."),
         ReceivedWow = new("That was quick! Did you fly?", "بهذه السرعة! هل طرت؟"),
         LateGuests = new("The guests have gone home. More for me!", "عاد الضيوف إلى بيوتهم. زاد نصيبي!"),

@@ -12,7 +12,7 @@ public static class MapTexts
         OnAJob = new("This is the way to your job", "هذا هو الطريق إلى مهمتك"),
         OnARace = new("This is the course of your race", "هذا مسار سباقك"),
         OnAHunt = new("What you're after is marked on the map", "ما تبحث عنه معلَّم على الخريطة"),
-        OnTheWay = new("You are on your way", "أنت في الطريق"),
+        OnTheWay = new("You're on your way", "أنت في الطريق"),
         HerePin = new("This place", "هذا المكان"),
         GoThere = new("Take me there", "خذني إلى هناك"),
         Stop = new("Stop guiding me", "أوقف الإرشاد"),

@@ -8,7 +8,7 @@ public static class OfferTexts
         LeaveCar = new("Get out of the car first.", "انزل من السيارة أولًا."),
 
         Chickens = new("Runaway chickens", "دجاج هارب"),
-        CatchChickens = new("They're faster than me! Bring them back to the cage, one by one.", "إنها أسرع مني! أعدها إلى القفص واحدة تلو الأخرى."),
+        CatchChickens = new("They're faster than me! Bring them back to the cage, one by one.", "إنها أسرع مني! أعدها إلى القفص واحدة واحدة."),
         GoldenChickens = new("Golden hens", "دجاجات ذهبية"),
         CatchGoldenChickens = new("These lay golden eggs, and they know it. Catch them, and I'll pay in gems!", "هذه تبيض ذهبًا، وهي تعرف ذلك. أمسكها وسأدفع لك جواهر!");
 }

@@ -10,5 +10,5 @@ public static class PaintTexts
         TooDear = new("A coat of paint costs {0}", "الطلاء يكلّف {0}"),
         NewCoat = new("A new coat of paint", "طلاء جديد"),
         LooksGood = new("Its own mother wouldn't know it.", "لن تعرفها حتى أمها."),
-        LostThem = new("They are looking for another car now!", "إنهم يبحثون الآن عن سيارة أخرى!");
+        LostThem = new("They're looking for another car now!", "إنهم يبحثون الآن عن سيارة أخرى!");
 }

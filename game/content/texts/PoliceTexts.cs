@@ -6,7 +6,7 @@ public static class PoliceTexts
     public static readonly StringLocalized
         Busted = new("Busted!", "وقعت في قبضتهم!"),
         Bail = new("You paid {0} to get out", "دفعت {0} لتخرج"),
-        Free = new("You are free again", "أنت حر من جديد"),
+        Free = new("You're free again", "أنت حر من جديد"),
         GotAway = new("You got away!", "لقد أفلتّ منهم!"),
         Shaken = new("The whole town is talking about it", "البلدة كلها تتحدث عن ذلك"),
         Wanted = new("The police are after you!", "الشرطة تطاردك!"),
