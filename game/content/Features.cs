@@ -86,7 +86,7 @@ public static class Features
         ID = "io.Korvane.OrvelPass", featureName = "Season pass", useFeaturePanel = true, featureImage = [new("goods/treasure_chest")],
         featureTitleLocal = new("Season pass", "بطاقة الموسم"),
         featureDescriptionLocal = new("Play as you always do, and collect a gift at every step.",
-            "العب كعادتك، واجمع هدية مع كل خطوة."),
+            "العب كعادتك، واستلم هدية مع كل خطوة."),
     };
 
     public static FeatureElementSO MiniGamesQuickAccess { get; } = new() { ID = "io.Korvane.MiniGamesQuickAccess", featureName = "Minigames in the menu" };

@@ -11,7 +11,7 @@ public static class RaceTexts
         LineUp = new("Start a race", "ابدأ سباقًا"),
         Invitation = new("Three rivals, one winner. Are you in?", "ثلاثة منافسين وفائز واحد. هل أنت معنا؟"),
         LastTime = new("Your last time: {0}. Again?", "آخر وقت لك: {0}. مرة أخرى؟"),
-        ComeWithCar = new("Come back in a car to race here.", "عُد بسيارة لتتسابق هنا."),
+        ComeWithCar = new("Bring a car to race here.", "عُد بسيارة لتتسابق هنا."),
         Go = new("Go!", "انطلق!"), WrongWay = new("Wrong way!", "اتجاه خاطئ!"), OffCourse = new("Back on course!", "عُد إلى المسار!"),
         YourTime = new("Your time: {0}", "وقتك: {0}"), BestTime = new("{0}, your best time!", "{0}، أفضل وقت لك!"), You = new("You", "أنت"), Row = new("{0}. {1}", "{0}. {1}"),
         Win = new("You win!", "فزت!"), Lose = new("You lose!", "خسرت!"), GaveUp = new("Out of the car, out of the race", "نزلت من السيارة فانتهى السباق"), Reward = new("+{0:N0} coins   +{1:N0} XP", "{0:N0} عملة   {1:N0} خبرة"),

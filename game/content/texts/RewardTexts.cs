@@ -19,7 +19,6 @@ public static class RewardTexts
         Later = new("Later", "لاحقًا"),
         NotEnoughGems = new("Not enough gems", "الجواهر لا تكفي"),
         WhereGemsAre = new("Daily gifts, races and golden jobs bring some.", "تجدها في الهدايا اليومية والسباقات والمهام الذهبية."),
-        Gift = new("A gift for you", "هدية لك"),
         Calendar = new("Daily gifts", "الهدايا اليومية"),
         Day = new("Day {0}", "اليوم {0}"),
         Collect = new("Collect", "استلم"),

@@ -3,7 +3,6 @@ namespace Game.Content;
 public static class StoreTexts
 {
     public static readonly StringLocalized
-        BuyFor = new("It costs {0} coins. Shall it be yours?", "ثمنها {0} عملة. هل تريدها؟"),
         ForACard = new("Short of coins? Watch a sponsor's ad, and he'll pay for it.", "عملاتك لا تكفي؟ شاهد إعلان أحد الرعاة، وسيدفع الثمن عنك."),
         Watch = new("Free: watch an ad", "مجانًا: شاهد إعلانًا"),
         Buy = new("Buy", "اشترِ"),
