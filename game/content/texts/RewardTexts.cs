@@ -14,7 +14,7 @@ public static class RewardTexts
         Doubled = new("×2", "×2"),
         DoubledFor = new("×2, {0} h", "الضعف، {0} س"),
         LongerBooster = new("Your booster has longer to run", "معززك الحالي أطول"),
-        LongerBoosterWhy = new("Time left: {0}. This one lasts {1}, and would take its place.", "الوقت المتبقي: {0}. مدة المعزز الجديد: {1}، وسيحل محل الحالي."),
+        LongerBoosterWhy = new("Time left: {0}. This one lasts {1}, and would take its place.", "الوقت المتبقي: {0}. المعزز الجديد لمدة {1}، وسيحل محل الحالي."),
         Replace = new("Replace it", "استبدله"),
         Later = new("Later", "لاحقًا"),
         NotEnoughGems = new("Not enough gems", "الجواهر لا تكفي"),

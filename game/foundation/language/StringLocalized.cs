@@ -10,6 +10,8 @@ namespace Game.Foundation;
 /// </summary>
 public sealed class StringLocalized
 {
+    private const char NoBreak = '\u00A0';
+
     public string[] texts = [];
 
     public StringLocalized() { }
@@ -31,12 +33,13 @@ public sealed class StringLocalized
 
     /// <summary>
     /// The form that goes with a number. English has two, "{0} gem|{0} gems"; Arabic has four: one, two, three to ten, more.
+    /// No line ends between the number and its word.
     /// </summary>
     public UiText Counted(long number) => new(() =>
     {
         var forms = GetText().Split('|');
         var form = number == 1 ? 0 : forms.Length < 4 ? forms.Length - 1 : number == 2 ? 1 : number % 100 is >= 3 and <= 10 ? 2 : 3;
-        return string.Format(CultureInfo.InvariantCulture, forms[form], number.ToString("N0", CultureInfo.InvariantCulture));
+        return string.Format(CultureInfo.InvariantCulture, forms[form], number.ToString("N0", CultureInfo.InvariantCulture)).Replace(' ', NoBreak);
     });
 
     /// <summary>Asks for the value each time the text is read.</summary>

@@ -13,7 +13,7 @@ public static class ShorterBooster
         var shorter = rewards.OfType<BoosterReward>().Where(static booster => BoostersHandler.SecondsLeft(booster.Kind) > booster.Hours * 3600)
             .MaxBy(static booster => BoostersHandler.SecondsLeft(booster.Kind) - booster.Hours * 3600);
         if (shorter is null) take();
-        else Question.Ask(RewardTexts.LongerBooster, RewardTexts.LongerBoosterWhy.With(Write(BoostersHandler.SecondsLeft(shorter.Kind)), Write(shorter.Hours * 3600)),
+        else Question.Ask(RewardTexts.LongerBooster, RewardTexts.LongerBoosterWhy.With(Write(BoostersHandler.SecondsLeft(shorter.Kind)), RewardTexts.Hours.Counted(shorter.Hours)),
             shorter.Icon, RewardTexts.Replace, RewardTexts.Later, take, later);
     }
 

@@ -46,10 +46,12 @@ public class LanguageTests : GameTest
     public void A_word_takes_the_form_of_its_number(long number, string english, string arabic)
     {
         LocalizationResource.SetLanguage(0);
-        Assert.Equal(english, RewardTexts.Gems.Counted(number).Now);
+        Assert.Equal(InOneLine(english), RewardTexts.Gems.Counted(number).Now);
         LocalizationResource.SetLanguage(1);
-        Assert.Equal(arabic, RewardTexts.Gems.Counted(number).Now);
+        Assert.Equal(InOneLine(arabic), RewardTexts.Gems.Counted(number).Now);
         LocalizationResource.SetLanguage(0);
+
+        static string InOneLine(string text) => text.Replace(' ', '\u00A0');
     }
 
     /// <summary>Who adds a text and forgets its Arabic would show English to half of the players.</summary>
