@@ -8,7 +8,7 @@ public static class RaceTexts
     public static readonly StringLocalized
         Corniche = new("Corniche dash", "سباق الكورنيش"), OldTown = new("Old Town loop", "جولة البلدة القديمة"), Harbour = new("Harbour loop", "جولة الميناء"),
         Rally = new("Desert rally", "رالي الصحراء"), Grand = new("Grand ring", "الدائري الكبير"),
-        LineUp = new("Start a race", "ابدأ سباقًا"),
+        LineUp = new("Start a race", "بدء سباق"),
         Invitation = new("Three rivals, one winner. Are you in?", "ثلاثة منافسين وفائز واحد. هل أنت معنا؟"),
         LastTime = new("Your last time: {0}. Again?", "آخر وقت لك: {0}. مرة أخرى؟"),
         ComeWithCar = new("Bring a car to race here.", "عُد بسيارة لتتسابق هنا."),
