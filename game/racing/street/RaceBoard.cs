@@ -13,7 +13,7 @@ public sealed class RaceBoard : Component
     private const float Aside = 1.9f, Turn = 0.4f;
     /// <summary>On the rivals' side it stands behind their cars.</summary>
     private const float AheadOnTheLeft = 24, AheadOnTheRight = 32;
-    /// <summary>Whoever stops for a job has his view from so far behind him.</summary>
+    /// <summary>Metres to the next stop from which on the board hides nothing there.</summary>
     private const float RoomForStops = 12;
 
     private const float ReadFrom = 90;
@@ -39,13 +39,13 @@ public sealed class RaceBoard : Component
         return RoomAt(left.Position) >= RoomAt(right.Position) ? left : right;
 
         float RoomAt(Vector3 kerb) => MathF.Min(RoomForStops, plan.Places
-            .Where(static place => place.Kind is >= PlaceKind.TaxiCustomer and <= PlaceKind.GoldenFoodDropOff)
+            .Where(static place => place.Kind.IsDeliveryStop())
             .Min(place => Vector3.Distance(place.Position, kerb)));
 
         (Vector3 Position, float Yaw) On(int side, float ahead)
         {
             var (at, way) = course.At(ahead);
-            at += new Vector3(-way.Z, 0, way.X) * (side * (plan.Routes.Nearest(at).Road.Width / 2 + Aside));
+            at += Rotations.RightOf(way) * (side * (plan.Routes.Nearest(at).Road.Width / 2 + Aside));
             // Turned a little towards those who line up.
             return (plan.OnGround(at.X, at.Z), MathF.Atan2(-way.X, -way.Z) - side * Turn);
         }

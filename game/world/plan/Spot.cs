@@ -16,6 +16,12 @@ public enum PlaceKind
     PedestrianGroup, AreaBorder, Landmark,
 }
 
+public static class PlaceKinds
+{
+    /// <summary>Whether cars stop there to deliver something or somebody. These kinds stand together above.</summary>
+    public static bool IsDeliveryStop(this PlaceKind kind) => kind is >= PlaceKind.TaxiCustomer and <= PlaceKind.GoldenFoodDropOff;
+}
+
 public enum Side { Left = -1, Right = 1 }
 
 public enum Facing { Road, Away, Along, Against }
