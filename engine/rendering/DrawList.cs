@@ -13,6 +13,8 @@ internal sealed class DrawBatch(GpuMesh mesh, Surface surface)
     public float Nearest { get; private set; }
     /// <summary>Set for meshes that dissolve; copies do it together.</summary>
     public (float From, float To)? Share { get; set; }
+    /// <summary>Which of the indices are drawn.</summary>
+    public Range Part { get; set; } = Range.All;
     public ReadOnlySpan<InstanceData> Instances => _instances.AsSpan(0, Count);
 
     public void Add(in InstanceData instance, float distance)
@@ -46,13 +48,13 @@ internal sealed unsafe class DrawList
 
     public void ResetCounts() => (Calls, Triangles) = (0, 0);
 
-    public void Add(GpuMesh mesh, Surface surface, in InstanceData instance, float distance = 0, (float From, float To)? share = null)
+    public void Add(GpuMesh mesh, Surface surface, in InstanceData instance, float distance = 0, (float From, float To)? share = null, Range? part = null)
     {
         var batch = mesh.Batches[(int)surface + (share is null ? 0 : (int)Surface.Count)] ??= new DrawBatch(mesh, surface);
         if (batch.Count == 0)
             _batches.Add(batch);
         batch.Add(instance, distance);
-        batch.Share = share;
+        (batch.Share, batch.Part) = (share, part ?? Range.All);
     }
 
     public void AddSeeThrough(GpuMesh mesh, Surface surface, in InstanceData instance, float distance) =>
@@ -94,7 +96,7 @@ internal sealed unsafe class DrawList
             }
             if (batch.Share is var (from, to))
                 program!.Set("share", from, to);
-            Draw(batch.Mesh, batch.Count, at);
+            Draw(batch.Mesh, batch.Count, at, batch.Part);
             at += batch.Count;
             batch.Clear();
         }
@@ -124,17 +126,17 @@ internal sealed unsafe class DrawList
             if (program != current)
                 program.Use();
             current = program;
-            Draw(mesh, i - first, first);
+            Draw(mesh, i - first, first, Range.All);
         }
         _clear.Clear();
     }
 
-    private void Draw(GpuMesh mesh, int count, int first)
+    private void Draw(GpuMesh mesh, int count, int first, Range part)
     {
         GL.BindBuffer(GL.ArrayBuffer, _buffer);
-        mesh.Draw(count, first * sizeof(InstanceData));
+        mesh.Draw(count, first * sizeof(InstanceData), part);
         Calls++;
-        Triangles += mesh.IndexCount / 3 * count;
+        Triangles += part.GetOffsetAndLength(mesh.IndexCount).Length / 3 * count;
     }
 
     private void Upload(int count)

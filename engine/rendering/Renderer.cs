@@ -250,9 +250,12 @@ public sealed unsafe class Renderer
                     _list.AddSeeThrough(mesh, Surface.Water, InstanceData.Plain, distance + 1000);
                 else
                 {
-                    var givesWay = still.StandsOut && away < AtHand && world.Subject.Strength > 0;
+                    // Only awnings and signs give way, not the walls behind them: what dissolves is drawn last and takes longer.
+                    var givesWay = still.Share == (0, 1) && world.Subject.Strength > 0 && away < AtHand && section.StandsBetween(view.Position, world.Subject.Place);
+                    if (givesWay)
+                        _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, still.Share, ^section.StandingOut..);
                     // Glass of houses is not blended: it mirrors, and nothing is modelled behind it.
-                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, still.Share == (0, 1) && !givesWay ? null : still.Share);
+                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, still.Share == (0, 1) ? null : still.Share, givesWay ? ..^section.StandingOut : null);
                 }
             }
         }

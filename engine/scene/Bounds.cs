@@ -19,4 +19,23 @@ public readonly record struct Bounds(Vector3 Low, Vector3 High)
             MathF.Abs(pose.M13) * half.X + MathF.Abs(pose.M23) * half.Y + MathF.Abs(pose.M33) * half.Z);
         return new Bounds(centre - reach, centre + reach);
     }
+
+    public Bounds Grown(float metres) => new(Low - new Vector3(metres), High + new Vector3(metres));
+
+    /// <summary>Whether the straight way between two points leads through it.</summary>
+    public bool Meets(Vector3 from, Vector3 to)
+    {
+        var (first, last, way) = (0f, 1f, to - from);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            if (MathF.Abs(way[axis]) < 1e-6f)
+            {
+                if (from[axis] < Low[axis] || from[axis] > High[axis]) return false;
+                continue;
+            }
+            var (a, b) = ((Low[axis] - from[axis]) / way[axis], (High[axis] - from[axis]) / way[axis]);
+            (first, last) = (MathF.Max(first, MathF.Min(a, b)), MathF.Min(last, MathF.Max(a, b)));
+        }
+        return first <= last;
+    }
 }

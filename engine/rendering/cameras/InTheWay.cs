@@ -65,25 +65,9 @@ internal static class InTheWay
         {
             nearest = MathF.Min(nearest, Vector3.Distance(from, Vector3.Clamp(from, box.Low, box.High)));
             isOwn |= Vector3.Distance(to, Vector3.Clamp(to, box.Low, box.High)) < (thing.Bones is null ? Own : Company);
-            hides |= Crosses(from, to, new Bounds(box.Low - new Vector3(Thickness), box.High + new Vector3(Thickness)));
+            hides |= box.Grown(Thickness).Meets(from, to);
         }
         if (isOwn && !thing.Still) return 1 - Math.Clamp((nearest - OwnGone) / (OwnClear - OwnGone), 0, 1);
         return MathF.Max(hides && !isOwn ? Thinnest : 0, 1 - Math.Clamp((nearest - Gone - (thing.Still ? Sooner : 0)) / (Clear - Gone), 0, 1));
-    }
-
-    private static bool Crosses(Vector3 from, Vector3 to, Bounds box)
-    {
-        var (first, last, way) = (0f, 1f, to - from);
-        for (var axis = 0; axis < 3; axis++)
-        {
-            if (MathF.Abs(way[axis]) < 1e-6f)
-            {
-                if (from[axis] < box.Low[axis] || from[axis] > box.High[axis]) return false;
-                continue;
-            }
-            var (a, b) = ((box.Low[axis] - from[axis]) / way[axis], (box.High[axis] - from[axis]) / way[axis]);
-            (first, last) = (MathF.Max(first, MathF.Min(a, b)), MathF.Min(last, MathF.Max(a, b)));
-        }
-        return first <= last;
     }
 }

@@ -53,12 +53,14 @@ internal sealed unsafe class GpuMesh : IDisposable
     }
 
     /// <summary>Draws copies whose data starts at an offset of the bound array buffer.</summary>
-    public void Draw(int instances, nint offset)
+    /// <param name="part">The indices to draw, of a mesh that stays where it is.</param>
+    public void Draw(int instances, nint offset, Range part)
     {
         GL.BindVertexArray(_array);
         if (Placement == Placement.Still)
         {
-            GL.DrawElements(GL.Triangles, IndexCount, GL.UnsignedInt, 0);
+            var (first, count) = part.GetOffsetAndLength(IndexCount);
+            GL.DrawElements(GL.Triangles, count, GL.UnsignedInt, first * sizeof(int));
             return;
         }
         for (uint i = 0; i < InstanceData.AttributeCount; i++)

@@ -13,7 +13,7 @@ public sealed unsafe class PackedMesh : IDisposable
 
     private readonly int _vertices, _influences, _indices;
     private void* _memory;
-    private int _filledVertices, _filledIndices;
+    private int _filledVertices, _filledIndices, _standingIndices;
 
     /// <summary>An empty mesh with room for so much.</summary>
     public PackedMesh(int vertices, int indices, bool skinned = false)
@@ -33,6 +33,8 @@ public sealed unsafe class PackedMesh : IDisposable
     public int TriangleCount => _indices / 3;
     public Span<PackedVertex> Vertices => new(Memory, _vertices);
     public Span<PackedInfluence> Influences => new((PackedVertex*)Memory + _vertices, _influences);
+    /// <summary>The last indices: triangles that stand out from walls and may give way before the camera.</summary>
+    public Span<int> StandingOut => Indices[(_indices - _standingIndices)..];
     public Span<int> Indices => new((PackedInfluence*)((PackedVertex*)Memory + _vertices) + _influences, _indices);
 
     private void* Memory
@@ -48,12 +50,18 @@ public sealed unsafe class PackedMesh : IDisposable
     /// <param name="onWall">The mesh hangs on a wall at its z = 0, and what stands out from there may give way before the camera.</param>
     public void Add(MeshData mesh, in Matrix4x4 pose, Vector3 tint, bool onWall = false)
     {
-        var indices = Indices[_filledIndices..];
-        for (var i = 0; i < mesh.Indices.Length; i++)
-            indices[i] = _filledVertices + mesh.Indices[i];
-        if (pose.GetDeterminant() < 0) // a mirrored copy needs its triangles turned round
-            for (var i = 0; i + 2 < mesh.Indices.Length; i += 3)
-                (indices[i + 1], indices[i + 2]) = (indices[i + 2], indices[i + 1]);
+        var indices = Indices;
+        var mirrored = pose.GetDeterminant() < 0;
+        for (var i = 0; i < mesh.Indices.Length; i += 3)
+        {
+            var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
+            var standsOut = onWall && MathF.Min(mesh.Positions[a].Z, MathF.Min(mesh.Positions[b].Z, mesh.Positions[c].Z)) < -Relief;
+            var at = standsOut ? _indices - (_standingIndices += 3) : _filledIndices;
+            if (!standsOut) _filledIndices += 3;
+            indices[at] = _filledVertices + a;
+            // A mirrored copy needs its triangles turned round.
+            (indices[at + 1], indices[at + 2]) = mirrored ? (_filledVertices + c, _filledVertices + b) : (_filledVertices + b, _filledVertices + c);
+        }
         var vertices = Vertices[_filledVertices..];
         var colour = new Vector4(tint, 1);
         for (var i = 0; i < mesh.Positions.Length; i++)
@@ -61,7 +69,6 @@ public sealed unsafe class PackedMesh : IDisposable
         if (IsSkinned && mesh is { Joints: { } joints, Weights: { } weights })
             for (var i = 0; i < joints.Length; i++)
                 Influences[_filledVertices + i] = PackedInfluence.Of(joints[i], weights[i]);
-        _filledIndices += mesh.Indices.Length;
         _filledVertices += mesh.Positions.Length;
     }
 
@@ -78,6 +85,15 @@ public sealed unsafe class PackedMesh : IDisposable
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (ref readonly var vertex in Vertices)
             (low, high) = (Vector3.Min(low, vertex.Position), Vector3.Max(high, vertex.Position));
+        return new Bounds(low, high);
+    }
+
+    public Bounds BoundsOfStandingOut()
+    {
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var vertices = Vertices;
+        foreach (var index in StandingOut)
+            (low, high) = (Vector3.Min(low, vertices[index].Position), Vector3.Max(high, vertices[index].Position));
         return new Bounds(low, high);
     }
 

@@ -30,9 +30,6 @@ public sealed class StaticMesh
     /// </summary>
     public (float From, float To) Share { get; set; } = (0, 1);
 
-    /// <summary>Parts of it stand out from walls, and give way when they hide what the camera shows.</summary>
-    public bool StandsOut { get; init; }
-
     public Bounds Bounds { get; }
     internal Material Material { get; }
     internal StaticSection[] Sections { get; }

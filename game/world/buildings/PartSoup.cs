@@ -9,7 +9,7 @@ namespace Game.World;
 /// </summary>
 sealed class PartSoup(PartCatalogue catalogue)
 {
-    private readonly record struct Placed(MeshData Mesh, Matrix4x4 Pose, Vector3 Tint, bool IsPart);
+    private readonly record struct Placed(MeshData Mesh, Matrix4x4 Pose, Vector3 Tint, bool OnWall);
 
     private readonly Dictionary<(string Material, bool East, bool South), List<Placed>> groups = [];
 
@@ -30,14 +30,14 @@ sealed class PartSoup(PartCatalogue catalogue)
         var key = (material, pose.M41 > Middle.X, pose.M43 > Middle.Y);
         if (!groups.TryGetValue(key, out var group))
             groups[key] = group = [];
-        group.Add(new Placed(mesh, pose, tint, isPart));
+        group.Add(new Placed(mesh, pose, tint, isPart && material == "solid"));
     }
 
     /// <summary>One mesh for each material, in quarters. The soup is empty afterwards.</summary>
     public List<StaticMesh> TakeMeshes()
     {
         List<StaticMesh> meshes = [.. groups.Where(static group => group.Value.Count > 0).GroupBy(static group => group.Key.Material)
-            .Select(quarters => new StaticMesh(quarters.Key, [.. quarters.Select(static group => Join(group.Value))]) { StandsOut = quarters.Key == "solid" })];
+            .Select(quarters => new StaticMesh(quarters.Key, [.. quarters.Select(static group => Join(group.Value))]))];
         foreach (var group in groups.Values) group.Clear();
         return meshes;
     }
@@ -45,8 +45,8 @@ sealed class PartSoup(PartCatalogue catalogue)
     private static PackedMesh Join(List<Placed> group)
     {
         var joined = new PackedMesh(group.Sum(static placed => placed.Mesh.Positions.Length), group.Sum(static placed => placed.Mesh.Indices.Length));
-        foreach (var (mesh, pose, tint, isPart) in group)
-            joined.Add(mesh, pose, tint, onWall: isPart);
+        foreach (var (mesh, pose, tint, onWall) in group)
+            joined.Add(mesh, pose, tint, onWall);
         return joined;
     }
 }

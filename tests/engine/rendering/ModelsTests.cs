@@ -59,4 +59,27 @@ public class ModelsTests : EngineTest
         Assert.Equal((255, 0), (packed.Vertices[0].Red, packed.Vertices[0].Green));
         Assert.Equal((0, 255), (packed.Vertices[3].Red, packed.Vertices[3].Green));
     }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void What_stands_out_from_a_wall_comes_last_whole_and_facing_as_before(float mirrored)
+    {
+        // An awning that begins at the wall, then a sill; both on two houses.
+        var part = new MeshData("solid",
+            [new(0, 2, 0), new(1, 2, 0), new(0, 2, -1), new(0, 1, 0), new(1, 1, 0), new(0, 1, -0.1f)],
+            [.. Enumerable.Repeat(Vector3.UnitY, 6)], [.. Enumerable.Repeat(Vector4.One, 6)], [0, 1, 2, 3, 4, 5]);
+        using var packed = new PackedMesh(vertices: 12, indices: 12);
+
+        packed.Add(part, Matrix4x4.CreateScale(mirrored, 1, 1), Vector3.One, onWall: true);
+        packed.Add(part, Matrix4x4.CreateScale(mirrored, 1, 1) * Matrix4x4.CreateTranslation(5, 0, 0), Vector3.One, onWall: true);
+
+        Assert.Equal(Enumerable.Range(0, 12), packed.Indices.ToArray().Order());
+        Assert.Equal([0, 1, 2, 6, 7, 8], packed.StandingOut.ToArray().Order());
+        for (var i = 0; i < 12; i += 3)
+        {
+            var (a, b, c) = (packed.Vertices[packed.Indices[i]].Position, packed.Vertices[packed.Indices[i + 1]].Position, packed.Vertices[packed.Indices[i + 2]].Position);
+            Assert.True(Vector3.Cross(b - a, c - a).Y > 0);
+        }
+    }
 }
