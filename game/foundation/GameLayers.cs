@@ -10,6 +10,9 @@ public static class GameLayers
     /// <summary>The unseen walls at the end of the world. Rays of cameras and weapons pass them.</summary>
     public const int Edge = 8;
 
+    /// <summary>The unseen walls along beaches: people stay on the sand, and cars plunge into the surf.</summary>
+    public const int Shore = 10;
+
     /// <summary>Pots, benches, signs: people walk round them, but they stop no car.</summary>
     public const int Furniture = 9;
 

@@ -11,7 +11,7 @@ public sealed record CityPiece(MeshData Mesh, float From = 0, float To = float.P
 public sealed record CityBlock(Vector2 Middle, House[] Houses);
 
 /// <summary>What is always there of a city: the land, the sea, the things in the streets, and the houses as seen from afar.</summary>
-public sealed record CityModel(CityLand Land, List<CityBlock> Blocks, List<(Part Part, Prop Prop)> Props, BoxesCollider.Box[] Edges)
+public sealed record CityModel(CityLand Land, List<CityBlock> Blocks, List<(Part Part, Prop Prop)> Props, Edges Edges)
 {
     /// <summary>The open shop fronts in the houses; they are drawn with those.</summary>
     public required List<(Part Part, Prop Prop)> Shops { get; init; }

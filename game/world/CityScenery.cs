@@ -60,12 +60,15 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         _solids.ForEach(World.Add);
         foreach (var collider in ground)
             new SceneObject("Ground of " + collider.Surface.Name, Object).Add(collider);
-        new SceneObject("Edge of the world", Object) { Layer = GameLayers.Edge, Tag = Edges.Tag }.Add(new BoxesCollider { Boxes = model.Edges });
+        new SceneObject("Edge of the world", Object) { Layer = GameLayers.Edge, Tag = Edges.Tag }.Add(new BoxesCollider { Boxes = model.Edges.ForAll });
+        if (model.Edges.ForPeople.Length > 0)
+            new SceneObject("Shore", Object) { Layer = GameLayers.Shore, Tag = Edges.Tag }.Add(new BoxesCollider { Boxes = model.Edges.ForPeople });
         var props = model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) != true).ToList();
         foreach (var (part, prop) in props)
             _props.Add(World.Add(Look(part, prop)));
         // Things are gathered into few colliders, so that the scene stays small.
         PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Furniture, false);
+        PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Shore, false);
         foreach (var tile in props.GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60))))
             foreach (var boxes in tile.SelectMany(prop => Boxes(prop.Part, prop.Prop).Select(box => (Layer: LayerOf(prop.Part, box), Box: box))).GroupBy(one => one.Layer, one => one.Box))
                 new SceneObject("Street furniture", Object) { Layer = boxes.Key }.Add(new BoxesCollider { Surface = Surface.Stone, Boxes = [.. boxes] });

@@ -155,7 +155,7 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
 
     bool IMoverController.AcceptsCollider(Collider collider) => CurrentState == States.Eject
         // He may well fly out over the sea.
-        ? collider.Object.Layer != GameLayers.Edge
+        ? collider.Object.Layer is not (GameLayers.Edge or GameLayers.Shore)
         : CurrentState != States.Walking || !States.Walking.PassesThrough(collider);
     void IMoverController.UpdateRotation(ref Quaternion rotation, float time) => CurrentState.UpdateRotation(ref rotation, time);
     void IMoverController.UpdateVelocity(ref Vector3 velocity, float time) => CurrentState.UpdateVelocity(ref velocity, time);

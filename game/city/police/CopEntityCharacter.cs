@@ -188,7 +188,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     }
 
     bool IMoverController.AcceptsCollider(Collider collider) =>
-        collider.Object.Layer is GameLayers.World or GameLayers.Edge || _held < HeldFor && collider.Rigidbody != Vehicle.Car.Body;
+        collider.Object.Layer is GameLayers.World or GameLayers.Edge or GameLayers.Shore || _held < HeldFor && collider.Rigidbody != Vehicle.Car.Body;
 
     void IContactListener.OnContactEnter(in Contact contact)
     {

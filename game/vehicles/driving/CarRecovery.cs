@@ -21,9 +21,14 @@ public sealed class CarRecovery : Component
     private const float Wet = -0.25f, Wading = 1.5f;
 
     /// <summary>Metres a second, and seconds for which it is seen going down.</summary>
-    private const float Sinking = 1.3f, SeenSinking = 0.5f, LongestDive = 2;
+    private const float Sinking = 0.3f, SeenSinking = 0.8f, LongestDive = 2;
+    /// <summary>How firmly water holds a car back that is in it up to its doors, along its way and downwards, by the second.</summary>
+    private const float Drag = 2, Buoyancy = 20;
+    /// <summary>Metres.</summary>
+    private const float BetweenSprays = 1;
 
-    private float _resetTime, _wades;
+    private float _resetTime, _wades, _ploughed;
+    private ParticleEmitter? _spray;
     private bool _sinks;
     private double _lastByHand = double.NegativeInfinity;
 
@@ -62,11 +67,11 @@ public sealed class CarRecovery : Component
     protected override void OnFrame()
     {
         if (Car.Body.IsKinematic) return;
+        if (Transform.Position.Y < 0 && NearestRoad is not null) Swim();
         _wades = Transform.Position.Y < Wet && Car is { speed: < 4, canControl: true } ? _wades + Clock.FrameTime : 0;
         if ((Transform.Position.Y < Drowned || _wades > Wading) && NearestRoad is not null)
         {
             if (!_sinks) GoUnder();
-            Car.Body.Velocity = Vector3.Lerp(Car.Body.Velocity, -Vector3.UnitY * Sinking, 1 - MathF.Exp(-6 * Clock.FrameTime));
             return;
         }
         if (Car.canControl && PlayerActions.ResetCar.Pressed && Clock.Now - _lastByHand > 2)
@@ -80,6 +85,20 @@ public sealed class CarRecovery : Component
     }
 
     protected override void OnDeactivated() => _sinks = false;
+
+    /// <summary>It ploughs through the water, slower the deeper it lies, and doesn't drop like a stone.</summary>
+    private void Swim()
+    {
+        var depth = MathF.Min(1, Transform.Position.Y / Drowned);
+        var velocity = Car.Body.Velocity;
+        var fall = MathF.Min(0, velocity.Y + Sinking);
+        Car.Body.Velocity = (velocity * MathF.Exp(-Drag * depth * Clock.FrameTime)) with { Y = velocity.Y - fall * (1 - MathF.Exp(-Buoyancy * Clock.FrameTime)) };
+        _ploughed += Car.speed / 3.6f * Clock.FrameTime;
+        if (_ploughed < BetweenSprays) return;
+        _ploughed = 0;
+        _spray ??= new SceneObject("Spray", Object).Add(new ParticleEmitter(ParticleStyles.Splash));
+        _spray.Emit(14, (Transform.Position + Transform.Forward * 1.5f) with { Y = 0.1f }, velocity * 0.6f);
+    }
 
     private void GoUnder()
     {

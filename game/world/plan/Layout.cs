@@ -21,6 +21,8 @@ public sealed record Layout
 
     /// <summary>The land's outline; empty for a place without a sea.</summary>
     public CoastPoint[] Coast { get; init; } = [];
+    /// <summary>How many metres off its beaches a car may plunge into the sea; 0 stops it at the water's edge.</summary>
+    public float Surf { get; init; }
     public Relief[] Reliefs { get; init; } = [];
     public Dunes[] Dunes { get; init; } = [];
     public Region[] Regions { get; init; } = [];

@@ -14,6 +14,7 @@ public static class Town
         Name = "city",
         Bounds = (-590, -440, 590, 400),
         BaseHeight = 3,
+        Surf = 55,
 
         Coast =
         [

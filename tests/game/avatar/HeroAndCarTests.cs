@@ -177,6 +177,29 @@ public sealed class HeroAndCarTests : PhysicsTest
     }
 
     [Fact]
+    public void The_sea_brings_a_fast_car_gently_to_rest()
+    {
+        CarRecovery.NearestRoad = static (_, _) => (new(0, 0.1f, 40), 0);
+        var car = _car.Car.Body;
+        car.Place(new(600, 0.2f, 0), Quaternion.Identity);
+        car.Velocity = new(0, -6, -30);
+        var hardest = 0f;
+        for (var frame = 0; frame < 80; frame++)
+        {
+            var before = car.Velocity;
+            Frames(1);
+            hardest = MathF.Max(hardest, Vector3.Distance(before, car.Velocity));
+        }
+        Assert.InRange(hardest, 0, 3);
+        Assert.InRange(car.Velocity.Length(), 0, 8);
+        // It is still seen above the water.
+        Assert.InRange(car.Position.Y, -1.4f, 0);
+        Frames(120);
+        Assert.InRange(car.Position.Z, 30, 50);
+        CarRecovery.NearestRoad = null;
+    }
+
+    [Fact]
     public void A_car_that_drives_into_him_throws_him_down()
     {
         var other = Car(new(0, 0, 14));

@@ -1,4 +1,5 @@
 using Engine.Navigation;
+using Engine.Physics;
 using Game.Racing;
 using Game.World;
 
@@ -35,6 +36,28 @@ public class CityPlanTests
                 wrong.Add($"{place.Name} is on a steep slope ({x:0}, {z:0})");
         }
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    [Theory]
+    [InlineData("western beach", -500, 275, -600, 265, true)]
+    [InlineData("long beach", 260, 340, 260, 425, true)]
+    [InlineData("corniche quay", -300, 335, -300, 385, false)]
+    [InlineData("harbour quay", -500, -150, -560, -150, false)]
+    public void Cars_reach_the_surf_off_beaches_and_people_stay_ashore(string shore, float fromX, float fromZ, float toX, float toZ, bool mayPlunge)
+    {
+        var edges = Edges.Of(Plan);
+        Assert.True(Crosses(edges.ForPeople), $"people can walk into the sea at the {shore}");
+        Assert.Equal(!mayPlunge, Crosses(edges.ForAll));
+
+        bool Crosses(BoxesCollider.Box[] walls) => Enumerable.Range(0, 1000).Any(step =>
+        {
+            var at = Vector2.Lerp(new(fromX, fromZ), new(toX, toZ), step / 1000f);
+            return walls.Any(wall =>
+            {
+                var away = Vector3.Transform(new Vector3(at.X, wall.Center.Y, at.Y) - wall.Center, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -wall.Yaw));
+                return MathF.Abs(away.X) <= wall.Size.X / 2 && MathF.Abs(away.Z) <= wall.Size.Z / 2;
+            });
+        });
     }
 
     [Fact]
