@@ -364,6 +364,8 @@ public sealed class Player
             // His last key may have said yes to a minigame.
             else if (Scenes.Active.BuildIndex != CityScene.BuildIndex)
             {
+                // What he has just chosen may still begin behind the curtain.
+                Wait(2);
                 Cheats.GoToScene("City");
                 Wait(5);
             }
