@@ -43,13 +43,15 @@ public sealed partial class LaneDriver
         var left = _route[0].Lane.Length - _along;
         if (left < 12) return;
         foreach (var way in WaysAround)
-            // Who is among the oncoming needs a place to come back to, before the next junction.
-            if ((-way < RoomToMiddle() || left > 45 && Scan(0, 16, 34).Who is null) && Scan(way, -2, 26, spare: 0.5f).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way)) && !IsInSomebodysWay(way))
+            if ((-way < RoomToMiddle() || MayPassAmongOncoming(left)) && Scan(way, -2, 26, spare: 0.5f).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way)) && !IsInSomebodysWay(way))
             {
                 (_wantedAside, _blocked) = (way, 0);
                 return;
             }
     }
+
+    /// <summary>Not past a whole queue, and only with a place to come back to before the next junction.</summary>
+    private bool MayPassAmongOncoming(float left) => left > 45 && hittingObject is not AIVehicle { IsLoose: false, m_IsDisabled: false } && Scan(0, 16, 34).Who is null;
 
     /// <summary>Past what stands in the junction: round it, or out by another road.</summary>
     private void FindWayAcross()
@@ -73,14 +75,21 @@ public sealed partial class LaneDriver
                 {
                     // Who leaves the junction among the oncoming would meet them face to face.
                     if (beyond >= 0 && (shift == 0 || -shift > RoomToMiddle(ToEndOfCrossing() + 2)) || !IsFreeAcross(shift, beyond)) continue;
+                    // Whoever waited beside the queue for his turn would block those who come out.
+                    if (!isInside && !MayGoAround(shift, beyond))
+                    {
+                        Stay();
+                        return;
+                    }
                     (_wantedAside, _asideBeyond, _blocked) = (shift, beyond, 0);
                     if (_junction is not null && isInside) CrossingNow = way.Lane;
                     return;
                 }
             }
-        ((_route[0], _route[1], _route[2]), _along, _aside) = (before, along, aside);
-        _blocked = 0;
-        if (isInside && _gap < 0.5f) _backUp = RoomToSteer;
+        Stay();
+        if (isInside) (_backUp, _blocked) = (RoomToSteer, 0);
+
+        void Stay() => ((_route[0], _route[1], _route[2]), _along, _aside) = (before, along, aside);
 
         void MoveOnto(Waypoint way)
         {
@@ -91,6 +100,16 @@ public sealed partial class LaneDriver
                 FindPlaceOnLane(_front);
             }
         }
+    }
+
+    /// <summary>Asks for the junction with what stands in it already behind him in thought.</summary>
+    private bool MayGoAround(float aside, float beyond)
+    {
+        var before = (_wantedAside, _asideBeyond, _gap, hittingObject);
+        (_wantedAside, _asideBeyond, _gap, hittingObject) = (aside, beyond, 100, null);
+        if (MayCross()) return true;
+        (_wantedAside, _asideBeyond, _gap, hittingObject) = before;
+        return false;
     }
 
     private bool IsFreeAcross(float aside, float beyond)
@@ -105,13 +124,13 @@ public sealed partial class LaneDriver
 
     /// <summary>
     /// Drives across the junction in thought, nose and tail included, and says after how many metres he would touch
-    /// something that stands.
+    /// something that stands. With room to spare, queues that go the same way don't count: they will have moved on.
     /// </summary>
     private (float Ahead, object Who)? FirstTouch(float aside, float beyond, float spare, bool carsToo = true)
     {
         var end = ToEndOfCrossing() + MathF.Max(beyond, _wheelbase) + 4;
         var here = new Vector2(_front.X, _front.Z);
-        var (length, rear) = (shape.BodyMax.Z - shape.BodyMin.Z, _rear);
+        var (length, rear, axis, swing) = (shape.BodyMax.Z - shape.BodyMin.Z, _rear, _axis, _swing);
         var now = Body(_front, _axis);
         _standing.Clear();
         foreach (var (place, who) in Traffic.Users.AllStanding)
@@ -122,13 +141,14 @@ public sealed partial class LaneDriver
         for (var ahead = 0f; ahead < end; ahead++)
         {
             var (point, way) = LaneAhead(ahead);
-            point += RightOf(way) * AsideAt(ahead, aside, beyond);
+            if (ahead > 0) swing = SwingAfter(swing, 1, LaneAhead(ahead + 3).Direction, axis);
+            point += RightOf(way) * (AsideAt(ahead, aside, beyond) + swing);
             // The rear cuts the corner, and the nose swings out.
-            var axis = Vector3.Normalize(point - rear);
+            axis = Vector3.Normalize(point - rear);
             rear = point - axis * _wheelbase;
             var body = Body(point, axis);
             foreach (var (place, room, who) in _standing)
-                if (body.GapTo(place) < room && !(who is AIVehicle { IsQueuing: true } other && Vector3.Dot(other.Transform.Forward, way) > 0.5f)) return (ahead, who);
+                if (body.GapTo(place) < room && !(spare > 0 && who is AIVehicle { IsQueuing: true } other && Vector3.Dot(other.Transform.Forward, way) > 0.5f)) return (ahead, who);
         }
         return null;
 

@@ -23,6 +23,8 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
     /// <summary>While he goes round something in a junction: metres beyond it until he turns back into his lane.</summary>
     private float? _asideBeyond;
     private float _backUp;
+    /// <summary>Seconds for which he has stood before a junction that others keep free for him.</summary>
+    private float _unusedLeave;
     private float _gap = 100, _leadSpeed, _slowest = 20, _blocked;
     private int _untilLook = Chance.Rules.Next(StepsBetweenLooks);
     private RightOfWay? _junction;
@@ -128,7 +130,12 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
         _gap += (_leadSpeed - Speed) * time;
         StandingFor = MathF.Abs(Speed) < 0.3f ? StandingFor + time : 0;
         // Who got leave and then found the way closed gives it back.
-        if (StandingFor > 2 && _junction is not null && !_isCrossing && hittingObject is not null) LeaveJunction();
+        _unusedLeave = StandingFor > 0 && _junction is not null && !_isCrossing ? _unusedLeave + time : 0;
+        if (_unusedLeave > 2)
+        {
+            LeaveJunction();
+            (_wantedAside, _asideBeyond) = (0, null);
+        }
         // Others may try to get past him meanwhile.
         if (StandingFor > PatienceInside && _isCrossing) LeaveJunction();
         Advance(MathF.Max(0, Speed) * time);
@@ -158,15 +165,17 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
         if (distance > 60 || distance < StandingGap - 3) return 100;
         var mayGo = _route[0].CanMoveToNext();
         if (mayGo && distance > 12 + Speed * 1.6f) return 100;
-        return mayGo && HasRoomBehind() && !Traffic.Courtesy.MustWait(_route[1].Lane, _route[2].Lane, _front, _axis) && Enter() ? 100 : distance;
+        return MayCross() ? 100 : distance;
     }
+
+    private bool MayCross() => _route[0].CanMoveToNext() && HasRoomBehind() && !Traffic.Courtesy.MustWait(_route[1].Lane, _route[2].Lane, _front, _axis) && Enter();
 
     private bool Enter()
     {
         // Who queues behind a driver without leave would only block the way for both.
         if (hittingObject is AIVehicle { Driver.CrossingNow: null } && _gap < _route[0].Lane.Length - _along - _nose) return false;
         // Nor does one drive up to something that stands in the junction: others may still get past.
-        if (IsJunctionBlocked) return false;
+        if (IsJunctionBlocked || FirstTouch(_wantedAside, _asideBeyond ?? 0, 0) is not null) return false;
         var junction = Traffic.RightOfWayAt(_route[1].Lane.Across!);
         if (!junction.TryEnter(this, _route[1].Lane)) return false;
         _junction = junction;
@@ -204,12 +213,17 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
         if (_route[0].Lane.Across is not null && _asideBeyond < 0 && ToEndOfCrossing() < -_asideBeyond) _wantedAside = 0;
         // The junction is free again when the rear is out of it.
         if (_isCrossing && _route[0].Lane.Across is null && _along > MathF.Min(_wheelbase + 1.5f, _route[0].Lane.Length / 2)) LeaveJunction();
-        // Long vehicles take bends wide, so that their rear wheels keep to the lane as well.
-        var bend = Vector3.Dot(LaneAhead(3).Direction - _axis, RightOf(_axis)) / (_wheelbase + 3);
-        var wide = bend * _wheelbase * _wheelbase / -2.6f;
-        _swing += Math.Clamp(wide - _swing, -distance * 0.22f, distance * 0.22f);
+        _swing = SwingAfter(_swing, distance, LaneAhead(3).Direction, _axis);
         var sideways = distance * (Speed < 5 ? SidewaysPerMetre : 0.3f);
         _aside += Math.Clamp(_wantedAside - _aside, -sideways, sideways);
+    }
+
+    /// <summary>Long vehicles take bends wide, so that their rear wheels keep to the lane as well.</summary>
+    private float SwingAfter(float swing, float distance, Vector3 ahead, Vector3 axis)
+    {
+        var bend = Vector3.Dot(ahead - axis, RightOf(axis)) / (_wheelbase + 3);
+        var wide = bend * _wheelbase * _wheelbase / -2.6f;
+        return swing + Math.Clamp(wide - swing, -distance * 0.22f, distance * 0.22f);
     }
 
     private (Vector3, Quaternion) Pose(float time)
@@ -252,7 +266,7 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
         _blocked = isObstacle || IsHeld ? _blocked + time : 0;
         if (_route[0].Lane.Across is not null ? _blocked > PatienceBehindObstacles : StandingFor > PatienceBehindObstacles && _route[0].Lane.Length - _along < 12 && IsJunctionBlocked) FindWayAcross();
         else if (_blocked > PatienceBehindObstacles && _route[0].Lane.Across is null) GoRound();
-        else if (_wantedAside != 0 && Scan(0, -_wheelbase - 3, _asideBeyond is null ? 18 : WayThrough()).Who is null && !IsInSomebodysWay(0)) (_wantedAside, _asideBeyond) = (0, null);
+        else if (_wantedAside != 0 && Scan(0, -_wheelbase - 3, _asideBeyond is null ? 18 : WayThrough()).Who is null && (_asideBeyond is null || FirstTouch(0, 0, 0.35f) is null) && !IsInSomebodysWay(0)) (_wantedAside, _asideBeyond) = (0, null);
     }
 
     private (float Gap, float Speed, object? Who) Scan(float aside, float from, float to, float spare = 0)

@@ -16,13 +16,14 @@ public sealed class RightOfWay
     private readonly List<LaneDriver> _inside = [];
     private LaneDriver? _longestWaiting;
     private Lane? _wantedWay;
+    private bool _wantsAllOfIt;
     private double _asked;
 
     /// <summary>A driver who got in once stays in until he leaves.</summary>
     public bool TryEnter(LaneDriver driver, Lane way)
     {
         if (_inside.Contains(driver)) return true;
-        if (_longestWaiting is { } first && first != driver && Clock.Now - _asked < StillWants && Disturb(driver, way, first, _wantedWay!)) return false;
+        if (_longestWaiting is { } first && first != driver && Clock.Now - _asked < StillWants && (_wantsAllOfIt || Disturb(driver, way, first, _wantedWay!))) return false;
         foreach (var other in _inside)
             if (other.CrossingNow is { } taken && Disturb(driver, way, other, taken))
             {
@@ -43,7 +44,7 @@ public sealed class RightOfWay
     private void Remember(LaneDriver driver, Lane way)
     {
         if (driver.StandingFor < Patience || (_longestWaiting != driver && _longestWaiting is not null && Clock.Now - _asked < StillWants)) return;
-        (_longestWaiting, _wantedWay, _asked) = (driver, way, Clock.Now);
+        (_longestWaiting, _wantedWay, _wantsAllOfIt, _asked) = (driver, way, driver.IsGoingRound, Clock.Now);
     }
 
     /// <summary>Who goes round something needs the junction for himself.</summary>
