@@ -267,9 +267,9 @@ def launch_cannon():
 def sale_sign():
     """Stands before a car that can be bought."""
     things = [cylinder("foot", 0.34, 0.07, (0, 0, 0.035), "steel_dark", bevel=0.02, sides=14), cylinder("pole", 0.045, 1.4, (0, 0, 0.7), "chrome", sides=8),
-              outline("tag", bw.soft([(-0.62, -0.28), (0.46, -0.28), (0.72, 0.0), (0.46, 0.28), (-0.62, 0.28)], 0.06), 0.10, (0, 0, 1.60), "ui_danger", bevel=0.02),
-              cylinder("hole", 0.055, 0.12, (0.52, 0, 1.60), "ui_panel", turn=(90, 0, 0), sides=10)]
-    things += [kit.lettering("sale", both("SALE"), 0.46, (-0.10, -0.055, 1.60), "limewash", depth=0.02), kit.lettering("sale", both("SALE"), 0.46, (-0.10, 0.055, 1.60), "limewash", turn=(0, 0, 180), depth=0.02)]
+              outline("tag", bw.soft([(-0.66, -0.38), (0.48, -0.38), (0.80, 0.0), (0.48, 0.38), (-0.66, 0.38)], 0.06), 0.10, (0, 0, 1.60), "ui_danger", bevel=0.02),
+              cylinder("hole", 0.055, 0.12, (0.58, 0, 1.60), "ui_panel", turn=(90, 0, 0), sides=10)]
+    things += [kit.lettering("sale", both("SALE"), 0.66, (-0.10, -0.07, 1.60), "limewash", "lettering", depth=0.02), kit.lettering("sale", both("SALE"), 0.66, (-0.10, 0.07, 1.60), "limewash", "lettering", turn=(0, 0, 180), depth=0.02)]
     return Good({"sign": things})
 
 

@@ -15,7 +15,8 @@ uniform sampler2D patterns;
 
 void main() {
     dissolve();
-    float broad = texture(grain, worldPlace.xz * 0.021).r;
+    // Height counts too, or a steep side would smear what it shows: it lies there in layers.
+    float broad = texture(grain, worldPlace.xz * 0.021 + vec2(0.0, worldPlace.y * 0.11)).r;
     vec4 near = texture(patterns, worldPlace.zx * 0.19);
     float fine = surface.a > 0.85 ? 0.25 + 0.5 * near.r : surface.a > 0.55 ? near.g : surface.a > 0.25 ? near.b : near.a;
     float tone = 0.71 + 0.22 * broad + 0.36 * fine;

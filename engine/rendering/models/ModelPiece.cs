@@ -18,7 +18,7 @@ internal sealed class ModelPiece(int node, List<(MeshData Part, Matrix4x4 Pose)>
 
     /// <summary>The same with details below the given size left out. The size is set by the first call.</summary>
     public GpuMesh CoarseMesh(float detail) =>
-        _coarse ??= parts.Sum(static part => part.Part.TriangleCount) < FewTriangles ? Mesh : Simplified(detail);
+        _coarse ??= Material.Lettering || parts.Sum(static part => part.Part.TriangleCount) < FewTriangles ? Mesh : Simplified(detail);
 
     /// <summary>No more than its outline and colours: for people at the end of a street. The size is set by the first call.</summary>
     public GpuMesh FaintMesh(float detail) => _faint ??= Simplified(detail);

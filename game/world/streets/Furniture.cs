@@ -221,7 +221,7 @@ sealed class Furniture
         foreach (var side in (int[])[1, -1])
             for (var along = section.From; along < section.To; along += 1.6f + 1.8f * random.NextSingle())
             {
-                var edge = section.Road.Width / 2 + section.Road.PavementWidth + 1;
+                var edge = section.Road.Width / 2 + section.Road.PavementWidth + 3;
                 Vector2 near = section.Curve.Beside(along, side * edge), far = section.Curve.Beside(along, side * (edge + reach));
                 if (_plan.Heights.At(far.X, far.Y) - _plan.Heights.At(near.X, near.Y) < rise) continue;
                 var luck = random.NextSingle();

@@ -46,11 +46,12 @@ public class EndOfTheWorldTests : GameTest
     /// <summary>To the centimetre, where the plan's surfaces know only whole metres.</summary>
     private static bool IsLand(float x, float z) => Reachable.Count(path => Clipper.PointInPolygon(new PointD(x, z), path, 3) == PointInPolygonResult.IsInside) % 2 == 1;
 
-    /// <summary>Fast cars are thrown at the end of the map, all the way round it; every other one flies.</summary>
+    /// <summary>Fast cars are thrown at the end of the map, all the way round it; every other one flies. Those that plunge into the surf come back.</summary>
     [Fact]
     public void No_car_breaks_out()
     {
         const float metresApart = 12, runUp = 13, speed = 62;
+        CarRecovery.Furnish(Plan, new SceneObject("Roads").Scene);
         var cars = new List<(RaceCarPhysics Car, Vector3 From)>();
         foreach (var path in Reachable)
         {
@@ -75,7 +76,8 @@ public class EndOfTheWorldTests : GameTest
             }
         }
         Assert.True(cars.Count > 100, $"only {cars.Count} cars found room");
-        Frames(240);
+        Frames(360);
+        CarRecovery.NearestRoad = null;
         var (west, north, east, south) = Plan.Layout.Bounds;
         var lost = cars.Where(one => one.Car.Transform.Position is var at
                 && (at.Y < Deepest || at.X < west - 4 || at.X > east + 4 || at.Z < north - 4 || at.Z > south + 4))
