@@ -24,7 +24,7 @@ public sealed class PausePanelHandler : Component
 
     public static PausePanelHandler? Instance { get => field.Alive(); private set; }
 
-    /// <summary>The key has another meaning while anyone holds this, as to climb out of something.</summary>
+    /// <summary>While anyone holds this, the key has another meaning, as to climb out of something, and the map stays shut too.</summary>
     public static Holds KeyIsTaken { get; } = new();
 
     public bool isPaused { get; private set; }

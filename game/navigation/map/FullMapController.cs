@@ -58,7 +58,7 @@ public sealed class FullMapController : Component
     {
         if (!PlayerActions.Map.Pressed || !CityMap.IsReady) return;
         if (_map.IsOpen) UI_ToggleMap(false);
-        else if (GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any) UI_ToggleMap(true);
+        else if (GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && !PausePanelHandler.KeyIsTaken.Any) UI_ToggleMap(true);
     }
 
     private void Remember(Vector3 location) => _lastPickedLocation = location;

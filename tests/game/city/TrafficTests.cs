@@ -47,6 +47,28 @@ public class TrafficTests : GameTest
         static string Where(AIVehicle car) => $"{car.Driver.targetWaypoint.Lane.Section.Road.Name} {(car.Driver.targetWaypoint.Lane.Across is null ? "lane" : "crossing")}";
     }
 
+    /// <summary>At the line of a wide and of a narrow road, in the mouth of one, and across a junction's middle.</summary>
+    [Theory]
+    [InlineData(-299.5f, 202.3f, 1, 0)]
+    [InlineData(-333.2f, -206.1f, -1, 0)]
+    [InlineData(-143, 195.6f, 1, 0)]
+    [InlineData(192, 202, 0, -1)]
+    public void Who_only_waits_in_the_way_does_not_bring_the_town_to_a_halt(float x, float z, float aheadX, float aheadZ)
+    {
+        var place = Plan.OnGround(x, z);
+        new SceneObject("ground").At(place - Vector3.UnitY / 2).Add(new BoxCollider { Size = new(12, 1, 12), Surface = Surface.Asphalt });
+        var player = CarFactory.Build(Cars.Corniche, place, MathF.Atan2(-aheadX, -aheadZ));
+        player.SetEngine(true);
+        player.SetCanControl(true);
+        var traffic = Busy(place + new Vector3(0, 30, 0));
+        traffic.MakeRoomFor(place);
+        Frames(60 * 180);
+        // A queue behind him may miss a green light or two.
+        var stuck = traffic.vehicles.FindAll(static car => car.Driver.StandingFor > 60);
+        Assert.True(stuck.Count < 6, string.Join("\n", stuck.Select(static car => car.Driver)));
+        Assert.InRange(Vector3.Distance(player.Transform.Position, place), 0, 1);
+    }
+
     [Fact]
     public void Blowing_up_cars_brings_the_police_and_more_of_it_makes_them_angrier()
     {
