@@ -9,7 +9,8 @@ public sealed class RenderWorld
     private readonly List<StaticMesh> _statics = [];
     private readonly List<IEffect> _effects = [];
     private readonly List<Occluder> _occluders = [];
-    private readonly List<(Vector3 Centre, float Radius)> _stillChanges = [];
+    /// <summary>The latest ones only: each drive and each minigame brings thousands.</summary>
+    private readonly (Vector3 Centre, float Radius)[] _stillChanges = new (Vector3, float)[2048];
 
     public Lighting Lighting { get; set; } = new();
 
@@ -22,16 +23,24 @@ public sealed class RenderWorld
     internal List<Occluder> Occluders => _occluders;
 
     /// <summary>Grows when still things come or go.</summary>
-    internal int StillVersion => _stillChanges.Count;
+    public int StillVersion { get; private set; }
 
-    internal void StillThingChanged(Vector3 centre, float radius) => _stillChanges.Add((centre, radius));
+    public void StillThingChanged(Vector3 centre, float radius) => _stillChanges[StillVersion++ % _stillChanges.Length] = (centre, radius);
 
-    /// <summary>Whether still things came or went near a place since a version: then stored shadows are out of date.</summary>
-    internal bool StillThingsChanged(int since, Vector3 centre, float reach)
+    /// <summary>
+    /// Whether still things came or went near a place since a version: then stored shadows are out of date. After more
+    /// changes than are remembered the answer is yes.
+    /// </summary>
+    public bool StillThingsChanged(int since, Vector3 centre, float reach)
     {
-        for (var i = since; i < _stillChanges.Count; i++)
-            if (Vector3.Distance(_stillChanges[i].Centre, centre) < _stillChanges[i].Radius + reach)
+        if (StillVersion - since > _stillChanges.Length)
+            return true;
+        for (var i = since; i < StillVersion; i++)
+        {
+            var (place, radius) = _stillChanges[i % _stillChanges.Length];
+            if (Vector3.Distance(place, centre) < radius + reach)
                 return true;
+        }
         return false;
     }
 
