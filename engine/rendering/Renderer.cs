@@ -13,7 +13,7 @@ public sealed unsafe class Renderer
     /// <summary>The same for people: where they are drawn more simply, and where only their outline and colours are left.</summary>
     private const float CoarsePerson = 9, FaintPerson = 17;
     /// <summary>Metres to a person whose shadow is drawn as simply as that, and to the last one who throws any.</summary>
-    private const float FaintShadow = 14, LastShadow = 32;
+    private const float FaintShadow = 8, LastShadow = 32;
     /// <summary>Metres from the lens within which awnings can hide what it shows.</summary>
     private const float AtHand = 7;
 
