@@ -11,9 +11,9 @@ public class TrafficTests : GameTest
 {
     private static readonly CityPlan Plan = new(Town.Layout);
 
-    private static TrafficController Busy(Vector3 viewer, CityPlan? plan = null)
+    private static TrafficController Busy(Vector3 viewer, CityPlan? plan = null, float yaw = 0)
     {
-        new SceneObject("eye").At(viewer).Add(new VirtualCamera());
+        new SceneObject("eye").At(viewer, yaw).Add(new VirtualCamera());
         TrafficController.Furnish(plan ?? Plan, Scenes.Active);
         Frames(3);
         return TrafficController.Instance!;
@@ -60,7 +60,8 @@ public class TrafficTests : GameTest
         var player = CarFactory.Build(Cars.Corniche, place, MathF.Atan2(-aheadX, -aheadZ));
         player.SetEngine(true);
         player.SetCanControl(true);
-        var traffic = Busy(place + new Vector3(0, 30, 0));
+        // From behind the car, as he sees it: jams that nobody sees dissolve.
+        var traffic = Busy(place - player.Transform.Forward * 7 + Vector3.UnitY * 2.6f, yaw: player.Transform.Yaw);
         traffic.MakeRoomFor(place);
         Frames(60 * 180);
         // A queue behind him may miss a green light or two.
