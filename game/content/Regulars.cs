@@ -27,6 +27,8 @@ public static class Regulars
         AtDoor = [new("Wait", 0.8f, 0.15f, 0, 10, 0.3f) { OnPavement = true }],
         Cargo = [new("Load", 0.2f, 1.35f, 0, 180, 0.3f)],
         Sunbed = [new("Rest", 0, -0.25f, 0.36f, 0, 0.45f)],
+        // Beside the way in, those who only came to watch.
+        Entrance = [new("Haggle", -3.3f, -1.9f, 0, 300, 1), new("Wait", -2.3f, -1.4f, 0, 110, 1), new("Wait", 3, -1.8f, 0, 20, 0.6f)],
         Gate = [new("Haggle", -1.4f, 1.6f, 0, 300, 0.9f), new("Wait", -0.4f, 2.1f, 0, 110, 0.7f)];
 
     public static readonly Dictionary<string, Regular[]> All = new()
@@ -40,11 +42,12 @@ public static class Regulars
         ["telescope"] = [new("Look Out", 0, -0.7f, 0, 0, 0.8f), new("Wait", 0.9f, -0.5f, 0, 330, 0.6f)],
         ["lounger"] = Sunbed,
         ["bicycle"] = AtDoor, ["amphoras"] = AtDoor, ["pot_large"] = AtDoor, ["sacks"] = [new("Load", 0, 0.85f, 0, 180, 0.4f) { OnPavement = true }],
-        ["crates"] = [new("Load", 0, 0.95f, 0, 180, 0.4f)],
+        ["crates"] = [new("Load", 0, 0.95f, 0, 180, 0.7f)],
         ["net_rack"] = [new("Load", 0.3f, 0.8f, 0, 180, 0.8f)], ["boat_drying"] = [new("Load", 1.4f, 0.3f, 0, 90, 0.9f)],
         ["cargo_pallet"] = Cargo, ["pallets"] = Cargo,
         ["forklift"] = [new("Drive", 0, -0.25f, 0.97f, 0, 0.8f), new("Haggle", 1.3f, 0.4f, 0, 80, 0.5f)],
         ["office_harbour"] = Gate,
+        ["gate_drift"] = Entrance, ["gate_paintball"] = Entrance, ["gate_tankwars"] = Entrance,
         ["shop_cafe"] = [new("Chat", 0.05f, 0.7f, 0.42f, 90, 0.6f), new("Dine", 1.05f, 0.85f, 0.42f, 270, 0.6f)],
         ["shop_barber"] = [new("Rest", -0.55f, 0.1f, 0.54f, 180, 0.6f), new("Sell", 1.1f, 0.6f, 0, 20, 0.5f)],
         ["shop_bakery"] = Shop, ["shop_cloth"] = Shop, ["shop_fish"] = Shop, ["shop_fruit"] = Shop, ["shop_lamps"] = Shop, ["shop_phone"] = Shop, ["shop_spice"] = Shop,
