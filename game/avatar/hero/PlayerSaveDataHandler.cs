@@ -39,10 +39,10 @@ public sealed class PlayerSaveDataHandler : Component
             FakeCarsHandler.Remember(vehicle);
             Data?.SaveOrentation(vehicle.Doors.PointOf(DoorSide.Left), Rotations.Yaw(vehicle.Transform.Yaw), true);
         }
-        else if (hero.Motor.IsOnStableGround)
+        // While he climbs out he still has the ground in mind on which he got in.
+        else if (hero.Motor is { IsRunning: true, IsOnStableGround: true })
         {
-            // The roof of a sinking car is a place to stand, but none to come back to.
-            if (hero.Transform.Position.Y > Surf && !PhysicsWorld.Raycast(hero.Transform.Position + Vector3.UnitY * 0.5f, -Vector3.UnitY, 1, out _, Carriers)) _lastSafe = hero.Transform.Position;
+            if (IsSafe(hero.Transform.Position)) _lastSafe = hero.Transform.Position;
             Data?.SaveOrentation(hero.Transform.Position, hero.Transform.Rotation, false);
         }
     }
@@ -61,6 +61,10 @@ public sealed class PlayerSaveDataHandler : Component
         if (!PhysicsWorld.Raycast(hero.Transform.Position + Vector3.UnitY, -Vector3.UnitY, Bottomless, out _, GameLayers.AllButPlayer))
             hero.Motor.SetPose(_lastSafe + Vector3.UnitY * 0.1f, hero.Transform.Rotation);
     }
+
+    /// <summary>The roof of a sinking car is a place to stand, but none to come back to.</summary>
+    private static bool IsSafe(Vector3 feet) =>
+        feet.Y > Surf && !PhysicsWorld.Raycast(feet + Vector3.UnitY * 0.5f, -Vector3.UnitY, 1, out _, Carriers);
 
     private static void SaveActiveCar(EnterExitPlayer player, EnterExitVehicle vehicle) => Data?.SaveActiveCar(vehicle.Entity.id);
 }

@@ -22,20 +22,21 @@ public sealed class CarRecovery : Component
 
     /// <summary>Metres a second, and seconds for which it is seen going down.</summary>
     private const float Sinking = 0.3f, SeenSinking = 0.8f, LongestDive = 2;
-    /// <summary>How firmly water holds a car back that is in it up to its doors, along its way and downwards, by the second.</summary>
+    /// <summary>Share of its speed that a car up to its doors in water loses, along its way and downwards: so many times a second.</summary>
     private const float Drag = 2, Buoyancy = 20;
-    /// <summary>Metres.</summary>
-    private const float BetweenSprays = 1;
+    private const float MetresBetweenSprays = 1;
 
-    private float _resetTime, _wades, _ploughed;
+    private float _resetTime, _wades, _ploughedSinceSpray;
     private ParticleEmitter? _spray;
     private bool _sinks;
     private double _lastByHand = double.NegativeInfinity;
 
     public required RaceCarPhysics Car { get; init; }
 
-    /// <summary>It goes down, and in a moment it stands on a road again: the driver can't get out now.</summary>
-    public bool IsSinking => _sinks;
+    private bool IsInTheSea => Transform.Position.Y < 0 && NearestRoad is not null;
+
+    /// <summary>In a moment it stands on a road again. Nobody can get out now: there is no ground to stand on.</summary>
+    public bool IsAfloat => _sinks || IsInTheSea && Car.IsAirborne;
 
     /// <summary>A place and a heading on the road nearest to the first point, where there are roads; rather the lane that leads in the given direction, if there is one.</summary>
     public static Func<Vector3, Vector3, (Vector3 Place, float Yaw)>? NearestRoad { get; set; }
@@ -67,9 +68,9 @@ public sealed class CarRecovery : Component
     protected override void OnFrame()
     {
         if (Car.Body.IsKinematic) return;
-        if (Transform.Position.Y < 0 && NearestRoad is not null) Swim();
+        if (IsInTheSea) Swim();
         _wades = Transform.Position.Y < Wet && Car is { speed: < 4, canControl: true } ? _wades + Clock.FrameTime : 0;
-        if ((Transform.Position.Y < Drowned || _wades > Wading) && NearestRoad is not null)
+        if (IsInTheSea && (Transform.Position.Y < Drowned || _wades > Wading))
         {
             if (!_sinks) GoUnder();
             return;
@@ -92,10 +93,11 @@ public sealed class CarRecovery : Component
         var depth = MathF.Min(1, Transform.Position.Y / Drowned);
         var velocity = Car.Body.Velocity;
         var fall = MathF.Min(0, velocity.Y + Sinking);
-        Car.Body.Velocity = (velocity * MathF.Exp(-Drag * depth * Clock.FrameTime)) with { Y = velocity.Y - fall * (1 - MathF.Exp(-Buoyancy * Clock.FrameTime)) };
-        _ploughed += Car.speed / 3.6f * Clock.FrameTime;
-        if (_ploughed < BetweenSprays) return;
-        _ploughed = 0;
+        var onwards = velocity * MathF.Exp(-Drag * depth * Clock.FrameTime);
+        Car.Body.Velocity = onwards with { Y = velocity.Y - fall * (1 - MathF.Exp(-Buoyancy * Clock.FrameTime)) };
+        _ploughedSinceSpray += Car.speed / 3.6f * Clock.FrameTime;
+        if (_ploughedSinceSpray < MetresBetweenSprays) return;
+        _ploughedSinceSpray = 0;
         _spray ??= new SceneObject("Spray", Object).Add(new ParticleEmitter(ParticleStyles.Splash));
         _spray.Emit(14, (Transform.Position + Transform.Forward * 1.5f) with { Y = 0.1f }, velocity * 0.6f);
     }

@@ -44,7 +44,7 @@ public sealed class EnterExitPlayer : Component
         return inVehicle is not null;
     }
 
-    /// <summary>False while the car is too fast, or sinks.</summary>
+    /// <summary>False while the car is too fast, or afloat.</summary>
     public bool GetOut() => inVehicle is { MayBeLeft: true } && ForceGetOut();
 
     /// <summary>At any speed.</summary>

@@ -16,8 +16,8 @@ public sealed class EnterExitVehicle : Component
     public SceneObject? passenger { get; set; }
     /// <summary>Kilometres an hour.</summary>
     public float speed => Car.speed;
-    /// <summary>It is slow enough, and not on its way to the bottom of the sea.</summary>
-    public bool MayBeLeft => speed <= EnterExitSettings.instance.enterExitSpeedLimit && Get<CarRecovery>() is not { IsSinking: true };
+    /// <summary>It is slow enough, and stands on ground.</summary>
+    public bool MayBeLeft => speed <= EnterExitSettings.instance.enterExitSpeedLimit && Get<CarRecovery>() is not { IsAfloat: true };
 
     /// <summary>Where a figure sits, as drawn in this frame.</summary>
     public (Vector3 Position, Quaternion Rotation) SeatPose(int seat = 0) =>

@@ -81,6 +81,11 @@ public sealed class HeroAndCarTests : PhysicsTest
         _car.Car.Body.Velocity = new(0, 0, -speed);
         Frames(2);
         _driver.ForceGetOut();
+        Frames(30);
+        // It may be just now that this is noted.
+        _driver.Get<PlayerSaveDataHandler>()!.SaveData();
+        Frames(60);
+        _car.Object.Destroy();
         Frames(20);
         _driver.GetIn(_car);
         Frames(90);
@@ -162,18 +167,40 @@ public sealed class HeroAndCarTests : PhysicsTest
         Assert.True(_car.Car.move);
     }
 
-    [Fact]
-    public void Nobody_gets_out_of_a_car_that_sinks()
+    [Theory, InlineData(-0.5f), InlineData(-1.5f)]
+    public void Nobody_gets_out_into_the_sea(float height)
     {
         CarRecovery.NearestRoad = static (_, _) => (new(0, 0.1f, 40), 0);
         _driver.GetIn(_car);
         Frames(60);
-        _car.Car.Body.Place(new(600, -1.5f, 0), Quaternion.Identity);
+        _car.Car.Body.Place(new(600, height, 0), Quaternion.Identity);
         Frames(5);
         Assert.False(_driver.GetOut());
         Frames(200);
         Assert.True(_driver.GetOut());
         CarRecovery.NearestRoad = null;
+    }
+
+    [Fact]
+    public void Who_is_put_out_where_there_is_no_ground_comes_back_to_where_he_last_stood()
+    {
+        var stood = Hero.Transform.Position;
+        _driver.GetIn(_car);
+        Frames(60);
+        _car.Car.Body.IsKinematic = true;
+        _car.Car.Body.Place(new(600, 0, 0), Quaternion.Identity);
+        Frames(5);
+        Interact();
+        for (var frame = 0; frame < 90; frame++)
+        {
+            _car.Car.Body.Place(new(600, -0.02f * frame, 0), Quaternion.Identity);
+            Frames(1);
+            // Where he is may be noted at any moment of his climb.
+            _driver.Get<PlayerSaveDataHandler>()!.SaveData();
+        }
+        _car.Object.Destroy();
+        Frames(60 * 6);
+        Assert.InRange(Vector3.Distance(stood, Hero.Transform.Position), 0, 1);
     }
 
     [Fact]
