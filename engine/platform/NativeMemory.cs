@@ -16,7 +16,10 @@ public static partial class NativeMemory
 
     private static readonly bool CanTrim = OperatingSystem.IsLinux();
 
-    /// <summary>Call first of all: threads that are there already keep the arenas they have.</summary>
+    /// <summary>
+    /// Call in the program's first line. Threads that are there already keep the arenas they have, and once there are more
+    /// than eight the limit no longer counts: each scene then leaves some megabytes behind.
+    /// </summary>
     public static void KeepTidy() => Try(static () =>
     {
         SetOption(MapThreshold, LargeBlock);

@@ -196,7 +196,6 @@ public sealed class Player
     {
         if (_started) return;
         _started = true;
-        NativeMemory.KeepTidy();
         Chance.StartFrom(_seed);
         WallClock.StartAt(_clock);
         Background.AtOnce = true;

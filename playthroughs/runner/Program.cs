@@ -1,6 +1,7 @@
 using Engine.Platform;
 using Playthroughs;
 
+NativeMemory.KeepTidy();
 if (args is not [var file, ..] || file.StartsWith('-'))
 {
     Console.Error.WriteLine("usage: ./playthrough FILE [--out FOLDER] [--save FOLDER] [--sound FILE.wav]");
