@@ -5,13 +5,14 @@ namespace Engine.Rendering;
 /// <summary>Draws a <see cref="RenderWorld"/> as a camera sees it. Make one when the window is open.</summary>
 public sealed unsafe class Renderer
 {
-    /// <summary>Times its own size at which a thing is far away.</summary>
+    /// <summary>How far away a thing is drawn more simply, in times its own size.</summary>
     private const float Coarse = 18;
+    /// <summary>The same for people, of whom at last only outline and colours are left: bending them costs more than placing a thing.</summary>
+    private const float CoarsePerson = 9, FaintPerson = 17;
+    /// <summary>Where people are drawn in one piece: those first who stay in their place.</summary>
+    private const float WholePerson = 10, WholeExtra = 4.5f;
     /// <summary>Beyond it nobody could read a number plate, and each would be a draw of its own.</summary>
     private const float MarksRead = 7;
-
-    /// <summary>The same for people: where they are drawn more simply, and where only their outline and colours are left.</summary>
-    private const float CoarsePerson = 9, FaintPerson = 17;
     /// <summary>Metres to a person whose shadow is drawn as simply as that, and to the last one who throws any.</summary>
     private const float FaintShadow = 8, LastShadow = 32;
     /// <summary>Metres from the lens within which awnings can hide what it shows.</summary>
@@ -215,9 +216,9 @@ public sealed unsafe class Renderer
                 var data = InstanceData.At(instance.PoseOf(piece));
                 if (instance.Bones is { } bones)
                     data.Effect.Y = _bones.PlaceOf(bones);
-                var mesh = away > FaintShadow || isPerson && casters == Casters.Still ? piece.FaintMesh(radius / 8)
+                var mesh = away > FaintShadow || isPerson && casters == Casters.Still ? piece.FaintMesh(radius)
                     : casters == Casters.Still ? piece.Mesh
-                    : piece.CoarseMesh(radius / 15);
+                    : piece.CoarseMesh(radius);
                 _list.Add(mesh, ShadowSurface(piece.Material), data);
             }
         }
@@ -232,6 +233,12 @@ public sealed unsafe class Renderer
     {
         var frustum = new Frustum(viewProjection);
         _occlusion.Draw(world.Occluders, view, viewProjection, frustum);
+        GatherStatics(world, view, frustum);
+        GatherInstances(world, view, frustum);
+    }
+
+    private void GatherStatics(RenderWorld world, in CameraView view, in Frustum frustum)
+    {
         var reach = Settings.DetailDistance;
         foreach (var still in world.Statics)
         {
@@ -246,20 +253,25 @@ public sealed unsafe class Renderer
                     continue;
                 var away = DistanceTo(section.Bounds, view.Position);
                 var mesh = section.MeshAt(away / reach);
+                var isWhole = still.Share == (0, 1);
+                // Glass of houses is not blended: it mirrors, and nothing is modelled behind it.
                 if (still.Material.Surface == Surface.Water)
                     _list.AddSeeThrough(mesh, Surface.Water, InstanceData.Plain, distance + 1000);
-                else
+                else if (isWhole && world.Subject.Strength > 0 && away < AtHand && section.StandsBetween(view.Position, world.Subject.Place))
                 {
                     // Only awnings and signs give way, not the walls behind them: what dissolves is drawn last and takes longer.
-                    var givesWay = still.Share == (0, 1) && world.Subject.Strength > 0 && away < AtHand && section.StandsBetween(view.Position, world.Subject.Place);
-                    if (givesWay)
-                        _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, still.Share, ^section.StandingOut..);
-                    // Glass of houses is not blended: it mirrors, and nothing is modelled behind it.
-                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, still.Share == (0, 1) ? null : still.Share, givesWay ? ..^section.StandingOut : null);
+                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, still.Share, ^section.StandingOut..);
+                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, part: ..^section.StandingOut);
                 }
+                else
+                    _list.Add(mesh, still.Material.Surface, InstanceData.Plain, away, isWhole ? null : still.Share);
             }
         }
+    }
 
+    private void GatherInstances(RenderWorld world, in CameraView view, in Frustum frustum)
+    {
+        var reach = Settings.DetailDistance;
         // What would cover less than about two pixels is left out.
         var smallest = 0.0045f * MathF.Tan(view.FieldOfView / 2) / reach;
         foreach (var instance in world.Instances)
@@ -272,15 +284,15 @@ public sealed unsafe class Renderer
                 || radius < distance * smallest || !frustum.Sees(centre, radius)
                 || _occlusion.Hides(new Bounds(centre - new Vector3(radius), centre + new Vector3(radius))))
                 continue;
-            var size = radius * reach;
-            // Bending a person costs more than placing a thing, so people are simplified sooner, and those first who stay in their place.
-            var simple = distance > size * (instance.Bones is null ? Coarse : instance.Still ? 4.5f : 10) ? instance.Model.Far?.Whole : null;
+            var isPerson = instance.Bones is not null;
+            var sizes = distance / (radius * reach);
+            var simple = sizes > (!isPerson ? Coarse : instance.Still ? WholeExtra : WholePerson) ? instance.Model.Far?.Whole : null;
             foreach (var piece in simple ?? instance.Pieces)
             {
-                if (piece.Material.Mark is { } mark && (mark != instance.Mark || distance > size * MarksRead))
+                if (piece.Material.Mark is { } mark && (mark != instance.Mark || sizes > MarksRead))
                     continue;
-                var mesh = instance.Bones is not null && distance > size * FaintPerson ? piece.FaintMesh(radius / 8)
-                    : distance > size * (instance.Bones is null ? Coarse : CoarsePerson) ? piece.CoarseMesh(radius / 15)
+                var mesh = isPerson && sizes > FaintPerson ? piece.FaintMesh(radius)
+                    : sizes > (isPerson ? CoarsePerson : Coarse) ? piece.CoarseMesh(radius)
                     : piece.Mesh;
                 AddPiece(instance, piece, mesh, distance);
             }

@@ -23,6 +23,9 @@ public static class Rotations
     /// <summary>Level, and as long as the way is without its slope.</summary>
     public static Vector3 RightOf(Vector3 way) => new(-way.Z, 0, way.X);
 
+    /// <summary>One metre to the right of a way; anywhere level if it leads straight up or nowhere.</summary>
+    public static Vector3 AsideOf(Vector3 way) => Vector3.Normalize(RightOf(way) + Vector3.UnitX * 1e-4f);
+
     public static float Degrees(float radians) => radians * (180 / MathF.PI);
     public static float Radians(float degrees) => degrees * (MathF.PI / 180);
 

@@ -3,7 +3,7 @@ using Game.Vehicles;
 
 namespace Game.City;
 
-/// <summary>Tells the player from all others who walks or drives into a zone.</summary>
+/// <summary>Tells the player from all others who walk or drive into a zone.</summary>
 public static class Visitors
 {
     /// <summary>The hero on foot, or the car that he sits in.</summary>

@@ -10,11 +10,14 @@ public static class GameLayers
     /// <summary>The unseen walls at the end of the world. Rays of cameras and weapons pass them.</summary>
     public const int Edge = 8;
 
+    /// <summary>Pots, benches, signs: people walk round them, but they stop no car.</summary>
+    public const int Furniture = 9;
+
     /// <summary>The unseen walls along beaches: people stay on the sand, and cars plunge into the surf.</summary>
     public const int Shore = 10;
 
-    /// <summary>Pots, benches, signs: people walk round them, but they stop no car.</summary>
-    public const int Furniture = 9;
+    /// <summary>Holds also those who squeeze past all else that stands in their way: walls, seen or unseen.</summary>
+    public static bool HoldsAll(int layer) => layer is World or Edge or Shore;
 
     /// <summary>Walls and ground: what hides the hero from his camera.</summary>
     public static LayerMask Solid { get; } = LayerMask.Of(World);

@@ -50,6 +50,9 @@ public sealed class GameHud : Component
     /// <summary>A job is on: buttons for free play would only distract.</summary>
     public static Holds Busy { get; } = new();
 
+    /// <summary>Neither a film nor a job is on: he can be offered something.</summary>
+    public static bool IsFreeForOffers => !Hidden.Any && !Busy.Any;
+
     /// <summary>How much who drives fast is spared what can wait: 1 when only road, map and dials are left to him.</summary>
     public static float Haste { get; private set; }
 

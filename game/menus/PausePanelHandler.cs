@@ -1,5 +1,5 @@
-using Game.Content;
 using Game.Avatar;
+using Game.Content;
 using Game.Saves;
 using Game.Services;
 

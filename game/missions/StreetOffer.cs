@@ -34,13 +34,13 @@ public sealed class StreetOffer : Component
 
     protected override void OnFrame()
     {
-        var wanted = EnterExitPlayer.instance is { } hero && !GameHud.Hidden.Any && !GameHud.Busy.Any && IsOpen() && IsNear(hero) && (_shown is null || _shown == this);
-        if (!wanted)
+        var isFirst = _shown is null || _shown == this;
+        if (EnterExitPlayer.instance is not { } hero || !isFirst || !GameHud.IsFreeForOffers || !IsOpen() || !IsNear(hero))
         {
             Hide();
             return;
         }
-        var drives = EnterExitPlayer.instance!.inVehicle is not null;
+        var drives = hero.inVehicle is not null;
         if (_card is null || drives != _asksToLeaveCar) Show(drives);
         if (drives || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
         PlayerActions.Interact.Use();

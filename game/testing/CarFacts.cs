@@ -1,6 +1,6 @@
-using Game.Vehicles;
 using Engine.Physics;
 using Engine.Platform;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.Testing;

@@ -1,5 +1,5 @@
-using Game.Avatar;
 using Engine.Platform;
+using Game.Avatar;
 using Game.Vehicles;
 using Game.World;
 

@@ -16,12 +16,14 @@ internal sealed class ModelPiece(int node, List<(MeshData Part, Matrix4x4 Pose)>
     public Material Material { get; } = Material.Named(parts[0].Part.Material);
     public GpuMesh Mesh => _mesh ??= new GpuMesh(Pack());
 
-    /// <summary>The same with details below the given size left out. The size is set by the first call.</summary>
-    public GpuMesh CoarseMesh(float detail) =>
-        _coarse ??= Material.Lettering || parts.Sum(static part => part.Part.TriangleCount) < FewTriangles ? Mesh : Simplified(detail);
+    /// <summary>Without small details.</summary>
+    /// <param name="radius">Of the whole figure or thing. The first call counts.</param>
+    public GpuMesh CoarseMesh(float radius) =>
+        _coarse ??= Material.Lettering || parts.Sum(static part => part.Part.TriangleCount) < FewTriangles ? Mesh : Simplified(radius / 15);
 
-    /// <summary>No more than its outline and colours: for people at the end of a street. The size is set by the first call.</summary>
-    public GpuMesh FaintMesh(float detail) => _faint ??= Simplified(detail);
+    /// <summary>No more than its outline and colours: for people at the end of a street.</summary>
+    /// <param name="radius">As above.</param>
+    public GpuMesh FaintMesh(float radius) => _faint ??= Simplified(radius / 8);
 
     private GpuMesh Simplified(float detail)
     {

@@ -55,6 +55,8 @@ public sealed class PlayerController : OrderableComponent, IMoverController, IPl
     public PlayerStatesFactory States { get; private set; } = null!;
     public PlayerStateBase CurrentState { get; private set; } = null!;
     public PlayerStateBase? LastState { get; private set; }
+    /// <summary>He stands or walks, and nothing else happens to him.</summary>
+    public bool IsAtEase => CurrentState == States.Idle || CurrentState == States.Moving;
 
     public void TransitionToState(PlayerStateBase state)
     {

@@ -1,7 +1,7 @@
 using Engine.UI;
 using Game.Hud;
-using Game.TankWars;
 using Game.Progression;
+using Game.TankWars;
 using Game.Vehicles;
 using Game.World;
 

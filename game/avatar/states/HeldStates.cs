@@ -54,7 +54,7 @@ public sealed class PlayerState_Walking(PlayerController ctx) : PlayerStateBase(
     }
 
     public bool PassesThrough(Collider collider) =>
-        (_car is not null && collider.Rigidbody == _car) || (_held > Patience && collider.Object.Layer is not (GameLayers.World or GameLayers.Edge or GameLayers.Shore));
+        (_car is not null && collider.Rigidbody == _car) || (_held > Patience && !GameLayers.HoldsAll(collider.Object.Layer));
 
     public override void EnterState() => (_held, _before) = (0, _ctx.Transform.Position);
 

@@ -83,7 +83,7 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
         && !_isInCannon && Clock.Now > _lastEjectFromCannonTime + AfterCannon
         && !_isInPaintShop
         && Moments.I is { } moments && moments.MayCome(Moment.Chest)
-        && PlayerController.Instance is { } hero && (hero.CurrentState == hero.States.Idle || hero.CurrentState == hero.States.Moving || EnterExitPlayer.instance?.inVehicle is not null);
+        && (PlayerController.Instance is { IsAtEase: true } || EnterExitPlayer.instance?.inVehicle is not null);
 
     /// <summary>Who sees no cards need not keep away from them.</summary>
     private bool IsFarFromAds() => !SaveDataManager.SaveData.showAds || AdsTimerSystem.GetTimeSinceLastAd() >= _adsMargin && AdsTimerSystem.GetTimeUntilNextAd() >= _adsMargin;

@@ -140,20 +140,54 @@ public sealed class CarPaintShop : Component
         car.Body.Stop();
         car.Body.IsKinematic = true;
         Booth.SetDoor(false);
-        var from = car.Transform.Position;
         var middle = Transform.Position + Vector3.UnitY * FloorHeight;
         _yaw = car.Transform.Yaw;
-        var straight = Transform.Yaw + MathF.PI;
-        var turn = Rotations.Wrap(straight - _yaw);
-        for (var time = 0f; time < ParkTime; time += Clock.FrameTime)
+        foreach (var wait in Glide(car, middle, Rotations.Wrap(Transform.Yaw + MathF.PI - _yaw), ParkTime)) yield return wait;
+        if (_car is null) yield break;
+
+        foreach (var wait in LetChoose(car, paint, middle, scene)) yield return wait;
+        if (_car is null) yield break;
+
+        var isPainted = _answer is { } chosen && chosen != paint.CurrentPaintColorIndex && Sell(paint, chosen);
+        if (isPainted)
         {
-            var share = Eases.InOutSine(time / ParkTime);
-            if (!Put(car, Vector3.Lerp(from, middle, share), _yaw + turn * share)) yield break;
+            foreach (var wait in Spray(car, paint, middle)) yield return wait;
+            if (_car is null) yield break;
+            // The shop beats the dents out before it sprays a car first.
+            car.Get<HealthControllerBase>()?.ResetHealth();
+            OnCarPaintShopFinished.Invoke();
+        }
+        paint.Look.Paint = paint.CurrentColor;
+
+        // Out as one came in, but forwards.
+        Booth.SetDoor(true);
+        var turn = Rotations.Wrap(Transform.Yaw - _yaw);
+        if (turn < 0) turn += MathF.Tau;
+        foreach (var wait in Glide(car, middle, turn, 0.5f + TurnTime * turn / MathF.PI)) yield return wait;
+        if (_car is null) yield break;
+        Release();
+        OnCarPaintShopExit.Invoke();
+        if (isPainted) SayGoodbye(car);
+    }
+
+    /// <summary>Moves and turns the car by hand.</summary>
+    private IEnumerable<Wait> Glide(RaceCarPhysics car, Vector3 to, float turn, float seconds)
+    {
+        var (from, begin) = (car.Transform.Position, _yaw);
+        for (var time = 0f; time < seconds; time += Clock.FrameTime)
+        {
+            var share = Eases.InOutSine(time / seconds);
+            if (!Put(car, Vector3.Lerp(from, to, share), begin + turn * share)) yield break;
             yield return Wait.Frame;
         }
-        _yaw = straight;
+        _yaw = begin + turn;
+        Put(car, to, _yaw);
+    }
 
-        var menu = _menu = new PaintMenu(paint, PaintCost, index => paint.Look.Paint = paint.ColorAt(index), index => (_answer, _hasAnswered) = (index, true));
+    /// <summary>Turns it round while he looks at the colours.</summary>
+    private IEnumerable<Wait> LetChoose(RaceCarPhysics car, DynamicVehicleColor paint, Vector3 middle, Cutscene scene)
+    {
+        var menu = _menu = new PaintMenu(paint, PaintCost, Try, Answer);
         GameWindow.Canvas.Screens.Add(menu);
         menu.Open();
         while (!_hasAnswered)
@@ -166,31 +200,8 @@ public sealed class CarPaintShop : Component
             yield return Wait.Frame;
         }
 
-        var isPainted = _answer is { } chosen && chosen != paint.CurrentPaintColorIndex && Sell(paint, chosen);
-        if (isPainted)
-        {
-            foreach (var wait in Spray(car, paint, middle)) yield return wait;
-            // The shop beats the dents out before it sprays a car first.
-            car.Get<HealthControllerBase>()?.ResetHealth();
-            OnCarPaintShopFinished.Invoke();
-        }
-        paint.Look.Paint = paint.CurrentColor;
-
-        // Out as one came in, but forwards.
-        Booth.SetDoor(true);
-        turn = Rotations.Wrap(Transform.Yaw - _yaw);
-        if (turn < 0) turn += MathF.Tau;
-        var begin = _yaw;
-        var turning = 0.5f + TurnTime * turn / MathF.PI;
-        for (var time = 0f; time < turning; time += Clock.FrameTime)
-        {
-            if (!Put(car, middle, begin + turn * Eases.InOutSine(time / turning))) yield break;
-            yield return Wait.Frame;
-        }
-        Put(car, middle, Transform.Yaw);
-        Release();
-        OnCarPaintShopExit.Invoke();
-        if (isPainted) SayGoodbye(car);
+        void Try(int colour) => paint.Look.Paint = paint.ColorAt(colour);
+        void Answer(int? colour) => (_answer, _hasAnswered) = (colour, true);
     }
 
     /// <summary>Paid and written down before the first drop flies.</summary>

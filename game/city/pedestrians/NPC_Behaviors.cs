@@ -90,7 +90,7 @@ public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
             target = Target();
         }
         Walk(target - position, _pace);
-        // The hero stands in the way and does not budge: so he remembers something at home.
+        // What stands in his way does not budge: so he remembers something at home.
         _slow = Controller.Motor.Enabled && Controller.Motor.Velocity.Length() < _pace * 0.3f ? _slow + Clock.StepTime : 0;
         if (_slow < Patience || _walk.Back is not { } back) return;
         (_along, _walk, _slow) = (_walk.Length - _along, back, 0);

@@ -35,7 +35,8 @@ public sealed class PersonAtWork
         _place = sits ? at : Feet;
         _movement = SharedMovements.Of(regular.Does, variant);
         Look = Person.Extra(who.Wears, _movement.Bones);
-        Look.Pose = Matrix4x4.CreateScale(who.Wears.Stature) * Matrix4x4.CreateRotationX(sits ? Upright : 0) * Matrix4x4.CreateRotationY(_yaw) * Matrix4x4.CreateTranslation(_place);
+        var figure = Matrix4x4.CreateScale(who.Wears.Stature) * Matrix4x4.CreateRotationX(sits ? Upright : 0);
+        Look.Pose = figure * Matrix4x4.CreateRotationY(_yaw) * Matrix4x4.CreateTranslation(_place);
         (Look.Still, Look.VisibleTo) = (true, SeenWithin);
     }
 
@@ -124,7 +125,9 @@ public sealed class PersonAtWork
 
     public void ComeBack()
     {
-        if (!IsThere && Clock.Now > _back && !Sight.Sees(Feet + Vector3.UnitY, 1) && !DestructibleEntityController.Destructibles.Exists(thing => thing.IsHit() && thing.Prop.Place == Thing)) Show(true);
+        if (IsThere || Clock.Now < _back || Sight.Sees(Feet + Vector3.UnitY, 1)) return;
+        var liesAbout = DestructibleEntityController.Destructibles.Exists(thing => thing.IsHit() && thing.Prop.Place == Thing);
+        if (!liesAbout) Show(true);
     }
 
     private void Show(bool isThere)
@@ -143,13 +146,11 @@ public sealed class PersonAtWork
     /// <summary>What the hero bumps into, a rock hits, and a car pushes aside.</summary>
     private sealed class Body(PersonAtWork whose) : Component, ISlingshotTarget, IContactListener
     {
-        void ISlingshotTarget.Struck(Vector3 direction) => whose.Leap(RightOf(direction));
+        void ISlingshotTarget.Struck(Vector3 direction) => whose.Leap(Rotations.AsideOf(direction));
 
         void IContactListener.OnContactEnter(in Contact contact)
         {
-            if (contact.Other.Object.Layer == GameLayers.Vehicle) whose.Leap(RightOf(contact.Other.Transform.Position - Transform.Position));
+            if (contact.Other.Object.Layer == GameLayers.Vehicle) whose.Leap(Rotations.AsideOf(contact.Other.Transform.Position - Transform.Position));
         }
-
-        private static Vector3 RightOf(Vector3 way) => Vector3.Normalize(Rotations.RightOf(way) + Vector3.UnitX * 1e-4f);
     }
 }

@@ -188,7 +188,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     }
 
     bool IMoverController.AcceptsCollider(Collider collider) =>
-        collider.Object.Layer is GameLayers.World or GameLayers.Edge or GameLayers.Shore || _held < HeldFor && collider.Rigidbody != Vehicle.Car.Body;
+        GameLayers.HoldsAll(collider.Object.Layer) || _held < HeldFor && collider.Rigidbody != Vehicle.Car.Body;
 
     void IContactListener.OnContactEnter(in Contact contact)
     {
@@ -223,8 +223,9 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     {
         if (Hero is not { } hero) return;
         _agent.Destination = hero.Transform.Position;
-        var isFree = Clock.Now > _startedAt + m_JumpSafeDealy && hero.CurrentState != hero.States.Fallflat && hero.CurrentState != hero.States.Tumbling && RaceCarPhysics.PlayerCar is null && Cutscene.Current is null;
-        if (isFree && Vector3.Distance(hero.Transform.Position, Transform.Position) < _jumpDistance && IsOpenTo(hero)) SetState(CopCharacterState.Jump);
+        var isUpright = hero.CurrentState != hero.States.Fallflat && hero.CurrentState != hero.States.Tumbling;
+        var mayLeap = isUpright && Clock.Now > _startedAt + m_JumpSafeDealy && RaceCarPhysics.PlayerCar is null && Cutscene.Current is null;
+        if (mayLeap && Vector3.Distance(hero.Transform.Position, Transform.Position) < _jumpDistance && IsOpenTo(hero)) SetState(CopCharacterState.Jump);
     }
 
     private void GoBack()

@@ -85,7 +85,7 @@ public sealed class SlingshotProjectile : Component
         Near.Clear();
         PhysicsWorld.OverlapSphere(at, Startling, Near, LayerMask.Of(GameLayers.Character));
         var anybody = false;
-        var right = Vector3.Normalize(Rotations.RightOf(direction) + Vector3.UnitX * 1e-4f);
+        var right = Rotations.AsideOf(direction);
         foreach (var collider in Near)
         {
             if (collider.Object.GetInParents<NPC_Controller>() is not { IsReady: true } person) continue;

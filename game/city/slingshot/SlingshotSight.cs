@@ -44,6 +44,7 @@ public sealed class SlingshotSight : Component
     }
 
     protected override void OnDeactivated() => _ring.Remove();
+
     protected override void OnLateFrame()
     {
         if (Slingshot.Player.GetLookInputVector().Length() > OwnWill) Slingshot.ForgetTarget();

@@ -130,7 +130,7 @@ public sealed class RamadanCannon : Component
         _pitch = Math.Clamp(_pitch + turn.Y, PitchLimits.Least, PitchLimits.Most);
     }
 
-    /// <summary>His first flight, for which hardly a player aims, ends where he can walk on.</summary>
+    /// <summary>Hardly any player aims before his first flight: it ends where he can walk on.</summary>
     private void AimAtStreet(PlayerController hero)
     {
         _wasAimed = true;
@@ -217,6 +217,5 @@ public sealed class RamadanCannon : Component
         OnPlayerExitedRamadanCannon.Invoke();
     }
 
-    private static bool IsOnFoot(PlayerController hero) =>
-        EnterExitPlayer.instance?.inVehicle is null && (hero.CurrentState == hero.States.Idle || hero.CurrentState == hero.States.Moving);
+    private static bool IsOnFoot(PlayerController hero) => EnterExitPlayer.instance?.inVehicle is null && hero.IsAtEase;
 }

@@ -24,7 +24,7 @@ public sealed class RamadanCannonUIController : Component
         // The barrel shows between the two that go together.
         _CannonUI = new Row(120) { _enter.Widget, _fire.Widget, _leave.Widget, _down.Widget };
         _CannonUI.At(Anchor.Bottom, 0, -24);
-        _sign = new WorldMark(() => !GameHud.Hidden.Any && !GameHud.Busy.Any && cannon.Beckons ? cannon.Transform.Position + Vector3.UnitY * 3.4f : null)
+        _sign = new WorldMark(() => GameHud.IsFreeForOffers && cannon.Beckons ? cannon.Transform.Position + Vector3.UnitY * 3.4f : null)
         {
             VisibleTo = 45, FullSizeAt = 12,
         };
@@ -36,7 +36,8 @@ public sealed class RamadanCannonUIController : Component
     public RamadanCannon Cannon { get; }
 
     /// <summary>A player who has a car in reach is helped by that, and the key is the car's.</summary>
-    private static WayBack? Stranded => EnterExitPlayer.instance is not { targetVehicle: not null } && PlayerController.Instance?.Get<WayBack>() is { IsStranded: true } hero ? hero : null;
+    private static WayBack? Stranded =>
+        EnterExitPlayer.instance?.targetVehicle is null && PlayerController.Instance?.Get<WayBack>() is { IsStranded: true } hero ? hero : null;
 
     public void UI_PressEject()
     {
@@ -60,7 +61,9 @@ public sealed class RamadanCannonUIController : Component
     {
         var isPlaying = GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
         // Each is shown before any is pressed, so that one press does not do two things.
-        var (mayEnter, isInside, isStranded) = (isPlaying && !GameHud.Busy.Any && Cannon.CanEnter, isPlaying && Cannon.IsOccupied, isPlaying && Stranded is not null);
+        var mayEnter = isPlaying && !GameHud.Busy.Any && Cannon.CanEnter;
+        var isInside = isPlaying && Cannon.IsOccupied;
+        var isStranded = isPlaying && Stranded is not null;
         _enter.Update(mayEnter);
         _leave.Update(isInside);
         if (isInside && Cannon.IsOccupied && (PlayerActions.Fire.Pressed || PlayerActions.Jump.Pressed))

@@ -57,7 +57,7 @@ public sealed class WayBack : Component
         _untilLook -= Clock.FrameTime;
         if (_untilLook > 0) return;
         _untilLook = LookEvery;
-        var stands = Hero.Motor.IsOnStableGround && (Hero.CurrentState == Hero.States.Idle || Hero.CurrentState == Hero.States.Moving);
+        var stands = Hero.Motor.IsOnStableGround && Hero.IsAtEase;
         IsStranded = stands && !LeadsHome(Hero.Transform.Position, _home);
         _isWatching = !stands || IsStranded;
     }

@@ -45,8 +45,9 @@ public sealed class MinigamePopup : Component
     protected override void OnFrame()
     {
         var hero = EnterExitPlayer.instance;
-        var isFree = !_minigameMissionAccepted && (hero is { targetVehicle: null } || MinigameEntryItem.Visited is { Entry.ByCar: false }) && !GameHud.Hidden.Any && !GameHud.Busy.Any;
-        Show(isFree ? MinigameEntryItem.Visited : null, hero?.inVehicle);
+        // A car within reach has the same key, but at a gate for walkers the gate comes first.
+        var isKeyFree = hero is { targetVehicle: null } || MinigameEntryItem.Visited is { Entry.ByCar: false };
+        Show(!_minigameMissionAccepted && isKeyFree && GameHud.IsFreeForOffers ? MinigameEntryItem.Visited : null, hero?.inVehicle);
         _key.Visible = GameWindow.Input.LastDevice != Device.Touch;
         if (!_canStart || _shown is null || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
         PlayerActions.Interact.Use();

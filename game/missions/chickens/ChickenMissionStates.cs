@@ -42,7 +42,7 @@ public sealed class MissionState_Chicken_DeliveringChicken(ChickenMission missio
 
     public override void OnProcessState()
     {
-        if (PlayerController.Instance is { } hero && (hero.CurrentState == hero.States.Moving || hero.CurrentState == hero.States.Idle) && _Context.Keeper?.IsBeside(hero.Transform.Position) == true)
+        if (PlayerController.Instance is { IsAtEase: true } hero && _Context.Keeper?.IsBeside(hero.Transform.Position) == true)
             _Context.DeliverChicken();
     }
 }

@@ -40,7 +40,7 @@ public sealed class QuickActionsNavigationUIController : Component
             // On a gamepad the same button goes up the list.
             if (GameWindow.Input.LastDevice != Device.Gamepad) _screen.Close();
         }
-        else if (!chased && !GameHud.Busy.Any && !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null) OpenNavigationPanel();
+        else if (!chased && GameHud.IsFreeForOffers && GameWindow.Canvas.TopScreen is null) OpenNavigationPanel();
     }
 
     protected override void OnDestroyed()

@@ -71,6 +71,7 @@ public sealed class StoryLineUIManager : Component
     }
 
     protected override void OnCreated() => GameHud.Instance?[HudPlace.Task].Add(_panel);
+
     protected override void OnFirstFrame()
     {
         PausePanelHandler.Instance?.Menu.Add("list", new(() => (isCollapsed ? StoryTexts.Unfold : StoryTexts.Fold).GetText()), Theme.Ink, ToggleStoryline, () => _panel.Visible);

@@ -47,7 +47,8 @@ public static class Wardrobe
     /// <summary>False, and nothing changes, when it is his already, not for sale, or the coins are short.</summary>
     public static bool Buy(CharacterClothPrefabDataAsset item)
     {
-        if (item.IsOrvelPassReward || ClothSaveDataContainer.IsUnlocked(item.ID) || !EconomySystem.CanPurchaseWithCoins((uint)item.Price) || !EconomySystem.SubtractCoins((uint)item.Price)) return false;
+        if (item.IsOrvelPassReward || ClothSaveDataContainer.IsUnlocked(item.ID)) return false;
+        if (!EconomySystem.CanPurchaseWithCoins((uint)item.Price) || !EconomySystem.SubtractCoins((uint)item.Price)) return false;
         Saved.Unlock(item.ID);
         Wear(item);
         SaveDataManager.Instance.SaveNow();

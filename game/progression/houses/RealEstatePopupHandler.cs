@@ -44,7 +44,8 @@ public sealed class RealEstatePopupHandler : Component
 
     protected override void OnFrame()
     {
-        Offer(EnterExitPlayer.instance is { inVehicle: null, targetVehicle: null } hero && !GameHud.Hidden.Any && !GameHud.Busy.Any && !StreetOffer.IsAsking ? FindNear(hero.Transform.Position) : null);
+        var isKeyFree = EnterExitPlayer.instance is { inVehicle: null, targetVehicle: null } && !StreetOffer.IsAsking;
+        Offer(isKeyFree && GameHud.IsFreeForOffers ? FindNear(EnterExitPlayer.instance!.Transform.Position) : null);
         if (currentEntity is not { } house || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
         if (house.Data.isPurchased)
         {

@@ -42,7 +42,7 @@ public sealed class RewardCorner : Component
 
     protected override void OnFrame()
     {
-        if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any || GameHud.Busy.Any) return;
+        if (GameWindow.Canvas.TopScreen is not null || !GameHud.IsFreeForOffers) return;
         _gifts.Listen();
         _feats.Listen();
         _season.Listen();

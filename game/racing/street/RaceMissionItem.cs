@@ -77,7 +77,8 @@ public sealed class RaceMissionItem : MissionItem
         if (!isNear && _card is null) return;
         var driver = EnterExitPlayer.instance;
         var car = driver?.inVehicle?.Car;
-        if (driver is null || Mission.Race is not null || GameHud.Busy.Any || GameHud.Hidden.Any || Vector3.Distance(driver.Transform.Position, Transform.Position) > Reach || car?.speed > StandingKmh)
+        var hasStopped = driver is not null && Vector3.Distance(driver.Transform.Position, Transform.Position) <= Reach && !(car?.speed > StandingKmh);
+        if (!hasStopped || Mission.Race is not null || !GameHud.IsFreeForOffers)
         {
             Hide();
             return;

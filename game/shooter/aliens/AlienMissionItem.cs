@@ -96,7 +96,7 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
     void ITriggerListener.OnTriggerStay(Collider own, Collider other)
     {
         if (PlayerEnteredConditionalTrigger || !own.IsTrigger || other.Object.Tag != "Player") return;
-        if (PlayerController.Instance is not { } hero || (hero.CurrentState != hero.States.Idle && hero.CurrentState != hero.States.Moving)) return;
+        if (PlayerController.Instance is not { IsAtEase: true } hero) return;
         PlayerEnteredConditionalTrigger = true;
         OnAlienMissionTriggerEntered.Invoke(this);
     }

@@ -122,8 +122,9 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         hero?.inVehicle is { } driven && Vector3.Distance(driven.Transform.Position, place) < WakeWithin + driven.speed / 3.6f * WakeAhead;
 
     /// <summary>He is about to get in, or has hardly got out.</summary>
-    private static bool IsUsed(EnterExitVehicle real, EnterExitPlayer? hero) => hero is not null && hero.Get<Boarding>() is { IsBusy: true } && hero.inVehicle is null
-        && Vector3.Distance(hero.Transform.Position, real.Transform.Position) < 12;
+    private static bool IsUsed(EnterExitVehicle real, EnterExitPlayer? hero) =>
+        hero is { inVehicle: null } && hero.Get<Boarding>() is { IsBusy: true } &&
+        Vector3.Distance(hero.Transform.Position, real.Transform.Position) < 12;
 
     private void Enter(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
@@ -162,7 +163,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         // The car he used last waits where he starts, the others where there is room.
         var hero = home ?? (save.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position);
         // A player who owns more cars than there are spots finds the rest at the roadside.
-        var spots = Garage.SpotsAtHome(plan).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero)).Concat(plan.All(PlaceKind.SaleSpot));
+        var ownSpots = Garage.SpotsAtHome(plan).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
+        var spots = ownSpots.Concat(plan.All(PlaceKind.SaleSpot));
         var spot = spots.FirstOrDefault(spot => IsFree(spot.Position, data.id)) ?? plan.First(PlaceKind.OwnedCarSpot);
         return OnWheels(spot.Position, spot.Yaw, design.Shape, plan);
     }
@@ -190,7 +192,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     private static bool IsSound(VehicleData data, CityPlan plan)
     {
         var (x, y, z) = (data.position.X, data.position.Y, data.position.Z);
-        return float.IsFinite(x + y + z) && MathF.Abs(data.rotation.Length() - 1) < 0.01f && MathF.Abs(x) < 590 && MathF.Abs(z) < 440 && MathF.Abs(plan.HeightAt(x, z) - y) < 2;
+        if (!float.IsFinite(x + y + z) || MathF.Abs(data.rotation.Length() - 1) > 0.01f) return false;
+        return MathF.Abs(x) < 590 && MathF.Abs(z) < 440 && MathF.Abs(plan.HeightAt(x, z) - y) < 2;
     }
 
     private bool IsFree(Vector3 place, EntityId forCar) =>

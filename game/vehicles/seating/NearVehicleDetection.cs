@@ -61,8 +61,7 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
 
     private void Reset(EnterExitPlayer player, EnterExitVehicle vehicle) => ResetFlags();
 
-    private static bool IsOnFoot(PlayerController hero) =>
-        hero.CurrentState == hero.States.Idle || hero.CurrentState == hero.States.Moving || hero.CurrentState == hero.States.Dash;
+    private static bool IsOnFoot(PlayerController hero) => hero.IsAtEase || hero.CurrentState == hero.States.Dash;
 
     private EnterExitVehicle? FindNearest()
     {

@@ -1,7 +1,7 @@
 using Engine.Physics;
 using Engine.Rendering;
-using Game.Foundation;
 using Game.Avatar;
+using Game.Foundation;
 
 namespace Tests.Game.Avatar;
 

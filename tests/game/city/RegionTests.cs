@@ -1,6 +1,6 @@
 using Engine.Physics;
-using Game.Foundation;
 using Game.City;
+using Game.Foundation;
 using Tests.Game.World;
 
 namespace Tests.Game.City;

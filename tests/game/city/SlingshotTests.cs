@@ -1,9 +1,9 @@
 using Engine.Physics;
-using Game.Foundation;
 using Game;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
+using Game.Foundation;
 using Game.Shooter;
 using Game.World;
 

@@ -1,8 +1,8 @@
 using Engine.Physics;
 using Engine.Rendering;
-using Game.Foundation;
 using Game.City;
 using Game.Content;
+using Game.Foundation;
 using Game.Vehicles;
 using Game.World;
 

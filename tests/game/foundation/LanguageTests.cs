@@ -1,7 +1,7 @@
 using Engine.Input;
 using Engine.UI;
-using Game.Foundation;
 using Game.Content;
+using Game.Foundation;
 
 namespace Tests.Game.Foundation;
 

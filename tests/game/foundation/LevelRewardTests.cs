@@ -1,6 +1,6 @@
 using Engine.Rendering;
-using Game.Foundation;
 using Game.Content;
+using Game.Foundation;
 using Game.Progression;
 using Game.Services;
 using Game.Vehicles;

@@ -1,6 +1,6 @@
 using Engine.UI;
-using Game.Foundation;
 using Game;
+using Game.Foundation;
 using Game.Menus;
 
 namespace Tests.Game.Foundation;

@@ -1,6 +1,5 @@
-using Game.Foundation;
-
 using Engine.Physics;
+using Game.Foundation;
 using Tests.Engine.Physics;
 
 namespace Tests.Game.Foundation;

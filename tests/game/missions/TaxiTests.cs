@@ -1,8 +1,8 @@
 using Engine.Physics;
 using Engine.UI;
-using Game.Foundation;
 using Game;
 using Game.Content;
+using Game.Foundation;
 using Game.Missions;
 using Tests.Game.Vehicles;
 

@@ -1,7 +1,7 @@
 using Engine.Rendering;
 using Engine.Storage;
-using Game.Foundation;
 using Game.Content;
+using Game.Foundation;
 using Game.Navigation;
 using Game.Progression;
 using Game.Saves;

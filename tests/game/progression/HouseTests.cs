@@ -1,5 +1,5 @@
-using Game.Foundation;
 using Game.Content;
+using Game.Foundation;
 using Game.Progression;
 using Game.Saves;
 using Game.Vehicles;

@@ -1,7 +1,7 @@
 using Engine.Input;
 using Game;
-using Game.Foundation;
 using Game.Content;
+using Game.Foundation;
 using Game.Progression;
 
 namespace Tests.Game.Progression;

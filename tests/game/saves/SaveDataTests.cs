@@ -1,8 +1,8 @@
 using System.Text.Json.Nodes;
 using Engine.Storage;
 using Engine.UI;
-using Game.Foundation;
 using Game;
+using Game.Foundation;
 using Game.Navigation;
 using Game.Progression;
 using Game.Saves;

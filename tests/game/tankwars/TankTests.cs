@@ -1,6 +1,6 @@
 using Engine.Physics;
-using Game.Foundation;
 using Game.Content;
+using Game.Foundation;
 using Game.TankWars;
 using Tests.Game.Vehicles;
 

@@ -1,7 +1,7 @@
 using Clipper2Lib;
 using Engine.Physics;
-using Game.Foundation;
 using Game.Content;
+using Game.Foundation;
 using Game.Vehicles;
 using Game.World;
 
