@@ -26,10 +26,12 @@ public static class Movements
         Weight = 0, Mask = ["spine"],
     };
 
+    private static readonly Transition Floored = new("Fall Flat", If("FallFlat")) { Fade = 0.08f };
+
     /// <summary>What may happen to a person who stands or walks.</summary>
     private static readonly Transition[] Mishaps =
     [
-        new("Fall Flat", If("FallFlat")) { Fade = 0.08f },
+        Floored,
         new("Fall", If("Falling")) { Fade = 0.1f },
         new("Knocked Out", If("IsKnockedOut")) { Fade = 0.06f },
         new("Air", Not("Grounded")) { Fade = 0.2f },
@@ -56,12 +58,12 @@ public static class Movements
             new("Stand Easy", "idle_left", [.. Mishaps, Off, new("Kick Pebble") { After = 3, Fade = 0.5f }]),
             new("Kick Pebble", "idle_kick", [.. Mishaps, Off, new("Idle") { After = 1, Fade = 0.3f }]),
             new("Move", OnFoot, [.. Mishaps, new("Idle", Below("Speed", Creeps)) { Fade = 0.2f }]) { FeetFollow = "Speed" },
-            new("Dash", "dash", new Transition("Move") { After = 2, Fade = 0.25f }) { FeetFollow = "Speed" },
+            new("Dash", "dash", Floored, new("Move") { After = 2, Fade = 0.25f }) { FeetFollow = "Speed" },
 
-            new("Jump", "jump", new Transition("Air") { After = 1, Fade = 0.1f }),
-            new("Air", "air", new("Land", If("Grounded")) { Fade = 0.06f }, new("Fall", If("Falling")), new("Come Down", Below("Rising", -3)) { Fade = 0.2f }),
-            new("Come Down", "land", new("Land", If("Grounded")) { Fade = 0.06f }, new("Fall", If("Falling"))) { Speed = 0 },
-            new("Land", "land", [.. RunsOn, new("Idle") { After = 1 }]),
+            new("Jump", "jump", Floored, new("Air") { After = 1, Fade = 0.1f }),
+            new("Air", "air", Floored, new("Land", If("Grounded")) { Fade = 0.06f }, new("Fall", If("Falling")), new("Come Down", Below("Rising", -3)) { Fade = 0.2f }),
+            new("Come Down", "land", Floored, new("Land", If("Grounded")) { Fade = 0.06f }, new("Fall", If("Falling"))) { Speed = 0 },
+            new("Land", "land", [Floored, .. RunsOn, new("Idle") { After = 1 }]),
 
             new("Fall", "fall", new Transition("Fall Flat", Not("Falling")) { Fade = 0.1f }),
             new("Leap", "leap", new Transition("Get Up", If("GettingUp"))),
@@ -154,7 +156,7 @@ public static class Movements
         [
             new("Idle", "idle", Off),
             new("Move", OnFoot, new Transition("Idle", Below("Speed", Creeps)) { Fade = 0.2f }) { FeetFollow = "Speed" },
-            new("Leap", "leap", new("Get Up", If("GettingUp")), new("Lie") { After = 1 }),
+            new("Leap", "leap", new("Get Up", If("GettingUp")), new("Lie") { After = 1 }) { Speed = 1.4f },
             new("Fall Flat", "fall_flat", new("Get Up", If("GettingUp")), new("Lie") { After = 1 }),
             new("Lie", "lie", new Transition("Get Up", If("GettingUp"))),
             new("Get Up", "get_up", new Transition("Idle") { After = 0.98f }),

@@ -19,7 +19,9 @@ public enum CopCharacterState { Disabled = 0, Running = 1, Jump = 2, Dead = 3, R
 /// </summary>
 public sealed class CopEntityCharacter : Component, IMoverController, IContactListener, ISlingshotTarget
 {
-    private const float AtTheCar = 2.5f, StunnedFor = 3, HighestCatch = 3, KnockingSpeed = 4, HeldFor = 0.4f;
+    private const float AtCorner = 1, AtDoor = 0.7f, NearCar = 5, Patience = 4, StunnedFor = 3, HighestCatch = 3, KnockingSpeed = 4, HeldFor = 0.4f, CloseUp = 0.6f;
+    /// <summary>Metres from the hero at which he begins to brake while he may not leap yet: he needs room for it.</summary>
+    private const float RunUp = 3.2f;
     private const int CrimeOfRunningOver = 25;
     /// <summary>Cosine of the angle by which he can still change his way in the air.</summary>
     private const float Steerable = 0.8f;
@@ -27,13 +29,16 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     private static readonly Vector3 Chest = new(0, 1.1f, 0);
     private static readonly Voice Voice = Sounds.GuardVoice;
 
-    private readonly Agent _agent = new() { Acceleration = 22, StoppingDistance = 0.6f, Radius = 0.4f };
+    private readonly Agent _agent = new() { Acceleration = 22, StoppingDistance = CloseUp, Radius = 0.4f };
     private CapsuleMover _motor = null!;
     private LimpFigure _limp = null!;
     private FaceLife _face = null!;
     private ParticleEmitter _stars = null!;
+    private readonly List<Vector3> _way = [];
+    private DoorSide _side;
+    private bool _comesOut;
     private Vector3 _jumpedFrom, _jumpDirection;
-    private float _interpolation, _jumpDistance, _held;
+    private float _interpolation, _jumpDistance, _held, _waited;
     private double _startedAt, _stateUntil;
 
     public AnimationCurve m_JumpSpeedCurve { get; init; } = new((0, 0), (0.5f, 0.55f), (1, 1));
@@ -61,21 +66,27 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
 
     public void SetState(CopCharacterState state)
     {
-        // Rags do not run: an officer who was knocked over gets up first.
+        // Who lies there gets up first, and then does what his car wants of him.
+        if (state is CopCharacterState.Running or CopCharacterState.ReturningToVehicle && IsDown) return;
         if (_limp is { IsLimp: true }) StandUp();
         CurrentState = state;
         if (state == CopCharacterState.Disabled)
         {
-            Object.Active = false;
+            Object.Active = _comesOut = false;
             return;
         }
-        if (!Object.Active) StepOut();
+        if (!Object.Active)
+        {
+            if (!_comesOut) StepOut();
+            return;
+        }
         _agent.IsStopped = state is not (CopCharacterState.Running or CopCharacterState.ReturningToVehicle);
         Animator.Parameters.Set("GettingUp", state == CopCharacterState.GettingUp);
         switch (state)
         {
             case CopCharacterState.Running or CopCharacterState.ReturningToVehicle:
-                _held = 0;
+                _held = _waited = 0;
+                _way.Clear();
                 _agent.Warp(Transform.Position);
                 break;
             case CopCharacterState.Jump:
@@ -112,9 +123,10 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     public void StandBy()
     {
         if (CurrentState == CopCharacterState.Disabled) return;
+        CurrentState = CopCharacterState.Dead;
+        if (!Object.Active) return;
         if (_limp.IsLimp) StandUp();
         _agent.IsStopped = true;
-        CurrentState = CopCharacterState.Dead;
         _stars.Stop();
     }
 
@@ -159,7 +171,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
             case CopCharacterState.ReturningToVehicle: GoBack(); break;
             case CopCharacterState.Jump: Fly(Clock.StepTime); break;
             case CopCharacterState.Knocked when Clock.Now > _stateUntil: SetState(CopCharacterState.GettingUp); break;
-            case CopCharacterState.GettingUp when Clock.Now > _stateUntil: SetState(CopCharacterState.Running); break;
+            case CopCharacterState.GettingUp when Clock.Now > _stateUntil: SetState(Task); break;
         }
         Animator.Parameters["Speed"] = CurrentState == CopCharacterState.Jump ? 0 : (_motor.Velocity with { Y = 0 }).Length();
     }
@@ -167,6 +179,8 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     void IMoverController.UpdateRotation(ref Quaternion rotation, float time)
     {
         var way = CurrentState == CopCharacterState.Jump ? _jumpDirection : _agent.Velocity with { Y = 0 };
+        // Standing before the hero, he doesn't let him out of his sight.
+        if (CurrentState == CopCharacterState.Running && way.Length() < 1 && Hero is { } hero) way = (hero.Transform.Position - Transform.Position) with { Y = 0 };
         if (way.LengthSquared() < 0.1f || CurrentState is CopCharacterState.Knocked or CopCharacterState.GettingUp) return;
         rotation = Quaternion.Slerp(rotation, Rotations.Looking(Vector3.Normalize(way)), MathF.Min(1, time * 10));
     }
@@ -202,14 +216,23 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
 
     private static PlayerController? Hero => PlayerController.Instance is { Object.Active: true } hero ? hero : null;
 
+    private bool IsDown => CurrentState == CopCharacterState.Knocked || CurrentState == CopCharacterState.GettingUp && Clock.Now <= _stateUntil;
+
+    private CopCharacterState Task => Vehicle.CurrentState == CopVehicleState.WaitingForCharacter ? CopCharacterState.ReturningToVehicle : CopCharacterState.Running;
+
+    private VehicleDoors Doors => field ??= Vehicle.Get<VehicleDoors>()!;
+
     private void StepOut()
     {
-        var place = Vehicle.Car.Get<VehicleDoors>()?.OutPosPlayer(out _) ?? Vehicle.Transform.Position;
+        _comesOut = true;
+        var place = Doors.OutPosPlayer(out var side);
         Transform.Place(place, Rotations.Yaw(Vehicle.Transform.Yaw));
-        Object.Active = true;
-        _agent.Warp(place);
-        Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, place);
-        Say(Voice.Angry);
+        Vehicle.Climb(place, side, into: false, () =>
+        {
+            (Object.Active, _comesOut) = (true, false);
+            SetState(CurrentState);
+            Say(Voice.Angry);
+        });
     }
 
     private void StandUp()
@@ -222,19 +245,31 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     private void Chase()
     {
         if (Hero is not { } hero) return;
-        _agent.Destination = hero.Transform.Position;
         var isUpright = hero.CurrentState != hero.States.Fallflat && hero.CurrentState != hero.States.Tumbling;
         var mayLeap = isUpright && Clock.Now > _startedAt + m_JumpSafeDealy && RaceCarPhysics.PlayerCar is null && Cutscene.Current is null;
+        _agent.StoppingDistance = mayLeap ? CloseUp : RunUp;
+        _agent.Destination = hero.Transform.Position;
         if (mayLeap && Vector3.Distance(hero.Transform.Position, Transform.Position) < _jumpDistance && IsOpenTo(hero)) SetState(CopCharacterState.Jump);
     }
 
+    /// <summary>Round the car to a door, and in.</summary>
     private void GoBack()
     {
-        _agent.Destination = Vehicle.Transform.Position;
-        if (Vector3.Distance(Vehicle.Transform.Position, Transform.Position) > AtTheCar && Clock.Now < _startedAt + 120) return;
-        Mixer.Main.PlayOnceAt(Sounds.CarDoorClose, Transform.Position);
-        SetState(CopCharacterState.Disabled);
-        Vehicle.SetState(CopVehicleState.InChase);
+        if (_way.Count == 0) Doors.FindWay(Transform.Position, _side = Doors.GetNearestDoorSide(Transform.Position), _way);
+        _agent.StoppingDistance = CloseUp;
+        _agent.Destination = _way[0];
+        var away = ((_way[0] - Transform.Position) with { Y = 0 }).Length();
+        if (away < AtCorner && _way.Count > 1) _way.RemoveAt(0);
+        // Something may stand before the door.
+        if (Vector3.Distance(Vehicle.Transform.Position, Transform.Position) < NearCar) _waited += Clock.StepTime;
+        if ((_way.Count > 1 || away > AtDoor) && _waited < Patience && Clock.Now < _startedAt + 120) return;
+        Object.Active = false;
+        Vehicle.Climb(Transform.Position, _side, into: true, () =>
+        {
+            var isHunting = CurrentState == CopCharacterState.ReturningToVehicle;
+            SetState(CopCharacterState.Disabled);
+            if (isHunting) Vehicle.SetState(CopVehicleState.InChase);
+        });
     }
 
     private void Fly(float time)

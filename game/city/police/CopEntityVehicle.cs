@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Navigation;
 using Engine.Physics;
 using Game.Avatar;
@@ -28,7 +29,8 @@ public sealed class CopEntityVehicle : Component, IContactListener
     private static readonly Vector3[] Box = [new(0, 0, -6.2f), new(0, 0, 6.2f), new(-3.6f, 0, 0), new(3.6f, 0, 0), new(-3.6f, 0, -7), new(3.6f, 0, 7), new(3.6f, 0, -7), new(-3.6f, 0, 7)];
 
     private PursuitDriver _driver = null!;
-    private SceneObject _atWheel = null!;
+    private Animator _atWheel = null!;
+    private Routine? _climb;
     private double _lastCollision = double.NegativeInfinity, _dazedUntil;
     private float _movementSpeed, _gotOutAt;
     private bool _stopsForRunner;
@@ -83,6 +85,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
         {
             case CopVehicleState.Disabled:
                 _driver.Stop();
+                SitDown();
                 Character?.SetState(CopCharacterState.Disabled);
                 break;
             case CopVehicleState.InChase:
@@ -117,13 +120,42 @@ public sealed class CopEntityVehicle : Component, IContactListener
         if (contact.ImpactSpeed > HardHit) Daze();
     }
 
+    /// <summary>The officer at the wheel climbs out to this place, or in from there.</summary>
+    public void Climb(Vector3 place, DoorSide side, bool into, Action done)
+    {
+        _climb?.Stop();
+        _atWheel.Object.Active = true;
+        _climb = Run(Steps());
+        IEnumerable<Wait> Steps()
+        {
+            var (seat, seated) = Seat;
+            var climb = new SeatClimb(Model, _atWheel, side, Transform.ToLocal(place), seat, People.Officer.Stature, seated);
+            foreach (var step in climb.Steps(into, pace: 1.4f)) yield return step;
+            SitDown();
+            done();
+        }
+    }
+
+    private CarModel Model => field ??= Get<CarModel>()!;
+
+    private (Vector3 Place, Vector3 Size) Seat => (Model.Shape.Seats[0], new(Person.SeatedScale(Model.Shape.Roof.Y - Model.Shape.Seats[0].Y)));
+
     private void SeatOfficer()
     {
-        var shape = Car.Get<CarModel>()!.Shape;
-        _atWheel = new SceneObject("Officer at the wheel", Object);
-        _atWheel.Transform.LocalPosition = shape.Seats[0];
-        _atWheel.Transform.LocalScale = new(Person.SeatedScale(shape.Roof.Y - shape.Seats[0].Y));
-        Person.Embody(_atWheel, People.Officer, Movements.Townsfolk).Play("In Car", fade: 0);
+        _atWheel = Person.Embody(new SceneObject("Officer at the wheel", Object), People.Officer, Movements.Townsfolk);
+        SitDown();
+    }
+
+    /// <summary>However his climbing ended.</summary>
+    private void SitDown()
+    {
+        _climb?.Stop();
+        (_atWheel.Transform.LocalPosition, _atWheel.Transform.LocalScale) = Seat;
+        _atWheel.Transform.LocalRotation = Quaternion.Identity;
+        _atWheel.Speed = 1;
+        _atWheel.Play("In Car", fade: 0);
+        Model.OpenDoor("door_l", 0);
+        Model.OpenDoor("door_r", 0);
     }
 
     /// <summary>For scripted plays: what it does, how far from him, how fast.</summary>
@@ -145,6 +177,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
     protected override void OnDeactivated()
     {
         Health.OnHealthStateChanged -= Explode;
+        SitDown();
         // An officer who is still out there has no car to come back to.
         Character?.SetState(CopCharacterState.Disabled);
         CurrentState = CopVehicleState.Disabled;
@@ -152,7 +185,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
 
     protected override void OnDestroyed() => Character?.Object.Destroy();
 
-    protected override void OnFrame() => _atWheel.Active = Character is not { Object.Active: true };
+    protected override void OnFrame() => _atWheel.Object.Active = Character is not { Object.Active: true };
 
     protected override void OnStep()
     {

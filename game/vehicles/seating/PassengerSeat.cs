@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Engine.Audio;
 using Game.Avatar;
 using Game.Content;
 
@@ -27,7 +26,7 @@ public sealed class PassengerSeat : Component
             return thing.Add(new PassengerSeat { _car = car, _side = side, _stature = outfit.Stature });
         });
         car.passenger = rider.Object;
-        rider.Run(rider.Climb("Enter", car.Transform.ToLocal(from), into: true, () =>
+        rider.Run(rider.Climb(car.Transform.ToLocal(from), into: true, () =>
         {
             rider.Body.Play("Passenger", fade: 0.3f);
             seated();
@@ -44,7 +43,7 @@ public sealed class PassengerSeat : Component
     {
         var place = _car.Doors.OutPosPassenger(towards, out _side);
         StopRoutines();
-        Run(Climb("Leave", _car.Transform.ToLocal(place), into: false, () =>
+        Run(Climb(_car.Transform.ToLocal(place), into: false, () =>
         {
             Object.Destroy();
             onGround(place);
@@ -61,26 +60,12 @@ public sealed class PassengerSeat : Component
 
     private string Door => _side == DoorSide.Left ? "door_l" : "door_r";
 
-    private IEnumerable<Wait> Climb(string clip, Vector3 ground, bool into, Action done)
+    private IEnumerable<Wait> Climb(Vector3 ground, bool into, Action done)
     {
         var shape = _car.Model.Shape;
         var seat = shape.PlaceOn(Math.Min(2, shape.Seats.Length - 1));
         var seated = Vector3.Min(_stature, Vector3.One) * Person.SeatedScale(shape.Roof.Y - seat.Y);
-        // He comes facing the door, and leaves facing the road.
-        var facing = !into ? Quaternion.Identity : Rotations.Yaw(_side == DoorSide.Left ? -MathF.PI / 2 : MathF.PI / 2);
-        Body.Play($"{clip} {_side}", fade: into ? 0 : 0.12f);
-        Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, _car.Transform.Position);
-        for (var time = 0f; time < Boarding.ClimbTime; time += Clock.FrameTime)
-        {
-            var inside = Boarding.ClimbedAfter(into ? time : Boarding.BeforeSeated(time));
-            Transform.LocalPosition = Vector3.Lerp(ground, seat, inside);
-            Transform.LocalRotation = Quaternion.Slerp(facing, Quaternion.Identity, MathF.Min(1, inside * 1.5f));
-            Transform.LocalScale = Vector3.Lerp(_stature, seated, inside);
-            _car.Model.OpenDoor(Door, Boarding.DoorAt(time));
-            yield return Wait.Frame;
-        }
-        _car.Model.OpenDoor(Door, 0);
-        Mixer.Main.PlayOnceAt(Sounds.CarDoorClose, _car.Transform.Position);
+        foreach (var step in new SeatClimb(_car.Model, Body, _side, ground, seat, _stature, seated).Steps(into)) yield return step;
         done();
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Physics;
 using Game;
 using Game.Avatar;
@@ -18,5 +19,22 @@ public class FallingTests : GameTest
         hero.Motor.SetPose(new(0, -5, 0), Quaternion.Identity);
         Frames(180);
         Assert.InRange(hero.Transform.Position.Y, -0.1f, 0.3f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_floored_lies_down_whatever_he_was_doing(bool dashes)
+    {
+        new SceneObject("floor").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(50, 1, 50) });
+        var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
+        hero.TransitionToState(hero.States.Idle);
+        Frames(30);
+        hero.DashVector = Vector3.UnitX;
+        hero.TransitionToState(dashes ? hero.States.Dash : hero.States.Jump);
+        Frames(8);
+        hero.TransitionToState(hero.States.Fallflat);
+        Frames(30);
+        Assert.Equal("Fall Flat", hero.Object.GetInChildren<Animator>()!.State());
     }
 }

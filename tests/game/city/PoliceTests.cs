@@ -176,6 +176,25 @@ public sealed class PoliceTests : GameTest
         Assert.Equal(!hasWall, _heard.Contains("InChase to Arrested"));
     }
 
+    [Fact]
+    public void A_felled_officer_gets_up_before_he_runs_back_and_drives_on()
+    {
+        new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300) });
+        Chase(new(12, 0.1f, 0));
+        CopSystemSharedEvents.RaiseOnChaseTypeChanged(CopSystemChaseType.foot);
+        Frames(60 * 2);
+        var car = CopSystemEntitySpawner.Instance!.spawnedVehicles[0].Get<CopEntityVehicle>()!;
+        var officer = car.Character!;
+        officer.KnockDown();
+        Frames(10);
+        var fell = officer.Transform.Position;
+        CopSystemSharedEvents.RaiseOnChaseTypeChanged(CopSystemChaseType.vehicle);
+        Frames(60 * 3);
+        Assert.InRange(Vector3.Distance(fell, officer.Transform.Position), 0, 0.5f);
+        Frames(60 * 4);
+        Assert.Equal((CopVehicleState.InChase, false), (car.CurrentState, officer.Object.Active));
+    }
+
     private void Chase(Vector3 policeCar)
     {
         PlayerSpawnerTemplate.Build().Get<PlayerController>()!.Motor.SetPose(new(0, 0.1f, 0), Quaternion.Identity);

@@ -1,0 +1,37 @@
+using Engine.Animation;
+using Engine.Audio;
+using Game.Content;
+
+namespace Game.Vehicles;
+
+/// <summary>How a figure that belongs to a car gets through its door: from the ground to the seat, or back.</summary>
+/// <param name="Ground">Beside the car, in its own space.</param>
+/// <param name="Standing">How large he is on his feet.</param>
+/// <param name="Seated">How large he is under the roof.</param>
+public readonly record struct SeatClimb(CarModel Car, Animator Body, DoorSide Side, Vector3 Ground, Vector3 Seat, Vector3 Standing, Vector3 Seated)
+{
+    private string Door => Side == DoorSide.Left ? "door_l" : "door_r";
+
+    /// <param name="pace">People in a hurry take more than 1.</param>
+    public IEnumerable<Wait> Steps(bool into, float pace = 1)
+    {
+        var figure = Body.Transform;
+        // He comes facing the door, and leaves facing the road.
+        var facing = !into ? Quaternion.Identity : Rotations.Yaw(Side == DoorSide.Left ? -MathF.PI / 2 : MathF.PI / 2);
+        Body.Speed = pace;
+        Body.Play($"{(into ? "Enter" : "Leave")} {Side}", fade: into ? 0 : 0.12f);
+        Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, Car.Transform.Position);
+        for (var time = 0f; time < Boarding.ClimbTime; time += Clock.FrameTime * pace)
+        {
+            var inside = Boarding.ClimbedAfter(into ? time : Boarding.BeforeSeated(time));
+            figure.LocalPosition = Vector3.Lerp(Ground, Seat, inside);
+            figure.LocalRotation = Quaternion.Slerp(facing, Quaternion.Identity, MathF.Min(1, inside * 1.5f));
+            figure.LocalScale = Vector3.Lerp(Standing, Seated, inside);
+            Car.OpenDoor(Door, Boarding.DoorAt(time));
+            yield return Wait.Frame;
+        }
+        Body.Speed = 1;
+        Car.OpenDoor(Door, 0);
+        Mixer.Main.PlayOnceAt(Sounds.CarDoorClose, Car.Transform.Position);
+    }
+}
