@@ -29,6 +29,14 @@ public static class Moves
         return Tween.To(from, scale, seconds, value => widget.Scale = value).With(Eases.OutBack).InRealTime().For(widget);
     }
 
+    /// <summary>For one frame, as something under tension. Without strength it rests.</summary>
+    /// <param name="strength">How far it gets from its place.</param>
+    public static void Tremble(this Widget widget, float strength)
+    {
+        var time = (float)(Clock.Now % 1000);
+        widget.Shift = new Vector2(MathF.Sin(time * 71), MathF.Cos(time * 59)) * strength;
+    }
+
     public static Tween Punch(this Widget widget, float strength = 0.2f, float seconds = 0.35f) =>
         Tween.Punch(strength, seconds, value => widget.Scale = 1 + value).InRealTime().For(widget);
 }

@@ -219,6 +219,8 @@ public sealed class Player
         else if (name != "fresh") File.Copy(name, Path.Combine(Preferences.Folder, "SaveData.txt"));
     }
 
+    private void Frame() => Frame(draw: _frame % FramesBetweenPictures == 0);
+
     private void Frame(bool draw)
     {
         if (_measurement is null) GameWindow.Frame(FrameTime, draw);
@@ -256,7 +258,7 @@ public sealed class Player
     private void Wait(float seconds)
     {
         var frames = MathF.Ceiling(seconds / FrameTime);
-        for (var i = 0; i < frames; i++) Frame(_frame % FramesBetweenPictures == 0);
+        for (var i = 0; i < frames; i++) Frame();
     }
 
     private void UntilInputIsDone()
@@ -271,7 +273,7 @@ public sealed class Player
         for (var left = patience; left > 0; left -= FrameTime)
         {
             if (Matches(Facts.Get(fact), expected)) return;
-            Frame(_frame % FramesBetweenPictures == 0);
+            Frame();
             if (Scenes.IsBusy) left += FrameTime;
         }
         throw new ScriptException($"after {patience} s {fact} is {Text(Facts.Get(fact))}, not {expected}");
@@ -313,7 +315,7 @@ public sealed class Player
         {
             if (left < 0) throw new ScriptException($"after {patience} s there are still {arrow.MinimapRoutes.Remaining:0} m to go");
             driver.Press(_input, FrameTime);
-            Frame(_frame % FramesBetweenPictures == 0);
+            Frame();
         }
         RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
     }
@@ -330,7 +332,7 @@ public sealed class Player
         {
             if (left < 0) throw new ScriptException($"after {longest} s the race is still on");
             driver.Press(_input, FrameTime);
-            Frame(_frame % FramesBetweenPictures == 0);
+            Frame();
         }
         RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"raced {race.Start.Course.Length:0} m in {race.Time:0.0} s, came in as number {race.Place}"));
@@ -391,7 +393,7 @@ public sealed class Player
         for (var left = patience; left > 0 && walker.Away > reach; left -= FrameTime)
         {
             walker.Press(_input, FrameTime);
-            Frame(_frame % FramesBetweenPictures == 0);
+            Frame();
         }
         if (walker.Away > reach) throw new ScriptException($"after {patience} s {goal} is still {walker.Away:0.0} m away");
     }
@@ -404,7 +406,7 @@ public sealed class Player
         for (var left = seconds; left > 0; left -= FrameTime)
         {
             driver.Press(_input, FrameTime);
-            Frame(_frame % FramesBetweenPictures == 0);
+            Frame();
             pauses.Look();
         }
         RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
@@ -417,7 +419,7 @@ public sealed class Player
         for (var left = seconds; left > 0 && RaceCarPhysics.PlayerCar is not null; left -= FrameTime)
         {
             driver.Press(_input, FrameTime);
-            Frame(_frame % FramesBetweenPictures == 0);
+            Frame();
         }
     }
 

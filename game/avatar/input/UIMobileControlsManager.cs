@@ -10,7 +10,7 @@ namespace Game.Avatar;
 /// <summary>Stick, pedals and buttons on the screen, for a finger or a free mouse: one set on foot, another behind the wheel.</summary>
 public sealed class UIMobileControlsManager : Component
 {
-    private const float Tremble = 5;
+    private const float MostTrembling = 5;
 
     private readonly ScreenControls _panel = [];
     private readonly Widget _onFoot = new Widget().Filling();
@@ -80,12 +80,8 @@ public sealed class UIMobileControlsManager : Component
     /// <summary>The button trembles with what he draws, and jumps when he lets go.</summary>
     private void ShowPull(float power)
     {
-        if (power == 0 && _pull > 0)
-        {
-            _slingshot.Shift = Vector2.Zero;
-            _slingshot.Punch(0.3f);
-        }
+        if (power == 0 && _pull > 0) _slingshot.Punch(0.3f);
         _pull = power;
-        if (power > 0) _slingshot.Shift = new Vector2(MathF.Sin((float)(Clock.Now * 71 % MathF.Tau)), MathF.Cos((float)(Clock.Now * 59 % MathF.Tau))) * (Tremble * power);
+        _slingshot.Tremble(MostTrembling * power);
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Boxing;
 /// <summary>Stick, punch and guard for a finger or a free mouse, while there is a fight. Held, the punch button trembles with the punch that it charges.</summary>
 public sealed class UIMobileFightingControlsManager : Component
 {
-    private const float Tremble = 7;
+    private const float MostTrembling = 7;
 
     private readonly ScreenControls _panel = new() { Alpha = 0 };
     private readonly HoldButton _attack = new("punch", PlayerActions.Punch, 132) { Colour = Theme.Danger };
@@ -29,12 +29,7 @@ public sealed class UIMobileFightingControlsManager : Component
     {
         var match = BoxingMinigameManager.Instance;
         _panel.Visible = match is { gameStarted: true } && GameWindow.Canvas.TopScreen is null;
-        if (match?.Player is not { State: FightingState.Charging } boxer)
-        {
-            _attack.Shift = Vector2.Zero;
-            return;
-        }
-        var strength = Tremble * MathF.Min(1, boxer.StateTime / 0.75f);
-        _attack.Shift = new Vector2(MathF.Sin(boxer.StateTime * 71), MathF.Cos(boxer.StateTime * 59)) * strength;
+        var charge = match?.Player is { State: FightingState.Charging } boxer ? MathF.Min(1, boxer.StateTime / 0.75f) : 0;
+        _attack.Tremble(MostTrembling * charge);
     }
 }

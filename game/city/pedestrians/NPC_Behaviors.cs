@@ -3,6 +3,8 @@ namespace Game.City;
 /// <summary>What a person does with his day, while nothing happens to him.</summary>
 public abstract class NPC_Behavior_Base
 {
+    private bool _returns;
+
     public NPC_Controller Controller { get; internal set; } = null!;
 
     public virtual void ActivateBehavior() { }
@@ -21,6 +23,17 @@ public abstract class NPC_Behavior_Base
         Controller.Face(way, 0.4f);
     }
 
+    /// <summary>Goes back to his place if he had to leave it; true while he is on the way.</summary>
+    protected bool ReturnsTo(Vector3 home, float pace)
+    {
+        const float arrivedWithin = 0.3f, wanderedOff = 0.75f;
+        var way = (home - Controller.Transform.Position) with { Y = 0 };
+        _returns = way.Length() > (_returns ? arrivedWithin : wanderedOff);
+        if (_returns) Walk(way, pace);
+        else Stand();
+        return _returns;
+    }
+
     protected void Stand()
     {
         if (Controller.CurrentState == Controller.States.Walking) Controller.SetState(Controller.States.Idle);
@@ -30,12 +43,11 @@ public abstract class NPC_Behavior_Base
 /// <summary>Stands with the others of his group, listens, talks with his hands, and comes back when he had to leap away.</summary>
 public sealed class NPC_Behavior_GroupChat : NPC_Behavior_Base
 {
-    private const float ArrivedWithin = 0.25f, WanderedOff = 0.7f, Pace = 1.5f;
+    private const float Pace = 1.5f;
 
     private static readonly string[] Speaking = ["Point", "Shrug"], Listening = ["Laugh", "Shrug"];
 
     private double m_NextAnimationChangeTime;
-    private bool _returns;
 
     public required NPC_Spawner_Group Group { get; init; }
     public required Vector3 Home { get; init; }
@@ -44,15 +56,7 @@ public sealed class NPC_Behavior_GroupChat : NPC_Behavior_Base
 
     public override void OnFixedUpdate()
     {
-        if (!Controller.IsReady) return;
-        var home = (Home - Controller.Transform.Position) with { Y = 0 };
-        _returns = home.Length() > (_returns ? ArrivedWithin : WanderedOff);
-        if (_returns)
-        {
-            Walk(home, Pace);
-            return;
-        }
-        Stand();
+        if (!Controller.IsReady || ReturnsTo(Home, Pace)) return;
         Controller.Face(Group.Transform.Position - Controller.Transform.Position);
         var speaks = Group.Speaker == Controller;
         Controller.Animator.Parameters.Set("Talking", speaks);

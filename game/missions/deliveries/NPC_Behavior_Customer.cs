@@ -6,7 +6,7 @@ namespace Game.Missions;
 /// <summary>Waits at the kerb, waves when the player drives up, and goes where he is asked to.</summary>
 public sealed class NPC_Behavior_Customer : NPC_Behavior_Base
 {
-    private const float Pace = 2.7f, ArrivedWithin = 0.35f, WanderedOff = 0.8f, SeesFrom = 45, BetweenWaves = 5;
+    private const float Pace = 2.7f, ArrivedWithin = 0.35f, SeesFrom = 45, BetweenWaves = 5;
     /// <summary>Between walls there may be no way; then he has arrived all the same.</summary>
     private const float LongestWalk = 6;
 
@@ -14,7 +14,6 @@ public sealed class NPC_Behavior_Customer : NPC_Behavior_Base
     private Action? _arrived;
     private float _walked;
     private double _nextWave;
-    private bool _returns;
 
     public required Vector3 Home { get; init; }
     /// <summary>Where he looks when there is no player to look at.</summary>
@@ -52,14 +51,7 @@ public sealed class NPC_Behavior_Customer : NPC_Behavior_Base
 
     private void Wait()
     {
-        var home = Level(Home);
-        _returns = home.Length() > (_returns ? ArrivedWithin : WanderedOff);
-        if (_returns)
-        {
-            Walk(home, Pace);
-            return;
-        }
-        Stand();
+        if (ReturnsTo(Home, Pace)) return;
         var car = RaceCarPhysics.PlayerCar;
         var sees = car is not null && Level(car.Transform.Position).Length() < SeesFrom;
         Controller.Animator.Look.Target = sees ? car!.Transform.Position + Vector3.UnitY : null;

@@ -52,7 +52,7 @@ public sealed class FortGuards : Component
     /// <summary>Stands at his post, looks at who comes near, and points after the tank.</summary>
     private sealed class GuardDuty : NPC_Behavior_Base
     {
-        private const float Earshot = 40, Interest = 9, WanderedOff = 0.7f;
+        private const float Earshot = 40, Interest = 9;
 
         public required Vector3 Post { get; init; }
         public required Vector3 Facing { get; init; }
@@ -67,14 +67,7 @@ public sealed class FortGuards : Component
 
         public override void OnFixedUpdate()
         {
-            if (!Controller.IsReady) return;
-            var home = (Post - Controller.Transform.Position) with { Y = 0 };
-            if (home.Length() > WanderedOff)
-            {
-                Walk(home, 1.8f);
-                return;
-            }
-            Stand();
+            if (!Controller.IsReady || ReturnsTo(Post, 1.8f)) return;
             var tank = Tank.Transform.Position;
             var isStolen = Tank.driver is not null && Vector3.Distance(tank, Post) < Earshot;
             Controller.Face(isStolen ? tank - Controller.Transform.Position : Facing);

@@ -16,8 +16,7 @@ public sealed class CannonTests : GameTest
 
     public CannonTests()
     {
-        var builder = new CityBuilder(_plan);
-        new SceneObject("City").Add(new CityScenery(builder, builder.Build(stored: false)));
+        CityPlanTests.BuildTown();
         Crowd.Current = new Crowd(new PathFinder(WalkSurface.Of(_plan)));
         var place = _plan.First(PlaceKind.Cannon);
         _cannon = RamadanCannon.Build(place.Position, place.Yaw);

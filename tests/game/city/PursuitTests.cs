@@ -12,11 +12,7 @@ public sealed class PursuitTests : GameTest
 {
     private static readonly Lazy<PathFinder> Paths = new(static () => new PathFinder(DriveSurface.Of(CityPlanTests.Plan)));
 
-    public PursuitTests()
-    {
-        var builder = new CityBuilder(CityPlanTests.Plan);
-        new SceneObject("City").Add(new CityScenery(builder, builder.Build(stored: false)));
-    }
+    public PursuitTests() => CityPlanTests.BuildTown();
 
     [Theory]
     [InlineData("market", 300, "market", 200, 18)]

@@ -13,11 +13,7 @@ public class StreetRaceTests : GameTest
 
     private readonly List<RaceCarPathController> _field = [];
 
-    public StreetRaceTests()
-    {
-        var builder = new CityBuilder(CityPlanTests.Plan);
-        new SceneObject("City").Add(new CityScenery(builder, builder.Build(stored: false)));
-    }
+    public StreetRaceTests() => CityPlanTests.BuildTown();
 
     [Theory]
     [MemberData(nameof(Courses))]

@@ -9,6 +9,13 @@ public class CityPlanTests
 {
     internal static readonly CityPlan Plan = new(Town.Layout);
 
+    /// <summary>Puts the whole town into the scene, as far as it can be touched.</summary>
+    internal static void BuildTown()
+    {
+        var builder = new CityBuilder(Plan);
+        new SceneObject("City").Add(new CityScenery(builder, builder.Build(stored: false)));
+    }
+
     /// <summary>Where a place may be on the carriageway.</summary>
     static readonly HashSet<PlaceKind> OnRoads =
     [

@@ -17,8 +17,7 @@ public class EndOfTheWorldTests : GameTest
 
     public EndOfTheWorldTests()
     {
-        var builder = new CityBuilder(Plan);
-        new SceneObject("City").Add(new CityScenery(builder, builder.Build(stored: false)));
+        CityPlanTests.BuildTown();
         Frames(2);
     }
 

@@ -8,11 +8,7 @@ public sealed class StairsTests : GameTest
 {
     private static readonly CityPlan Plan = CityPlanTests.Plan;
 
-    public StairsTests()
-    {
-        var builder = new CityBuilder(Plan);
-        new SceneObject("City").Add(new CityScenery(builder, builder.Build(stored: false)));
-    }
+    public StairsTests() => CityPlanTests.BuildTown();
 
     /// <summary>A way in metres right and ahead of the place, and how much higher than at its start he ends.</summary>
     public static TheoryData<string, float[], float> Ways => new()

@@ -101,11 +101,7 @@ public sealed class DriftMinigameAICar : Component, IContactListener
 
     protected override void OnActivated()
     {
-        EnableMovement();
-        Move(0);
-        Transform.Place(Transform.Position, Transform.Rotation);
-        Transform.Interpolated = true;
-        FadeTo(1, from: 0);
+        Appear();
         Run(WatchPlayer());
     }
 
@@ -160,20 +156,28 @@ public sealed class DriftMinigameAICar : Component, IContactListener
         return away.Z is < 0 and > -Gap && MathF.Abs(away.X) < NarrowGap;
     }
 
+    /// <summary>Where it would be by now.</summary>
+    private void Appear()
+    {
+        EnableMovement();
+        Move(0);
+        // Without a glide from where it was.
+        Transform.Place(Transform.Position, Transform.Rotation);
+        Transform.Interpolated = true;
+        FadeTo(1, from: 0);
+    }
+
     private IEnumerable<Wait> Recover()
     {
         yield return Wait.Seconds(Shock);
         // He does not drop in on a car that stands in his place.
-        while (PlayerDriftMinigameController.Instance is { } player && Vector3.Distance(player.Transform.Position, m_Lane!.At((float)m_Timer)) < Gap) yield return Wait.Seconds(0.5f);
+        while (PlayerDriftMinigameController.Instance is { } player && Vector3.Distance(player.Transform.Position, m_Lane!.At((float)m_Timer)) < Gap)
+            yield return Wait.Seconds(0.5f);
         FadeTo(0, from: 1);
         yield return Wait.Seconds(FadeSeconds);
         foreach (var wheel in _wheels) wheel.BrakeTorque = 0;
         _pace = 0;
-        EnableMovement();
-        Move(0);
-        Transform.Place(Transform.Position, Transform.Rotation);
-        Transform.Interpolated = true;
-        FadeTo(1, from: 0);
+        Appear();
     }
 
     private IEnumerable<Wait> WatchPlayer()
