@@ -34,7 +34,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         Run(Board(car, done));
     }
 
-    public override void StartDropOff(EnterExitVehicle car, Vector3 place, Action done) => _seat!.GetOut(place, ground =>
+    public override void StartDropOff(EnterExitVehicle car, Vector3 place, Action done) => _seat!.GetOut(ground =>
     {
         _seat = null;
         Person = Mission.IsLate ? SetDown(Who, ground, TaxiTalk.ExitLate.GetRandomItem(), Who.Voice.Angry) : SetDown(Who, ground, TaxiTalk.Exit.GetRandomItem(), Who.Voice.Thanks);
@@ -51,7 +51,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         base.Leave(state);
         if (_seat.Alive() is not { } seat) return;
         var who = Who;
-        if (seat.CanGetOut) seat.GetOut(seat.Transform.Position + seat.Transform.Right, ground => Pedestrians.LetGo(SetDown(who, ground, TaxiTalk.Left.GetRandomItem(), who.Voice.Angry)));
+        if (seat.CanGetOut) seat.GetOut(ground => Pedestrians.LetGo(SetDown(who, ground, TaxiTalk.Left.GetRandomItem(), who.Voice.Angry)));
         else seat.Object.Destroy();
     }
 
@@ -67,9 +67,9 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
     private IEnumerable<Wait> Board(EnterExitVehicle car, Action done)
     {
         yield return Wait.Until(() => car.speed < Standing);
-        var side = car.Doors.SideTowards(Person!.Transform.Position);
+        var side = car.Doors.PassengersSide;
         var way = new List<Vector3>();
-        car.Doors.FindWay(Person.Transform.Position, side, way);
+        car.Doors.FindWay(Person!.Transform.Position, side, way);
         var isThere = false;
         Waiting.Go(way, () => isThere = true);
         yield return Wait.Until(() => isThere);

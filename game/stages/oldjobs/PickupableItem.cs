@@ -59,7 +59,7 @@ public sealed class PickupableTaxiCustomer(Townsperson who) : PickupableItem
     protected override IEnumerable<Wait> GetIn(EnterExitVehicle car, Action done)
     {
         yield return Wait.Until(() => car.speed < 1);
-        var side = car.Doors.SideTowards(Transform.Position);
+        var side = car.Doors.PassengersSide;
         var way = new List<Vector3>();
         car.Doors.FindWay(Transform.Position, side, way);
         foreach (var corner in way)
@@ -80,7 +80,7 @@ public sealed class PickupableTaxiCustomer(Townsperson who) : PickupableItem
     protected override IEnumerable<Wait> GetOut(EnterExitVehicle car, Vector3 place, Action done)
     {
         yield return Wait.Until(() => _seat!.CanGetOut);
-        _seat!.GetOut(place, ground =>
+        _seat!.GetOut(ground =>
         {
             _figure.Transform.Place(ground, Quaternion.Identity);
             _figure.Active = true;

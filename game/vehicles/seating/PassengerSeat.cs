@@ -37,11 +37,10 @@ public sealed class PassengerSeat : Component
     /// <summary>Neither at full speed nor in the sea.</summary>
     public bool CanGetOut => Object.ActiveInHierarchy && _car.speed < EnterExitSettings.instance.enterExitSpeedLimit && _car.Car.isGrounded;
 
-    /// <param name="towards">He gets out on the side on which this lies, if there is room.</param>
     /// <param name="onGround">Hears where he stands; the figure in the car is gone then.</param>
-    public void GetOut(Vector3 towards, Action<Vector3> onGround)
+    public void GetOut(Action<Vector3> onGround)
     {
-        var place = _car.Doors.OutPosPassenger(towards, out _side);
+        var place = _car.Doors.OutPosPassenger(out _side);
         StopRoutines();
         Run(Climb(_car.Transform.ToLocal(place), into: false, () =>
         {

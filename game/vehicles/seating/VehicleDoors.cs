@@ -47,16 +47,16 @@ public sealed class VehicleDoors : Component
     /// <summary>Where a driver who gets out will stand: left, right, anywhere around, or on the roof.</summary>
     public Vector3 OutPosPlayer(out DoorSide side) => currentOutPos = FindPlaceOutside(DoorSide.Left, out side);
 
-    /// <summary>The same for a passenger, who would not like to step into the traffic.</summary>
-    /// <param name="towards">Where he wants to go from here.</param>
-    public Vector3 OutPosPassenger(Vector3 towards, out DoorSide side) => FindPlaceOutside(GetNearestDoorSide(towards), out side);
+    /// <summary>The same for a passenger: his own door comes first.</summary>
+    public Vector3 OutPosPassenger(out DoorSide side) => FindPlaceOutside(DoorSide.Right, out side);
 
     /// <summary>The door on that side, or the other one where this can't be reached.</summary>
-    public DoorSide SideTowards(Vector3 position)
-    {
-        var near = GetNearestDoorSide(position);
-        return !IsFree(near) && IsFree(1 - near) ? 1 - near : near;
-    }
+    public DoorSide SideTowards(Vector3 position) => Reachable(GetNearestDoorSide(position));
+
+    /// <summary>A passenger walks round the car rather than climb over its driver.</summary>
+    public DoorSide PassengersSide => Reachable(DoorSide.Right);
+
+    private DoorSide Reachable(DoorSide wanted) => !IsFree(wanted) && IsFree(1 - wanted) ? 1 - wanted : wanted;
 
     private Vector3 FindPlaceOutside(DoorSide first, out DoorSide side)
     {
