@@ -81,7 +81,7 @@ public static class Cheats
     /// <param name="name">A place of the plan, one of <see cref="Places"/>, or a point: @X,Z,DEGREES,HEIGHT, of which the last two may be left out.</param>
     public static Place FindPlace(string name) =>
         (IsPoint(name) ? Point(name) : Places.TryGet(name, out var find) ? find() : CityScene.Plan.Find(name)) ??
-        throw new ArgumentException($"The city has no place '{name}'.");
+        throw new ArgumentException($"The city has no place '{name}': TownSpots.cs names them.");
 
     public static bool IsPoint(string name) => name.StartsWith('@');
 

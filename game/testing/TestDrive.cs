@@ -39,7 +39,7 @@ public static class TestDrive
             var spot = place.Position - place.Forward * before;
             return (plan.OnGround(spot.X, spot.Z), place.Yaw + (before < 0 ? MathF.PI : 0));
         }
-        if (plan.Roads.Roads.FirstOrDefault(one => one.Road.Name == name).Curve is not { } road) throw new ArgumentException($"The city has no place and no road '{name}'.");
+        if (plan.Roads.Roads.FirstOrDefault(one => one.Road.Name == name).Curve is not { } road) throw new ArgumentException($"The city has no place and no road '{name}': TownSpots.cs and Town.cs name them.");
         var along = before > 0 ? road.Length - before : 5;
         var (start, ahead) = (road.Beside(along, 3), road.At(along).Direction);
         return (plan.OnGround(start.X, start.Y), MathF.Atan2(-ahead.X, -ahead.Y));

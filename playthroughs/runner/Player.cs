@@ -112,31 +112,26 @@ public sealed class Player
         }
     }
 
+    /// <summary>Settles what must be known when the game starts. False for all other commands.</summary>
+    private bool Prepare(string[] words)
+    {
+        switch (words[0])
+        {
+            case "size": _size = ((int)Number(words[1]), (int)Number(words[2])); break;
+            case "seed": _seed = (int)Number(words[1]); break;
+            case "clock":
+                _clock = DateTime.Parse(string.Join(' ', words[1..]), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
+                break;
+            case "save": UseSave(words[1]); return true;
+            default: return false;
+        }
+        if (_started) throw new ScriptException($"'{words[0]}' comes before everything else");
+        return true;
+    }
+
     private void Do(string[] words)
     {
-        if (words[0] == "size")
-        {
-            if (_started) throw new ScriptException("'size' comes before everything else");
-            _size = ((int)Number(words[1]), (int)Number(words[2]));
-            return;
-        }
-        if (words[0] == "seed")
-        {
-            if (_started) throw new ScriptException("'seed' comes before everything else");
-            _seed = (int)Number(words[1]);
-            return;
-        }
-        if (words[0] == "clock")
-        {
-            if (_started) throw new ScriptException("'clock' comes before everything else");
-            _clock = DateTime.Parse(string.Join(' ', words[1..]), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
-            return;
-        }
-        if (words[0] == "save")
-        {
-            UseSave(words[1]);
-            return;
-        }
+        if (Prepare(words)) return;
         Start();
         switch (words[0])
         {
