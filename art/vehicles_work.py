@@ -20,7 +20,7 @@ def pickup_fittings(s, form):
     lamp(s, "front", soft([(0.60, 0.78), (0.90, 0.78), (0.90, 0.98), (0.60, 0.98)], 0.02), "lamp", "head")
     grille(s, soft([(-0.54, 0.76), (0.54, 0.76), (0.54, 0.98), (-0.54, 0.98)], 0.03), 2)
     for view in ("front", "back"):
-        s.put(view, soft([(-0.90, 0.48), (0.90, 0.48), (0.90, 0.64), (-0.90, 0.64)], 0.03), 0.03, "chrome", bevel=0.02)
+        s.put(view, soft([(-0.90, 0.48), (0.90, 0.48), (0.90, 0.64), (-0.90, 0.64)], 0.03), 0.01, "chrome", bevel=0.008)
         plate(s, 0.565, view, 0.2)
     lamp(s, "back", rounded(0.80, 0.76, 0.94, 1.08, 0.02, 1), "brake_light", "brake")
     small_lamps(s, "front", 0.75, 0.735, wide=0.12, high=0.018)

@@ -10,6 +10,9 @@ public readonly record struct Regular(string Does, float Right, float Ahead, flo
 {
     /// <summary>Only where people walk: these things also stand beside country roads, and in yards that the player doesn't see.</summary>
     public bool OnPavement { get; init; }
+
+    /// <summary>Only in narrow lanes, where hardly anything else gathers people.</summary>
+    public bool InLane { get; init; }
 }
 
 /// <summary>Where people are always found: by the name of the part at which they stand or sit.</summary>
@@ -25,6 +28,8 @@ public static class Regulars
         // In the shade of a palm, two who met on the way.
         Shade = [new("Haggle", 0.95f, 0.5f, 0, 60, 0.16f) { OnPavement = true }, new("Wait", 0.9f, -0.55f, 0, 120, 0.16f) { OnPavement = true }],
         AtDoor = [new("Wait", 0.8f, 0.15f, 0, 10, 0.3f) { OnPavement = true }],
+        // Neighbours who stepped out of their doors.
+        Lane = [new("Haggle", 0.85f, 0.1f, 0, 80, 0.2f) { InLane = true }, new("Wait", 1.8f, 0.15f, 0, 285, 0.13f) { InLane = true }],
         Cargo = [new("Load", 0.2f, 1.35f, 0, 180, 0.3f)],
         Sunbed = [new("Rest", 0, -0.25f, 0.36f, 0, 0.45f)],
         // Beside the way in, those who only came to watch.
@@ -41,8 +46,9 @@ public static class Regulars
         ["table_set"] = [new("Chat", -0.75f, 0, 0.47f, 90, 0.75f), new("Dine", 0.75f, 0, 0.47f, 270, 0.7f)],
         ["telescope"] = [new("Look Out", 0, -0.7f, 0, 0, 0.8f), new("Wait", 0.9f, -0.5f, 0, 330, 0.6f)],
         ["lounger"] = Sunbed,
-        ["bicycle"] = AtDoor, ["amphoras"] = AtDoor, ["pot_large"] = AtDoor, ["sacks"] = [new("Load", 0, 0.85f, 0, 180, 0.4f) { OnPavement = true }],
-        ["crates"] = [new("Load", 0, 0.95f, 0, 180, 0.7f)],
+        ["bicycle"] = AtDoor, ["amphoras"] = AtDoor, ["pot_large"] = AtDoor, ["sacks"] = [new("Load", -0.75f, 0.25f, 0, 90, 0.4f) { OnPavement = true }],
+        ["crates"] = [new("Load", -0.8f, 0.3f, 0, 90, 0.7f)],
+        ["pot_flowers"] = Lane, ["pot_blue"] = Lane, ["pot_empty"] = Lane,
         ["net_rack"] = [new("Load", 0.3f, 0.8f, 0, 180, 0.8f)], ["boat_drying"] = [new("Load", 1.4f, 0.3f, 0, 90, 0.9f)],
         ["cargo_pallet"] = Cargo, ["pallets"] = Cargo,
         ["forklift"] = [new("Drive", 0, -0.25f, 0.97f, 0, 0.8f), new("Haggle", 1.3f, 0.4f, 0, 80, 0.5f)],

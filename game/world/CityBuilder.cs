@@ -81,11 +81,25 @@ public sealed class CityBuilder
         var props = new List<(Part, Prop)>();
         foreach (var prop in _plan.Fences.Concat(_plan.Plots.Wholes).Concat(Furniture.Of(_plan)))
             if (_catalogue.Find(prop.Part) is { } part)
-                props.Add((part, prop));
+                props.Add((part, part.Category == "rock" ? Settled(part, prop) : prop));
         foreach (var place in _plan.Places)
             if (PlaceBuildings.Of(place) is { } building && _catalogue.Find(building.Part) is { } part)
                 props.Add((part, new Prop(building.Part, Foot(place, building), place.Yaw, Scale: building.Scale)));
         return props;
+    }
+
+    /// <summary>On a slope a rock lies so deep that no side of it hangs in the air.</summary>
+    private Prop Settled(Part part, Prop rock)
+    {
+        // Its foot is rounder than its bounds.
+        const float foot = 0.8f;
+        var lowest = rock.Position.Y;
+        foreach (var corner in (ReadOnlySpan<Vector3>)[part.Min, part.Max, new(part.Min.X, 0, part.Max.Z), new(part.Max.X, 0, part.Min.Z)])
+        {
+            var at = Vector3.Transform(corner * foot, rock.Pose);
+            lowest = MathF.Min(lowest, _plan.HeightAt(at.X, at.Z));
+        }
+        return rock with { Position = rock.Position with { Y = lowest } };
     }
 
     private List<(Part, Prop)> Shops() => [.. _plan.Houses.AsParallel().AsOrdered().SelectMany(_houses.ShopsOf)];

@@ -25,9 +25,11 @@ public sealed class PostcardCamera : Component
     private Transform _subject = null!;
     private int _card;
     private float _time;
-    private bool _isLanding;
 
     public static PostcardCamera? Current { get => field.Alive(); private set; }
+
+    /// <summary>The last postcard is gone; what was to be seen on it may change.</summary>
+    public bool IsLanding { get; private set; }
 
     /// <summary>Brings the picture to the hero, and then goes.</summary>
     public void FlyHome() => Blink(BeginLanding);
@@ -46,7 +48,7 @@ public sealed class PostcardCamera : Component
     protected override void OnFrame()
     {
         _time += Clock.RealFrameTime;
-        if (_isLanding) Land();
+        if (IsLanding) Land();
         else Ride();
     }
 
@@ -79,7 +81,7 @@ public sealed class PostcardCamera : Component
             Object.Destroy();
             return;
         }
-        (_isLanding, _time) = (true, 0);
+        (IsLanding, _time) = (true, 0);
         _camera.LookAt = hero;
         _camera.FieldOfView = home.FieldOfView;
         _camera.Dolly = new Spline([At(home, Sky), FreeBend(home), home.Transform.Position]);

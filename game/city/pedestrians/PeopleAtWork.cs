@@ -44,6 +44,7 @@ public sealed class PeopleAtWork : Component
         {
             if (_chance.NextSingle() >= regular.Share) continue;
             var place = PersonAtWork.PlaceAt(thing, regular);
+            if (regular.InLane && !IsAtLane(thing)) continue;
             if (regular.OnPavement && Plan.SurfaceAt(place.X, place.Z) is not (GroundKind.Pavement or GroundKind.Paving)) continue;
             var somebody = new PersonAtWork(Plan, thing, regular, Choose(place, sits: regular.Seat > 0), _chance.Next(Variants));
             _all.Add(somebody);
@@ -120,6 +121,13 @@ public sealed class PeopleAtWork : Component
         var (column, row) = CellOf(place);
         _homes.Add((chosen!.Wears, column, row));
         return chosen;
+    }
+
+    /// <summary>A few steps before it lie the cobbles that only lanes have.</summary>
+    private bool IsAtLane(Prop thing)
+    {
+        var before = Vector3.Transform(new(0, 0, -2.2f), thing.Pose);
+        return Plan.SurfaceAt(before.X, before.Z) == GroundKind.Cobbles;
     }
 
     private static (int, int) CellOf(Vector3 place) => ((int)MathF.Floor(place.X / Apart), (int)MathF.Floor(place.Z / Apart));

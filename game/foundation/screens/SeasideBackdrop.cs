@@ -36,10 +36,11 @@ public sealed class SeasideBackdrop : Widget
 
     private void PaintBands(Painter painter, float top, float height, int count, Func<float, Color> colour)
     {
+        // Edge to edge: where bands overlapped, lines would show while the picture fades.
         for (var i = 0; i < count; i++)
         {
-            var from = MathF.Floor(top + height * i / count);
-            painter.Fill(new(0, from, Size.X, MathF.Ceiling(height / count) + 1), colour((i + 0.5f) / count));
+            float from = MathF.Round(top + height * i / count), to = MathF.Round(top + height * (i + 1) / count);
+            painter.Fill(new(0, from, Size.X, to - from), colour((i + 0.5f) / count));
         }
     }
 

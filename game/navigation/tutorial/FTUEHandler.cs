@@ -1,3 +1,4 @@
+using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Hud;
@@ -75,7 +76,8 @@ public sealed class FTUEHandler : Component
             IsTeaching = true;
             if (!Save.firstTimeSendingFTUEStarts) Events.Design.FTUESystem.FTUE_Starts();
             Save.firstTimeSendingFTUEStarts = true;
-            SetTown(lively: false);
+            // On the title's postcards there are cars.
+            if (!PausePanelHandler.IsArriving) SetTown(lively: false);
             OnFinishSetUp.Invoke();
             yield break;
         }
@@ -94,6 +96,8 @@ public sealed class FTUEHandler : Component
 
     private IEnumerable<Wait> ShowFirst()
     {
+        while (PostcardCamera.Current is { IsLanding: false }) yield return Wait.Frame;
+        SetTown(lively: false);
         FTUETasks.BringHisCar();
         // The picture still comes down from the sky.
         while (PausePanelHandler.IsArriving) yield return Wait.Frame;

@@ -45,6 +45,22 @@ public class EndOfTheWorldTests : GameTest
     /// <summary>To the centimetre, where the plan's surfaces know only whole metres.</summary>
     private static bool IsLand(float x, float z) => Reachable.Count(path => Clipper.PointInPolygon(new PointD(x, z), path, 3) == PointInPolygonResult.IsInside) % 2 == 1;
 
+    [Fact]
+    public void No_rock_hangs_over_a_slope()
+    {
+        var hanging = new List<string>();
+        foreach (var (part, rock) in Scenes.FindFirst<CityScenery>()!.Things.Where(static thing => thing.Part.Category == "rock"))
+            for (var degrees = 0; degrees < 360; degrees += 45)
+            {
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+                var edge = Vector3.Transform((part.Min + part.Max) / 2 + (part.Max - part.Min) * 0.35f * new Vector3(sin, 0, cos), rock.Pose);
+                if (rock.Position.Y + part.Min.Y <= Plan.HeightAt(edge.X, edge.Z) + 0.1f) continue;
+                hanging.Add($"{part.Name} ({rock.Position.X:0}, {rock.Position.Z:0})");
+                break;
+            }
+        Assert.True(hanging.Count == 0, $"{hanging.Count}: {string.Join(" ", hanging.Take(12))}");
+    }
+
     /// <summary>Fast cars are thrown at the end of the map, all the way round it; every other one flies. Those that plunge into the surf come back.</summary>
     [Fact]
     public void No_car_breaks_out()
