@@ -27,6 +27,7 @@ public sealed class Alien : Component, IPaintTarget
 
     private static readonly Template Body = Build;
     private static readonly Vector3 Red = new(5, 0.3f, 0.8f);
+    private static readonly ContactShadow.Spot[] Contact = [new(Vector3.Zero, new(0.5f, 0.46f), 0.62f)];
 
     private ModelInstance _look = null!;
     private CapsuleCollider _collider = null!;
@@ -183,7 +184,8 @@ public sealed class Alien : Component, IPaintTarget
         thing.Add(new Rigidbody { IsKinematic = true, Mass = 40 });
         thing.Add(new LimpFigure { Mass = 20, LimbLayer = GameLayers.Ragdoll, Parts = Limbs });
         thing.Add(new MiniMapItem { Icon = "alien", Colour = Engine.UI.Theme.Accent, StaysInSight = true });
-        thing.Add(new Alien());
+        var alien = thing.Add(new Alien());
+        thing.Add(new ContactShadow { Spots = Contact, Place = () => alien._look.Visible ? alien.Transform.DrawnPosition : null });
         return thing;
     }
 

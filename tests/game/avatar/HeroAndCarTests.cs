@@ -42,7 +42,7 @@ public sealed class HeroAndCarTests : PhysicsTest
     [InlineData(true, DoorSide.Left)]
     public void A_passenger_takes_his_own_door_unless_it_is_barred(bool hasWall, DoorSide expected)
     {
-        if (hasWall) new SceneObject("wall").At(_car.Transform.ToWorld(new(1.4f, 1, 0))).Add(new BoxCollider { Size = new(0.4f, 2, 6) });
+        if (hasWall) Wall(_car.Transform.ToWorld(new(1.4f, 1, 0)), new(0.4f, 2, 6));
         Frames(2);
         _car.Doors.OutPosPassenger(out var way);
         Assert.Equal((expected, expected), (_car.Doors.PassengersSide, way));
