@@ -4,6 +4,8 @@ namespace Engine.Navigation;
 public sealed class Agent
 {
     private const float PathAge = 0.5f;
+    /// <summary>Metres that a destination moves before the way there is planned at once.</summary>
+    private const float NewGoal = 10;
 
     private readonly List<Vector3> _corners = [];
     private int _next;
@@ -35,8 +37,9 @@ public sealed class Agent
         {
             var hadArrived = HasArrived;
             _destination = value;
-            if (value is { } goal && (hadArrived ? Vector3.DistanceSquared(goal, Position) > StoppingDistance * StoppingDistance : Vector3.DistanceSquared(goal, _plannedFor) > 100))
-                Plan(goal);
+            if (value is not { } goal) return;
+            var isNew = hadArrived ? Vector3.Distance(goal, Position) > StoppingDistance : Vector3.Distance(goal, _plannedFor) > NewGoal;
+            if (isNew) Plan(goal);
         }
     }
 

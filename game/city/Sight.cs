@@ -16,7 +16,8 @@ public static class Sight
         var depth = Vector3.Dot(away, view.Forward);
         if (depth < -radius) return false;
         var half = MathF.Tan(view.FieldOfView / 2) * MathF.Max(depth, 0);
-        if (MathF.Abs(Vector3.Dot(away, view.Right)) > half * Wideness + radius * 2 || MathF.Abs(Vector3.Dot(away, view.Up)) > half * 1.2f + radius * 2) return false;
+        if (MathF.Abs(Vector3.Dot(away, view.Right)) > half * Wideness + radius * 2) return false;
+        if (MathF.Abs(Vector3.Dot(away, view.Up)) > half * 1.2f + radius * 2) return false;
         // Behind a corner only if no end of it sticks out.
         var aside = view.Right * radius;
         return !PhysicsWorld.Blocked(view.Position, middle + Vector3.UnitY * radius, GameLayers.Solid)

@@ -65,7 +65,10 @@ public sealed unsafe class PackedMesh : IDisposable
         var vertices = Vertices[_filledVertices..];
         var colour = new Vector4(tint, 1);
         for (var i = 0; i < mesh.Positions.Length; i++)
-            vertices[i] = PackedVertex.Of(Vector3.Transform(mesh.Positions[i], pose), Turned(mesh.Normals[i], pose), mesh.Colours[i] * colour, onWall ? (-mesh.Positions[i].Z - Relief) / Relief : 0);
+        {
+            var standsOut = onWall ? (-mesh.Positions[i].Z - Relief) / Relief : 0;
+            vertices[i] = PackedVertex.Of(Vector3.Transform(mesh.Positions[i], pose), Turned(mesh.Normals[i], pose), mesh.Colours[i] * colour, standsOut);
+        }
         if (IsSkinned && mesh is { Joints: { } joints, Weights: { } weights })
             for (var i = 0; i < joints.Length; i++)
                 Influences[_filledVertices + i] = PackedInfluence.Of(joints[i], weights[i]);

@@ -61,8 +61,7 @@ public sealed class PlayerInputController : OrderableComponent
     private Vector3? FindLanding()
     {
         var (chest, ahead) = (Player.Transform.Position + Vector3.UnitY, Player.Transform.Forward * DiveLength);
-        return !PhysicsWorld.Blocked(chest, chest + ahead * 1.2f, GameLayers.Solid) && PhysicsWorld.Raycast(chest + ahead, -Vector3.UnitY, 1.5f, out var ground, GameLayers.Solid)
-            ? ground.Point
-            : null;
+        if (PhysicsWorld.Blocked(chest, chest + ahead * 1.2f, GameLayers.Solid)) return null;
+        return PhysicsWorld.Raycast(chest + ahead, -Vector3.UnitY, 1.5f, out var ground, GameLayers.Solid) ? ground.Point : null;
     }
 }

@@ -43,7 +43,8 @@ public sealed class BoxingHud : Component
         // On the side of their boxers, however one reads.
         var bars = new Widget { PassesInput = true }.Filling().NeverMirrored();
         _root.Add(bars);
-        for (var i = 0; i < 2; i++) bars.Add((_bars[i] = new FightingCharacterBar(facing: i == 1)).At(i == 0 ? Anchor.TopStart : Anchor.TopEnd, i == 0 ? 26 : -26, 96));
+        bars.Add((_bars[0] = new FightingCharacterBar(facing: false)).At(Anchor.TopStart, 26, 96));
+        bars.Add((_bars[1] = new FightingCharacterBar(facing: true)).At(Anchor.TopEnd, -26, 96));
         _keys.With(Hint(BoxingTexts.Punch, PlayerActions.Punch), Hint(BoxingTexts.Guard, PlayerActions.Guard));
         _root.Add(_keys.At(Anchor.Bottom, 0, -26));
         // Above the heads.

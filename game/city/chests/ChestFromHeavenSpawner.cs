@@ -86,7 +86,8 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
         && (PlayerController.Instance is { IsAtEase: true } || EnterExitPlayer.instance?.inVehicle is not null);
 
     /// <summary>Who sees no cards need not keep away from them.</summary>
-    private bool IsFarFromAds() => !SaveDataManager.SaveData.showAds || AdsTimerSystem.GetTimeSinceLastAd() >= _adsMargin && AdsTimerSystem.GetTimeUntilNextAd() >= _adsMargin;
+    private bool IsFarFromAds() => !SaveDataManager.SaveData.showAds ||
+        AdsTimerSystem.GetTimeSinceLastAd() >= _adsMargin && AdsTimerSystem.GetTimeUntilNextAd() >= _adsMargin;
 
     private void Drop(PlayerController hero)
     {

@@ -95,7 +95,8 @@ public sealed class CopSystemEntitySpawner : Component
         var police = CopSystemStateController.Instance;
         if (police.CurrentState != CopSystemState.InChase) return;
         FetchLost();
-        if (Clock.Now < _nextCarAt || police.Zeal == 0 || spawnedVehicles.Count >= CopSystemSharedSettings.Instance.vehiclesCountForStar * police.CurrentStars) return;
+        var most = CopSystemSharedSettings.Instance.vehiclesCountForStar * police.CurrentStars;
+        if (Clock.Now < _nextCarAt || police.Zeal == 0 || spawnedVehicles.Count >= most) return;
         if (GeneralObjectsPool.Instance is { CopCars.Count: > 0 } && Hero is { } hero && TrafficController.Instance is { } traffic && !CallPatrol(traffic, hero))
         {
             var velocity = RaceCarPhysics.PlayerCar?.Body.Velocity ?? default;
@@ -111,7 +112,10 @@ public sealed class CopSystemEntitySpawner : Component
     private static bool CallPatrol(TrafficController traffic, Vector3 hero)
     {
         foreach (var car in traffic.vehicles)
-            if (car.Get<CopVehicleHitHandler>() is { } patrol && !car.IsLoose && Vector3.Distance(car.Transform.Position, hero) < Earshot) return patrol.SpawnRealCopCar() is not null;
+        {
+            if (car.IsLoose || Vector3.Distance(car.Transform.Position, hero) > Earshot) continue;
+            if (car.Get<CopVehicleHitHandler>() is { } patrol) return patrol.SpawnRealCopCar() is not null;
+        }
         return false;
     }
 

@@ -31,9 +31,11 @@ public sealed class BreakableGlass : Component, ITriggerListener
         {
             if (Vector3.Distance(place.Position, start) < outOfFirstSight) continue;
             var at = place.Position + place.Right * 5.5f;
-            if (plan.SurfaceAt(place.Position.X, place.Position.Z) == GroundKind.Paving && plan.SurfaceAt(at.X, at.Z) == GroundKind.Paving && !plan.Plots.IsBuilt(new(at.X, at.Z)))
+            if (IsPaved(place.Position) && IsPaved(at) && !plan.Plots.IsBuilt(new(at.X, at.Z)))
                 new SceneObject("Glass pane", parent).At(plan.OnGround(at.X, at.Z), place.Yaw + 0.3f).Add(new BreakableGlass());
         }
+
+        bool IsPaved(Vector3 point) => plan.SurfaceAt(point.X, point.Z) == GroundKind.Paving;
     }
 
     public void BreakByTankMissile() => Break(default);
@@ -104,7 +106,8 @@ public sealed class BreakableGlass : Component, ITriggerListener
         {
             yield return Wait.Seconds(SecondsBetweenMendings);
             var toCar = RaceCarPhysics.PlayerCar is { } car ? Vector3.Distance(car.Transform.Position, Transform.Position) : 0;
-            if (PlayerController.Instance is not { } hero || toCar < MendDistance || Vector3.Distance(hero.Transform.Position, Transform.Position) < MendDistance) continue;
+            if (PlayerController.Instance is not { } hero || Vector3.Distance(hero.Transform.Position, Transform.Position) < MendDistance) continue;
+            if (toCar < MendDistance) continue;
             if (Sight.Sees(Transform.Position + Vector3.UnitY, 1.5f)) continue;
             m_IsBroken = false;
             (_whole.Visible, _trigger.Enabled, _solid.Enabled) = (true, true, true);

@@ -5,6 +5,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Hud;
+using Game.Missions;
 using Game.World;
 
 namespace Game.City;
@@ -62,12 +63,14 @@ public sealed class AreaBarrier : Component
         Put("goods/barrier", 0, 0);
         for (var aside = 8.3f; aside < Width / 2; aside += 2.15f)
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                if (Transform.ToWorld(new Vector3(side * aside, 0, 0)) is var at && _plan.SurfaceAt(at.X, at.Z) != GroundKind.Water && !_plan.Plots.IsBuilt(new(at.X, at.Z))
-                    && _plan.Heights.Normal(at.X, at.Z).Y > 0.9f)
-                    Put("goods/barrier", side * aside, 0);
+                if (HasRoomAt(Transform.ToWorld(new Vector3(side * aside, 0, 0)))) Put("goods/barrier", side * aside, 0);
         foreach (var aside in (float[])[-3.4f, 3.4f])
             foreach (var before in (float[])[-5, 5]) Put("goods/traffic_cone", aside, 0, before);
     }
+
+    private bool HasRoomAt(Vector3 place) =>
+        _plan.SurfaceAt(place.X, place.Z) != GroundKind.Water && !_plan.Plots.IsBuilt(new(place.X, place.Z))
+        && _plan.Heights.Normal(place.X, place.Z).Y > 0.9f;
 
     /// <summary>Only now it is known whom it guards.</summary>
     protected override void OnFirstFrame() => _words.Text = new UiText(Words);
@@ -105,7 +108,8 @@ public sealed class AreaBarrier : Component
 
     private string Words()
     {
-        var levels = LevelLockController.Instance?.LockedLevels.Where(area => area.IsLocked && area.ObjectsToToggle.Contains(this)).Select(static area => area.RequiredLevel).ToArray();
+        var closed = LevelLockController.Instance?.LockedLevels.Where(area => area.IsLocked && area.ObjectsToToggle.Contains(this));
+        var levels = closed?.Select(static area => area.RequiredLevel).ToArray();
         return levels is null or [] || levels.Min() <= 0 ? TreasureTexts.ComingSoon.GetText() : string.Format(TreasureTexts.LevelRequired.GetText(), levels.Max());
     }
 
@@ -125,6 +129,5 @@ public sealed class AreaBarrier : Component
         return false;
     }
 
-    private bool IsHeroBeyond() => PlayerController.Instance is { } hero && _plan.AreaAt(hero.Transform.Position.X, hero.Transform.Position.Z) is var area
-        && LevelLockController.Instance is { } locks && (area == Area.Desert && locks.LockedLevels[0].IsLocked || area == Area.Industrial && locks.LockedLevels[1].IsLocked);
+    private bool IsHeroBeyond() => PlayerController.Instance?.Transform.Position is { } hero && OpenAreas.Barred(_plan.AreaAt(hero.X, hero.Z)) is not null;
 }

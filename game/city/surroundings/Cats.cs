@@ -64,7 +64,8 @@ public sealed class Cat : Component
         {
             var away = Transform.Position - user.Position;
             var speed = user.Velocity.Length();
-            if (speed > 2.5f && away.LengthSquared() < MathF.Pow(2 + speed * 0.4f, 2) && Vector3.Dot(away, user.Velocity) > 0 && user.Owner is not AIVehicle { IsLoose: false }) return user.Velocity;
+            if (speed < 2.5f || user.Owner is AIVehicle { IsLoose: false }) continue;
+            if (away.Length() < 2 + speed * 0.4f && Vector3.Dot(away, user.Velocity) > 0) return user.Velocity;
         }
         return null;
     }

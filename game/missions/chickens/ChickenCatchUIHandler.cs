@@ -102,7 +102,8 @@ public sealed class PlayerChickenCatchRigController : Component
 
     protected override void OnLateFrame()
     {
-        if (_chicken.Alive() is not { } chicken || Clock.Now < _grabbedAt || PlayerController.Instance is not { } hero || hero.Get<PlayerSkinController>()?.CurrentSkin is not { } body) return;
+        if (_chicken.Alive() is not { } chicken || Clock.Now < _grabbedAt) return;
+        if (PlayerController.Instance is not { } hero || Body is not { } body) return;
         // In the dive his arms reach for it; on his feet they hold it.
         body.SetLayerWeight(body.Layer("Arms"), hero.CurrentState == hero.States.Leap || hero.CurrentState == hero.States.GettingUp ? 0 : 1);
         var hands = (body.Bone("hand_l").Translation + body.Bone("hand_r").Translation) / 2;

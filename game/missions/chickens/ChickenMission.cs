@@ -38,7 +38,8 @@ public class ChickenMission : MissionBase<ChickenMissionState>
     public override bool IsUnderWay => Keeper is not null;
 
     /// <summary>He is so far from them that he must have given up.</summary>
-    private bool IsDeserted => Keeper is { } keeper && PlayerController.Instance is { } hero && Vector3.DistanceSquared(hero.Transform.Position, keeper.Transform.Position) > FarthestFromKeeper * FarthestFromKeeper;
+    private bool IsDeserted => Keeper is { } keeper && PlayerController.Instance is { } hero &&
+        Vector3.Distance(hero.Transform.Position, keeper.Transform.Position) > FarthestFromKeeper;
     public virtual bool IsGolden => false;
 
     public override void Initialize()

@@ -57,7 +57,8 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
             if (!OpenAreas.IsOpen(area)) continue;
             for (var missing = settings.CountIn(area) - settings.PickupLocations.GetReservedOrientationsCount(area); missing > 0; missing--)
             {
-                if (settings.PickupLocations.GetSpawnPositionByArea(area, IsGood, _isTownPeopled ? IsFar : null) is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
+                var free = settings.PickupLocations.GetSpawnPositionByArea(area, IsGood, _isTownPeopled ? IsFar : null);
+                if (free is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
                 else isFull &= !_isTownPeopled;
             }
         }

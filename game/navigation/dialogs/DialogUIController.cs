@@ -92,8 +92,11 @@ public sealed class DialogUIController : Component
     }
 
     /// <summary>How far he stands aside for a card that reaches down to him.</summary>
-    private float CoveredBy(Widget? card) => card is { VisibleInTree: true, Children.Count: > 0 } && !GameWindow.Canvas.RightToLeft && card.ToCanvas(card.Size).Y > _panel.ToCanvas(default).Y
-        ? card.Size.X + 12 : 0;
+    private float CoveredBy(Widget? card)
+    {
+        if (card is not { VisibleInTree: true, Children.Count: > 0 } || GameWindow.Canvas.RightToLeft) return 0;
+        return card.ToCanvas(card.Size).Y > _panel.ToCanvas(default).Y ? card.Size.X + 12 : 0;
+    }
 
     private void Follow(IDialog tip, IDialog.State state)
     {

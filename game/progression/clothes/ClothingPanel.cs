@@ -139,15 +139,19 @@ public sealed class ClothingPanel : Screen
             Clicked = () => choose(IsChosen ? null : item);
             Padding = new(16, 8, 18, 13);
             Height = 66;
-            var isOwned = ClothSaveDataContainer.IsUnlocked(item.ID);
-            Widget state = isOwned
-                ? new Label(Wardrobe.IsWorn(item) ? ClothesTexts.Wearing : ClothesTexts.Yours, TextStyle.Body with { Size = 18, Weight = 700, Colour = Theme.Accent })
-                : item.IsOrvelPassReward ? new Icon("lock", 32) : new Row(6) { new Icon("coin", 28), new Label($"{item.Price:N0}", TextStyle.Body with { Size = 20, Weight = 700 }) };
             Add(new Row(14)
             {
                 new Panel(BoxStyle.Button(Theme.Colour(item.Prefab.Colour)) with { Radius = 99, Drop = 3 }) { PassesInput = true }.Sized(36, 38),
-                new Label(item.Title, TextStyle.Heading with { Size = 20 }).Growing(), state,
+                new Label(item.Title, TextStyle.Heading with { Size = 20 }).Growing(), StateOf(item),
             }.Filling());
+        }
+
+        private static Widget StateOf(CharacterClothPrefabDataAsset item)
+        {
+            var bold = TextStyle.Body with { Size = 20, Weight = 700 };
+            if (ClothSaveDataContainer.IsUnlocked(item.ID))
+                return new Label(Wardrobe.IsWorn(item) ? ClothesTexts.Wearing : ClothesTexts.Yours, bold with { Size = 18, Colour = Theme.Accent });
+            return item.IsOrvelPassReward ? new Icon("lock", 32) : new Row(6) { new Icon("coin", 28), new Label($"{item.Price:N0}", bold) };
         }
 
         public CharacterClothPrefabDataAsset Item { get; }

@@ -113,13 +113,17 @@ public sealed class StorePanel : Screen
         var gifts = new Column(0);
         foreach (var reward in item.Rewards)
             if (reward is not CarReward) gifts.Add(new Row(4) { new Icon(reward.Icon, 26), new Label(reward.Short, TextStyle.Small with { Size = 17, Weight = 700 }) });
-        if (sale > 0 && !isOwned) gifts.Add(new Label(StoreTexts.InsteadOf.With(PocketMoney.Write(item.Cents)), TextStyle.Small with { Size = 15 }) { Align = TextAlign.Centre });
-        var price = isOwned ? (UiText)StoreTexts.Owned : PocketMoney.Write(GameStore.PriceOf(item));
-        var buy = new Button(price, () => ShorterBooster.AskBefore(item.Rewards, () => GameStore.Purchase(item)), isOwned ? "check" : null) { Interactable = !isOwned, Beckons = item.IsSpecial && !isOwned };
+        if (sale > 0 && !isOwned)
+            gifts.Add(new Label(StoreTexts.InsteadOf.With(PocketMoney.Write(item.Cents)), TextStyle.Small with { Size = 15 }) { Align = TextAlign.Centre });
+        var buy = isOwned
+            ? new Button(StoreTexts.Owned, icon: "check") { Interactable = false }
+            : new Button(PocketMoney.Write(GameStore.PriceOf(item)), () => Buy(item)) { Beckons = item.IsSpecial };
         var card = Shelved(item.Title, picture, gifts, buy, item.IsSpecial);
         if (sale > 0 && !isOwned) card.Add(new Badge($"-{sale}%").At(Anchor.TopEnd, 6, 30));
         return card;
     }
+
+    private static void Buy(StoreItem item) => ShorterBooster.AskBefore(item.Rewards, () => GameStore.Purchase(item));
 
     private static Panel Card(LocalItem item) => Shelved(RewardTexts.Coins.Counted(item.Coins), new Icon(item.Coins >= 5000 ? "chest" : "coins", 112), new Column(),
         new Button($"{item.Gems}", () => Exchange(item), "gem", Theme.Gem), isSpecial: false);

@@ -45,7 +45,12 @@ public sealed class DriftMinigameStartIndication : Component
         _banner.Visible = true;
         Tween.To(Above, 0, Seconds, y => _banner.Shift = new(0, y)).With(Eases.OutSine).For(_banner)
             .Then(() => Tween.To(0, Below, Seconds, y => _banner.Shift = new(0, y)).With(Eases.InSine).After(Stays).For(_banner).Then(() => _banner.Visible = false));
-        if (_drifts == 0) After(2 * Seconds + Stays, () => { if (Get<DriftMinigameManager>()!.IsDriving) _howTo.FadeIn(); });
+        if (_drifts == 0) After(2 * Seconds + Stays, Teach);
+    }
+
+    private void Teach()
+    {
+        if (Get<DriftMinigameManager>()!.IsDriving) _howTo.FadeIn();
     }
 
     /// <summary>Once may be chance.</summary>

@@ -11,7 +11,8 @@ public static class RunOut
     public static Way Extend(Way course, RoadNetwork roads)
     {
         var (end, way) = course.At(course.Length);
-        var lane = roads.Lanes.Where(lane => lane.Across is null && Vector3.Dot(AtEnd(lane).Direction, way) > 0.8f).MinBy(lane => Vector3.Distance(AtEnd(lane).Position, end));
+        var sameWay = roads.Lanes.Where(lane => lane.Across is null && Vector3.Dot(AtEnd(lane).Direction, way) > 0.8f);
+        var lane = sameWay.MinBy(lane => Vector3.Distance(AtEnd(lane).Position, end));
         var points = new List<Vector3>(course.Points);
         var left = Metres;
         for (var along = (lane?.Nearest(end) ?? 0) + MovesOver; lane is not null && left > 0; along = 0)

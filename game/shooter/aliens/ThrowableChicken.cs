@@ -105,7 +105,8 @@ public sealed class ThrowableChicken : Component
             Explode(hunter);
             return;
         }
-        if (PhysicsWorld.Raycast(Transform.Position, Vector3.Normalize(way), way.Length() + 0.15f, out _, GameLayers.Solid | LayerMask.Of(GameLayers.Prop)) || _time > LongestFlight)
+        var hits = PhysicsWorld.Raycast(Transform.Position, Vector3.Normalize(way), way.Length() + 0.15f, out _, GameLayers.Solid | LayerMask.Of(GameLayers.Prop));
+        if (hits || _time > LongestFlight)
         {
             _velocity = (_velocity with { Y = 0 }).Length() < 0.1f ? Vector3.UnitX * RunSpeed : Vector3.Normalize(_velocity with { Y = 0 }) * RunSpeed;
             Begin(Doing.Running, "Run");

@@ -81,7 +81,11 @@ public sealed class TPSMinigameManager : Component
         new SceneObject("Player camera").Add(new TPSPlayerCamera()).SetFollowTransform(MyPlayer.CameraFollowPoint);
         Run(Match());
 
-        Vector3 StartAt(Vector2 point) => paths.Grid.Nearest(Plan.OnGround(point.X, point.Y)) is var (column, row) ? paths.Grid.MiddleOf(column, row) : Plan.OnGround(point.X, point.Y);
+        Vector3 StartAt(Vector2 point)
+        {
+            var place = Plan.OnGround(point.X, point.Y);
+            return paths.Grid.Nearest(place) is var (column, row) ? paths.Grid.MiddleOf(column, row) : place;
+        }
     }
 
     protected override void OnDestroyed() => _music.Stop();

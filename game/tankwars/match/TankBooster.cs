@@ -70,13 +70,8 @@ public sealed class TankBoostersController : Component
         }
     }
 
-    public TankBooster? FindNearest(Vector3 from, bool heals)
-    {
-        TankBooster? best = null;
-        foreach (var free in Free)
-            if (free.Heals == heals && (best is null || Vector3.DistanceSquared(free.Transform.Position, from) < Vector3.DistanceSquared(best.Transform.Position, from))) best = free;
-        return best;
-    }
+    public TankBooster? FindNearest(Vector3 from, bool heals) =>
+        Free.Where(free => free.Heals == heals).MinBy(free => Vector3.DistanceSquared(free.Transform.Position, from));
 
     protected override void OnFrame()
     {

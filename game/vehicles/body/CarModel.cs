@@ -71,10 +71,17 @@ public sealed class CarModel : Component
     /// <summary>Dives, squats and leans as the springs do, only more.</summary>
     private void Tip()
     {
-        var (left, right, rear) = (Car.Wheels[0], Car.Wheels[1], Car.Wheels[2]);
-        var size = new Vector2(rear.Transform.LocalPosition.Z - left.Transform.LocalPosition.Z, right.Transform.LocalPosition.X - left.Transform.LocalPosition.X);
-        var wanted = Car.isGrounded ? new Vector2(rear.Lift + Car.Wheels[3].Lift - left.Lift - right.Lift, left.Lift + rear.Lift - right.Lift - Car.Wheels[3].Lift) / 2 / size * Softness : default;
-        _sway = Vector2.Lerp(_sway, Vector2.Clamp(wanted, new(-MostSway), new(MostSway)), 1 - MathF.Exp(-SwaySharpness * Clock.FrameTime));
+        var wanted = Vector2.Zero;
+        if (Car.isGrounded)
+        {
+            var (frontLeft, frontRight, rearLeft, rearRight) = (Car.Wheels[0], Car.Wheels[1], Car.Wheels[2], Car.Wheels[3]);
+            var length = rearLeft.Transform.LocalPosition.Z - frontLeft.Transform.LocalPosition.Z;
+            var width = frontRight.Transform.LocalPosition.X - frontLeft.Transform.LocalPosition.X;
+            var dives = (rearLeft.Lift + rearRight.Lift - frontLeft.Lift - frontRight.Lift) / 2 / length;
+            var leans = (frontLeft.Lift + rearLeft.Lift - frontRight.Lift - rearRight.Lift) / 2 / width;
+            wanted = Vector2.Clamp(new Vector2(dives, leans) * Softness, new(-MostSway), new(MostSway));
+        }
+        _sway = Vector2.Lerp(_sway, wanted, 1 - MathF.Exp(-SwaySharpness * Clock.FrameTime));
         var axis = Vector3.UnitY * (Shape.Roof.Y * RollHeight);
         Look.CarrierOffset = Matrix4x4.CreateTranslation(-axis) * Matrix4x4.CreateRotationX(_sway.X) * Matrix4x4.CreateRotationZ(Lean + _sway.Y) * Matrix4x4.CreateTranslation(axis);
     }

@@ -22,13 +22,23 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
     /// <summary>What one house repeats, so that it looks like one house.</summary>
     private sealed record Look(string Style, Part Wall, Part[] Windows, Part Door, Part Edge, Part PlainEdge, Part? Balcony, Part? Corner, bool Shops);
 
-    private static bool IsNew(House house) => house.Style == BuildingStyle.NewHouses ? house.Seed % 4 != 0 : house.Style == BuildingStyle.Seafront && house.Seed % 3 == 0;
+    private static bool IsNew(House house) => house.Style switch
+    {
+        BuildingStyle.NewHouses => house.Seed % 4 != 0,
+        BuildingStyle.Seafront => house.Seed % 3 == 0,
+        _ => false,
+    };
 
     /// <summary>Whether there is enough going on before its door for a shop.</summary>
     public static bool MayTrade(House house) =>
         house.Style != BuildingStyle.Rampart && (house.Street == RoadKind.Avenue || house.Street == RoadKind.Alley && house.Style == BuildingStyle.OldTown);
 
-    public static Vector3 PaintOf(House house) => house.Style == BuildingStyle.Rampart ? Plasters[0] : IsNew(house) ? NewPlasters[house.Seed % NewPlasters.Length] : Plasters[house.Seed % Plasters.Length];
+    public static Vector3 PaintOf(House house)
+    {
+        if (house.Style == BuildingStyle.Rampart) return Plasters[0];
+        var plasters = IsNew(house) ? NewPlasters : Plasters;
+        return plasters[house.Seed % plasters.Length];
+    }
 
     public List<PlacedPart> Design(House house)
     {

@@ -49,8 +49,9 @@ public sealed record Edges(BoxesCollider.Box[] ForAll, BoxesCollider.Box[] ForPe
                 if (way.Length() < 0.01f)
                     continue;
                 float from = heights.At(a.X, a.Y), to = heights.At(b.X, b.Y);
-                boxes.Add(new(new Vector3(middle.X, MathF.Min(from, to) + Height / 2 - Below, middle.Y), new Vector3(way.Length() + Thickness, Height + MathF.Abs(from - to) * 2, Thickness),
-                    MathF.Atan2(-way.Y, way.X)));
+                var centre = new Vector3(middle.X, MathF.Min(from, to) + Height / 2 - Below, middle.Y);
+                var size = new Vector3(way.Length() + Thickness, Height + MathF.Abs(from - to) * 2, Thickness);
+                boxes.Add(new(centre, size, MathF.Atan2(-way.Y, way.X)));
             }
         return [.. boxes];
     }

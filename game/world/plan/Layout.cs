@@ -149,14 +149,22 @@ public sealed record Patch(string Name, GroundKind Ground, params Vector2[] Outl
     {
         const int corners = 110, plates = 44;
         var chance = new Random(8);
-        var outline = new Vector2[corners];
-        for (var i = 0; i < corners; i++) outline[i] = At(i * MathF.Tau / corners, radius * (0.97f + 0.05f * MathF.Sin(i * 0.4f) + 0.07f * chance.NextSingle()));
-        return [new(name, ground, outline), .. Enumerable.Range(0, plates).Select(i => Plate(At(i * MathF.Tau / plates, radius * (1.06f + 0.16f * chance.NextSingle() * chance.NextSingle())), 0.4f + 1.3f * chance.NextSingle()))];
+        var pond = new Vector2(x, z);
+        var edge = new Vector2[corners];
+        for (var i = 0; i < corners; i++) edge[i] = pond + Way(i, corners) * (radius * (0.97f + 0.05f * MathF.Sin(i * 0.4f) + 0.07f * chance.NextSingle()));
+        var patches = new List<Patch> { new(name, ground, edge) };
+        for (var i = 0; i < plates; i++)
+        {
+            // More of them lie near the edge than far from it.
+            var middle = pond + Way(i, plates) * (radius * (1.06f + 0.16f * chance.NextSingle() * chance.NextSingle()));
+            var size = 0.4f + 1.3f * chance.NextSingle();
+            var plate = new Vector2[6];
+            for (var j = 0; j < plate.Length; j++) plate[j] = middle + Way(j, plate.Length) * (size * (0.7f + 0.5f * chance.NextSingle()));
+            patches.Add(new(name + " plate", ground, plate));
+        }
+        return [.. patches];
 
-        Vector2 At(float angle, float away) => new(x + MathF.Cos(angle) * away, z + MathF.Sin(angle) * away);
-
-        Patch Plate(Vector2 middle, float size) => new(name + " plate", ground,
-            [.. Enumerable.Range(0, 6).Select(i => middle + size * (0.7f + 0.5f * chance.NextSingle()) * new Vector2(MathF.Cos(i * MathF.Tau / 6), MathF.Sin(i * MathF.Tau / 6)))]);
+        static Vector2 Way(int i, int count) => new(MathF.Cos(i * MathF.Tau / count), MathF.Sin(i * MathF.Tau / count));
     }
 
     public static Patch Ring(string name, GroundKind ground, float x, float z, float inner, float outer)

@@ -47,7 +47,7 @@ public class ModelFileTests
     }
 
     [Fact]
-    public void A_model_is_read_with_parents_first_and_everything_pointing_at_the_right_node()
+    public void A_model_is_read_with_parents_first()
     {
         var model = ModelFile.Parse("flag", Glb(Description));
 

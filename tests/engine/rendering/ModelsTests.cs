@@ -46,7 +46,7 @@ public class ModelsTests : EngineTest
     }
 
     [Fact]
-    public void Meshes_packed_one_after_the_other_keep_their_own_triangles_places_and_colours()
+    public void Packed_meshes_keep_their_shapes_and_colours()
     {
         var triangle = new MeshData("solid", [Vector3.Zero, Vector3.UnitX, Vector3.UnitY], [Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ], [Vector4.One, Vector4.One, Vector4.One], [0, 1, 2]);
         using var packed = new PackedMesh(vertices: 6, indices: 6);

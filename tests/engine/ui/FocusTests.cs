@@ -105,7 +105,7 @@ public sealed class FocusTests : UiTest
     }
 
     [Fact]
-    public void What_a_panel_points_to_behind_another_has_the_focus_when_it_is_in_front_again()
+    public void Focus_set_behind_another_panel_holds_later()
     {
         var behind = OpenScreen();
         Tap(Control.Down);
@@ -118,7 +118,7 @@ public sealed class FocusTests : UiTest
     }
 
     [Fact]
-    public void Down_leaves_a_row_of_tabs_though_the_marked_one_stands_higher_than_its_neighbours()
+    public void Down_leaves_a_row_of_tabs_of_uneven_height()
     {
         var tabs = new Tabs([("A", null), ("B", null), ("C", null)]) { Index = 1 };
         var screen = new Screen { new Column(60) { tabs, NewButton("below") }.Sized(900).At(Anchor.Centre) };

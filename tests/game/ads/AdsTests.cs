@@ -144,7 +144,7 @@ public sealed class AdsTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_end_of_a_long_job_brings_a_card_once_he_has_enjoyed_his_pay_but_none_beside_a_new_level(bool risesALevel)
+    public void A_card_comes_after_a_long_job_and_its_pay(bool risesALevel)
     {
         _ = Moments.I;
         new SceneObject("Pacing").Add<AdsTimerSystem>();

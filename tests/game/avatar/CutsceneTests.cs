@@ -51,7 +51,7 @@ public class CutsceneTests : GameTest
     }
 
     [Fact]
-    public void A_flight_arrives_while_the_game_is_paused_and_at_once_when_the_next_begins()
+    public void A_flight_arrives_also_while_the_game_is_paused()
     {
         var (home, guest) = (Camera(0), Camera(100));
         TimeControl.Pause.Take(this);

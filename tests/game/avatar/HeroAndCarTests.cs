@@ -160,7 +160,7 @@ public sealed class HeroAndCarTests : PhysicsTest
     }
 
     [Fact]
-    public void Without_strength_the_car_stops_and_he_gets_out_unless_he_recovers_in_time()
+    public void Without_strength_the_car_stops_and_he_gets_out()
     {
         var button = new SceneObject("button").Add(new EnterExitStateButtonHandler());
         _driver.GetIn(_car);
@@ -194,7 +194,7 @@ public sealed class HeroAndCarTests : PhysicsTest
     }
 
     [Fact]
-    public void Who_is_put_out_where_there_is_no_ground_comes_back_to_where_he_last_stood()
+    public void Who_falls_out_of_the_world_comes_back()
     {
         var stood = Hero.Transform.Position;
         _driver.GetIn(_car);

@@ -43,7 +43,7 @@ public sealed class FightingTests : GameTest
     }
 
     [Fact]
-    public void Two_jabs_that_sit_open_the_way_for_a_cross_and_a_charged_punch_takes_all_breath()
+    public void Two_jabs_open_the_way_for_a_cross()
     {
         var taken = new List<AttackType>();
         _other.OnDamageTaken += (kind, _) => taken.Add(kind);
@@ -78,7 +78,7 @@ public sealed class FightingTests : GameTest
     [Theory]
     [InlineData(0.1f, true)]
     [InlineData(0.4f, false)]
-    public void A_guard_takes_off_two_thirds_and_parries_only_when_it_comes_in_the_last_moment(float guardUpFor, bool parries)
+    public void A_guard_softens_and_a_late_one_parries(float guardUpFor, bool parries)
     {
         _blue.WantsToBlock = true;
         Frames((int)(guardUpFor * 60), 1 / 60f);

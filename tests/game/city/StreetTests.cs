@@ -129,7 +129,7 @@ public class StreetTests : GameTest
     }
 
     [Fact]
-    public void Who_sits_on_a_bench_that_is_knocked_over_gets_up_and_comes_back_when_it_stands()
+    public void People_leave_a_bench_that_is_knocked_over()
     {
         var bench = new Prop("table_set", new(3, Ground, 4), 0);
         var people = OpenMarket();

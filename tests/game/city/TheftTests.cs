@@ -15,7 +15,7 @@ public class TheftTests : GameTest
     [InlineData("traffic", true, true, false)]
     [InlineData("players", false, true, true)]
     [InlineData("off", false, false, false)]
-    public void Three_switches_say_which_cars_can_be_taken_and_whether_his_own_kind_drives_about(string rule, bool takesPorter, bool takesFalcon, bool meetsFalcons)
+    public void Three_switches_say_which_cars_can_be_taken(string rule, bool takesPorter, bool takesFalcon, bool meetsFalcons)
     {
         Scenes.Build(() =>
         {

@@ -25,7 +25,7 @@ public class LanguageTests : GameTest
     }
 
     [Fact]
-    public void A_missing_translation_shows_the_default_text_and_an_unknown_language_changes_nothing()
+    public void Missing_translations_and_languages_fall_back()
     {
         LocalizationResource.SetLanguage(1);
         Assert.Equal("Only English", new StringLocalized("Only English", "").GetText());

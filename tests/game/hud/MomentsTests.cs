@@ -34,7 +34,7 @@ public sealed class MomentsTests : GameTest
     }
 
     [Fact]
-    public void Who_works_hears_only_what_he_has_earned_and_is_then_left_in_peace_for_a_while()
+    public void At_work_he_hears_only_what_he_has_earned()
     {
         GameHud.Busy.Take(_owner);
         Add(Moment.Gift, 1);

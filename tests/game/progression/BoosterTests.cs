@@ -8,7 +8,7 @@ namespace Tests.Game.Progression;
 public class BoosterTests : GameTest
 {
     [Fact]
-    public void A_booster_doubles_gains_until_its_time_is_over_even_while_the_game_was_closed()
+    public void A_booster_doubles_gains_until_its_time_is_over()
     {
         var coins = Save.Coins;
         BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 20);
@@ -27,7 +27,7 @@ public class BoosterTests : GameTest
     [InlineData(BoosterKind.Coins, 2, true, 2)]
     [InlineData(BoosterKind.Coins, 2, false, 20)]
     [InlineData(BoosterKind.Experience, 2, null, 20)]
-    public void A_shorter_booster_takes_the_place_of_a_longer_one_only_if_the_player_wants_it(BoosterKind kind, int hours, bool? answer, int left)
+    public void A_shorter_booster_replaces_a_longer_one_only_if_wanted(BoosterKind kind, int hours, bool? answer, int left)
     {
         BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 20);
         var gift = new BoosterReward(kind, hours);

@@ -19,7 +19,7 @@ public class HouseTests : GameTest
     }
 
     [Fact]
-    public void A_house_brings_room_for_cars_now_and_after_a_restart_and_new_ones_park_in_its_yard()
+    public void A_house_brings_room_for_cars_and_keeps_it()
     {
         Start();
         var before = Garage.FreePlaces;
@@ -38,7 +38,7 @@ public class HouseTests : GameTest
     }
 
     [Fact]
-    public void Who_owns_houses_begins_at_the_nearest_one_with_his_car_unless_he_comes_back_from_a_minigame()
+    public void House_owners_begin_at_home_with_their_car()
     {
         Assert.Null(RealEstateSpawnPoint.GetNearest(Plan));
         foreach (var house in (string[])["palm-house", "beach-villa"]) Save.realEstatesContainer.GenerateEntityData(house).Purchase();

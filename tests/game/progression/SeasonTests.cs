@@ -61,7 +61,7 @@ public class SeasonTests : GameTest
     }
 
     [Fact]
-    public void Every_week_of_the_games_own_season_leads_to_its_prize_without_a_missing_step() =>
+    public void Every_week_of_the_season_leads_to_its_prize() =>
         Assert.All(Season.Pass.Season.OrvelPassEntries!, static week =>
         {
             var ladder = Season.Pass.Ladder(week);

@@ -67,7 +67,7 @@ public sealed class SaveDataTests : GameTest
     }
 
     [Fact]
-    public void What_is_said_while_the_game_closes_is_still_written_even_when_somebody_fails()
+    public void Last_words_are_written_even_when_a_listener_fails()
     {
         Save.Coins = 0;
         App.Quitting += Fail;
@@ -139,7 +139,7 @@ public sealed class SaveDataTests : GameTest
 
     /// <summary>What a power cut would leave.</summary>
     [Fact]
-    public void It_reaches_the_disk_each_minute_when_he_looks_away_and_soon_after_he_is_paid()
+    public void Progress_reaches_the_disk_before_a_power_cut()
     {
         Save.Coins = 5;
         Frames(590, 0.1f);

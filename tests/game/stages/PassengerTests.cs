@@ -8,7 +8,7 @@ namespace Tests.Game.Stages;
 public sealed class PassengerTests : CarTest
 {
     [Fact]
-    public void A_standing_car_takes_one_passenger_to_his_seat_and_sets_him_down_beside_it()
+    public void A_standing_car_takes_one_passenger()
     {
         var car = Driven("Corniche", at: default);
         var seats = car.Object.Add(new NPCEnterExitCar());

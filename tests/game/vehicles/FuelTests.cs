@@ -67,7 +67,7 @@ public class FuelTests : CarTest
     [InlineData(0.4f, 3, 40, 3)]
     [InlineData(7, 99, 100, 0)]
     [InlineData(float.NaN, -1, 100, 0)]
-    public void A_car_keeps_its_fuel_and_colour_and_a_broken_save_costs_neither_car_nor_game(float share, int colour, float fuel, int shown)
+    public void A_car_keeps_its_fuel_and_colour_if_they_make_sense(float share, int colour, float fuel, int shown)
     {
         var data = Save.vehicleDataContainer.GenerateEntityData("mine");
         (data.fuelShare, data.PaintColorIndex) = (share, colour);

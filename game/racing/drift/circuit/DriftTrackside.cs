@@ -55,7 +55,8 @@ public static class DriftTrackside
             if (MathF.Abs(bend) < SharpBend) continue;
             // Behind the outer wall, seen by a driver about to turn in.
             var outside = bend > 0 ? -1 : 1;
-            Put(bend > 0 ? "goods/race_arrow_right" : "goods/race_arrow_left", circuit.Point(along, outside * (DriftCircuit.WallAside + 1.1f)) + Vector3.UnitY * 0.5f, circuit.YawAt(along - 14), 1.25f);
+            var arrow = bend > 0 ? "goods/race_arrow_right" : "goods/race_arrow_left";
+            Put(arrow, circuit.Point(along, outside * (DriftCircuit.WallAside + 1.1f)) + Vector3.UnitY * 0.5f, circuit.YawAt(along - 14), 1.25f);
             Put("town/banner_race", circuit.Point(along + ArrowEvery / 2, outside * (DriftCircuit.WallAside + 0.8f)), circuit.YawAt(along), 1);
         }
         foreach (var (along, bend) in Apexes(circuit))
@@ -95,9 +96,9 @@ public static class DriftTrackside
     {
         for (var along = 0f; along < circuit.Length; along += 4)
         {
-            var bend = circuit.BendAt(along);
-            if (MathF.Abs(bend) <= SharpBend || MathF.Abs(bend) < MathF.Abs(circuit.BendAt(along - 4)) || MathF.Abs(bend) <= MathF.Abs(circuit.BendAt(along + 4))) continue;
-            yield return (along, bend);
+            var (before, here, after) = (MathF.Abs(circuit.BendAt(along - 4)), MathF.Abs(circuit.BendAt(along)), MathF.Abs(circuit.BendAt(along + 4)));
+            if (here <= SharpBend || here < before || here <= after) continue;
+            yield return (along, circuit.BendAt(along));
             along += 24;
         }
     }
