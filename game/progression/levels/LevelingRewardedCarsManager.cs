@@ -20,7 +20,7 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
 {
     private const string Feature = "io.korvane.levelingCarsRewards";
     private const float SlowMotion = 0.2f, LongestFilm = 300;
-    private static readonly Vector3 FromTheFront = new(3, 3, -6);
+    private static readonly Vector3 FromTheFront = new(3, 3, -6), IntoTheGarage = new(1.5f, 1.2f, -6);
 
     private FTUECamera _camera = null!;
     private Screen? _panel;
@@ -56,8 +56,12 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
         while (_panel is not null) yield return Wait.Frame;
         film?.End(0);
         while (Cutscene.Current is not null) yield return Wait.Frame;
-        _camera.CameraLook(place + Vector3.UnitY, Vector3.Transform(FromTheFront, rotation));
+        var garage = Scenes.FindAll<GarageBuilding>().FirstOrDefault(garage => garage.Contains(garage.Transform.ToLocal(place)));
+        garage?.IsShown.Take(this);
+        if (garage is null) _camera.CameraLook(place + Vector3.UnitY, Vector3.Transform(FromTheFront, rotation));
+        else _camera.CameraLook(garage.Entrance + Vector3.UnitY, Vector3.Transform(IntoTheGarage, garage.Transform.Rotation));
         while (_camera.IsShowing) yield return Wait.Frame;
+        garage?.IsShown.Release(this);
         if (MiniMapNavArrow.Instance is { isActive: false } arrow) arrow.StartNavigationArrow(place);
         GiveNext();
     }
