@@ -22,7 +22,7 @@ namespace Playthroughs;
 /// Plays the real game from a script, in simulated time: each frame lasts the same however slow the machine
 /// is, so that the same script gives the same game.
 /// </summary>
-public sealed class Player
+public sealed partial class Player
 {
     private const float AimTime = 0.15f;
     private const float UsualFrameTime = 1f / 30;
@@ -158,15 +158,15 @@ public sealed class Player
                 Wait(AimTime + FrameTime);
                 break;
             case "car":
-                LeaveCar();
-                TestDrive.Start(words[1], words[2], words.Length > 3 ? Number(words[3]) : 0);
-                Wait(FrameTime);
+                _carWords = words;
+                TakeCar();
                 break;
             case "drop": TestDrive.Drop(new Vector3(Number(words[1]), Number(words[2]), Number(words[3])), Number(words[4])); Wait(FrameTime); break;
             case "traffic": SwitchTraffic(words[1] == "on"); break;
             case "race": Race(words.Length > 1 ? Number(words[1]) : 999); break;
             case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;
             case "fumble": Fumble(Number(words[1])); break;
+            case "job": Job(words[1], words.Length > 2 ? Number(words[2]) : 60); break;
             case "drift": Drift(Number(words[1])); break;
             case "follow": Follow(Number(words[1]), words.Length > 2 ? Number(words[2]) : 70); break;
             case "give": Cheats.Give(words[1], (int)Number(words[2])); break;
@@ -289,50 +289,6 @@ public sealed class Player
         else TrafficController.Instance?.OnStopTraffic();
     }
 
-    private void LeaveCar()
-    {
-        if (RaceCarPhysics.PlayerCar is not { } car) return;
-        // No player rolls over the asphalt only for a change of cars.
-        car.Body.Stop();
-        Wait(0.1f);
-        EnterExitPlayer.ForceGetOutVehicle();
-        Wait(1.5f);
-    }
-
-    /// <summary>Goes where the arrow leads, and stops there.</summary>
-    private void Follow(float patience, float fastestKmh)
-    {
-        if (MiniMapNavArrow.Instance is not { isActive: true } arrow) throw new ScriptException("no arrow leads anywhere: use 'navigate', or begin a job");
-        var way = arrow.MinimapRoutes.Ahead.ToArray().Select(static point => new Vector2(point.X, point.Z)).ToArray();
-        var driver = new RoadDriver(Driven, Curve.Through(way[..^1], closed: false), fastestKmh, goal: way[^1]);
-        RaceCarPhysics.OnCarPlayerCollision += SayWhat;
-        for (var left = patience; !IsStopped() && (arrow.isActive || Driven.speed > 3); left -= FrameTime)
-        {
-            if (left < 0) throw new ScriptException($"after {patience} s there are still {arrow.MinimapRoutes.Remaining:0} m to go");
-            driver.Press(_input, FrameTime);
-            Frame();
-        }
-        RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
-    }
-
-    /// <summary>Drives the course of the race that is on, until it is over.</summary>
-    private void Race(float fastestKmh)
-    {
-        const float longest = 240;
-        var race = RaceManager.Instance ?? throw new ScriptException("no race is on: say yes at a start");
-        Until("racePlace", "!none", 20);
-        var driver = new RoadDriver(Driven, Curve.Through([.. race.Start.Course.Points.Select(static point => new Vector2(point.X, point.Z))], closed: false), fastestKmh, racing: true);
-        RaceCarPhysics.OnCarPlayerCollision += SayWhat;
-        for (var left = longest; race.IsRacing; left -= FrameTime)
-        {
-            if (left < 0) throw new ScriptException($"after {longest} s the race is still on");
-            driver.Press(_input, FrameTime);
-            Frame();
-        }
-        RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"raced {race.Start.Course.Length:0} m in {race.Time:0.0} s, came in as number {race.Place}"));
-    }
-
     /// <summary>Presses anything for so long. Afterwards a player must find back to his feet and walk on.</summary>
     private void Fumble(float seconds)
     {
@@ -377,11 +333,6 @@ public sealed class Player
         throw new ScriptException($"after {patience} s he can't walk on: {Text(Facts.Get("state"))}, panel {Text(Facts.Get("panel"))}");
     }
 
-    /// <summary>By a driver who gets in or out: films and cards hold the car too, but it goes on after them.</summary>
-    private static bool IsStopped() => Driven.externalController && Cutscene.Current is null && GameWindow.Canvas.TopScreen is null;
-
-    private static RaceCarPhysics Driven => RaceCarPhysics.PlayerCar ?? throw new ScriptException("nobody drives: get into a car, or use 'car' first");
-
     private void Walk(string goal, float patience, float reach)
     {
         var walker = new Walker(goal);
@@ -392,34 +343,6 @@ public sealed class Player
         }
         if (walker.Away > reach) throw new ScriptException($"after {patience} s {goal} is still {walker.Away:0.0} m away");
     }
-
-    private void Drive(string road, float seconds, float fastestKmh)
-    {
-        var driver = new RoadDriver(Driven, CityScene.Plan.Roads.Curve(road), fastestKmh);
-        var pauses = new CollectionPauses();
-        RaceCarPhysics.OnCarPlayerCollision += SayWhat;
-        for (var left = seconds; left > 0; left -= FrameTime)
-        {
-            driver.Press(_input, FrameTime);
-            Frame();
-            pauses.Look();
-        }
-        RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"drove {driver.Driven:0} m at {driver.Driven / seconds * 3.6f:0} km/h, longest collection pause {pauses.LongestMilliseconds:0.0} ms"));
-    }
-
-    private void Drift(float seconds)
-    {
-        var driver = new DriftDriver(Driven, DriftMinigameManager.Instance?.Circuit ?? throw new ScriptException("This is not the drift circuit."));
-        for (var left = seconds; left > 0 && RaceCarPhysics.PlayerCar is not null; left -= FrameTime)
-        {
-            driver.Press(_input, FrameTime);
-            Frame();
-        }
-    }
-
-    private static void SayWhat(RaceCarPhysics car, Contact contact) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-        $"hit {contact.Other.Object} with {contact.ImpactSpeed:0.0} m/s at {contact.Point.X:0} {contact.Point.Z:0}, driving {car.speed:0} km/h"));
 
     /// <summary>For so many seconds, or while other commands run. Those then last as long on the wall as in the game.</summary>
     private void Measure(string what)
