@@ -33,6 +33,7 @@ public static class PaintballRules
     public static readonly StringLocalized
         You = new("You", "أنت"),
         Go = new("Go!", "انطلق!"),
+        EveryoneForHimself = new("Everyone for himself: hits pay, going out costs you", "كل واحد لنفسه: الإصابات تُكسبك، والخروج يكلّفك"),
         Over = new("Time's up", "انتهى الوقت"),
         Won = new("Master of colours!", "سيد الألوان!"),
         Kills = new("Hits", "إصابات"),

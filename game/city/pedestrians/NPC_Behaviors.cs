@@ -73,14 +73,21 @@ public sealed class NPC_Behavior_GroupChat : NPC_Behavior_Base
 /// <summary>Strolls along the pavements, round corners as the fancy takes him.</summary>
 public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
 {
-    private const float LookAhead = 1.3f, Patience = 2.5f;
+    private const float LookAhead = 1.3f, Patience = 2.5f, BetweenLooks = 0.3f, Elbows = 0.35f;
 
     private readonly float _pace = 1.25f + Chance.Rules.NextSingle() * 0.5f;
-    private readonly float _aside = 0.2f + Chance.Rules.NextSingle() * 0.15f;
+    /// <summary>Metres to the right of the pavement's middle where there is room for him: his own first, then around what stands there.</summary>
+    private readonly float[] _sides;
     private Pavement _walk;
-    private float _along, _slow;
+    private float _along, _slow, _aside, _nextLook;
 
-    public NPC_Behavior_WaypointMover(Pavement walk, float along) => (_walk, _along) = (walk, along);
+    public NPC_Behavior_WaypointMover(Pavement walk, float along)
+    {
+        (_walk, _along) = (walk, along);
+        // All people keep a little to the right.
+        _aside = 0.2f + Chance.Rules.NextSingle() * 0.15f;
+        _sides = [_aside, -0.2f, 0.85f, -0.85f];
+    }
 
     public override void OnFixedUpdate()
     {
@@ -94,13 +101,43 @@ public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
             target = Target();
         }
         Walk(target - position, _pace);
-        // What stands in his way does not budge: so he remembers something at home.
+        // Lamps, pots and people are nothing to look out for, but he may get caught between them.
         _slow = Controller.Motor.Enabled && Controller.Motor.Velocity.Length() < _pace * 0.3f ? _slow + Clock.StepTime : 0;
-        if (_slow < Patience || _walk.Back is not { } back) return;
-        (_along, _walk, _slow) = (_walk.Length - _along, back, 0);
+        if (_slow > Patience || !FindsRoom()) TurnBack();
     }
 
-    /// <summary>All people keep a little to the right.</summary>
+    /// <summary>Goes round a car or a hero that stands on the pavement, if that can be done.</summary>
+    private bool FindsRoom()
+    {
+        if ((_nextLook -= Clock.StepTime) > 0 || !Controller.Motor.Enabled || TrafficController.Instance is not { } traffic) return true;
+        _nextLook = BetweenLooks;
+        foreach (var side in _sides)
+        {
+            _aside = side;
+            if (IsFree(traffic)) return true;
+        }
+        _aside = _sides[0];
+        return false;
+    }
+
+    /// <summary>From where he is to some steps ahead.</summary>
+    private bool IsFree(TrafficController traffic)
+    {
+        var room = Footprint.Of(Target(), _walk.At(_along).Direction, LookAhead, Elbows);
+        foreach (var (place, _) in traffic.Users.AllStanding)
+            if (room.GapTo(place) < 0) return false;
+        return true;
+    }
+
+    /// <summary>So he remembers something at home.</summary>
+    private void TurnBack()
+    {
+        _slow = 0;
+        if (_walk.Back is not { } back) return;
+        // What he looked at lay ahead of him, and so does what he looks at next.
+        (_along, _walk, _nextLook) = (MathF.Min(back.Length, back.Length - _along + 2 * LookAhead), back, Patience);
+    }
+
     private Vector3 Target()
     {
         var (point, way) = _walk.At(_along);

@@ -36,7 +36,7 @@ public sealed class Pavement(Vector3[] points) : Way(points)
                 (walks[^1].Back, walks[^2].Back) = (walks[^2], walks[^1]);
             }
         }
-        var corners = new List<Pavement>();
+        var corners = new Dictionary<(Pavement From, Pavement To), Pavement>();
         foreach (var walk in walks)
         {
             foreach (var other in walks)
@@ -44,10 +44,11 @@ public sealed class Pavement(Vector3[] points) : Way(points)
                 {
                     walk.Next.Add(corner);
                     corner.Next.Add(other);
-                    corners.Add(corner);
+                    corners[(walk, other)] = corner;
                 }
             if (walk.Next.Count == 0) walk.Next.Add(walk.Back!);
         }
+        foreach (var ((from, to), corner) in corners) corner.Back = corners.GetValueOrDefault((to.Back!, from.Back!));
         return walks;
     }
 

@@ -11,5 +11,6 @@ public static class HintTexts
         Drive = new("Drive", "قُد"),
         Handbrake = new("Drift", "انجرف"),
         Boost = new("Boost", "نيترو"),
+        Fire = new("Fire", "أطلق"),
         Stuck = new("Stuck? Back to the road", "عالق؟ عُد إلى الطريق");
 }

@@ -3,7 +3,6 @@ namespace Game.Content;
 public static class TankTexts
 {
     public static readonly StringLocalized
-        Fire = new("Fire", "أطلق"),
         Gun = new("Tank gun", "مدفع الدبابة"),
         AutoDrive = new("Auto drive", "قيادة آلية"),
         Manual = new("Manual", "يدوي"),

@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Input;
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
@@ -14,6 +15,8 @@ public sealed class TPSCrosshairController : Component
     private readonly ProgressRing _refill = new(72) { Value = 0, IsOpen = true };
     private readonly Label _ammo = new("", TextStyle.Huge with { Size = 44 });
     private readonly Row _magazine;
+    private readonly Row _hint = new(10) { new KeyHint(PlayerActions.Fire, 40), new Label(HintTexts.Fire, TextStyle.Hud) };
+    private bool _hasFired;
 
     public TPSCrosshairController()
     {
@@ -21,7 +24,8 @@ public sealed class TPSCrosshairController : Component
         _refill.At(Anchor.Centre);
         _refill.PassesInput = true;
         _magazine = new Row(10) { new Icon("paintball", 46), _ammo };
-        _magazine.PassesInput = true;
+        _magazine.PassesInput = _hint.PassesInput = true;
+        _hint.At(Anchor.Bottom, 0, -24);
     }
 
     public required TPSCharacter Player { get; init; }
@@ -37,7 +41,8 @@ public sealed class TPSCrosshairController : Component
     protected override void OnActivated()
     {
         Player.OnTargetHit += Hit;
-        TPSShootingController.OnFire += _sight.Kick;
+        TPSShootingController.OnFire += Kick;
+        GameWindow.Canvas.Hud.Add(_hint);
         GameWindow.Canvas.Hud.Add(_sight);
         GameWindow.Canvas.Hud.Add(_refill);
         if (GameHud.Instance is { } display) display[HudPlace.Vehicle].Add(_magazine);
@@ -47,7 +52,8 @@ public sealed class TPSCrosshairController : Component
     protected override void OnDeactivated()
     {
         Player.OnTargetHit -= Hit;
-        TPSShootingController.OnFire -= _sight.Kick;
+        TPSShootingController.OnFire -= Kick;
+        _hint.Remove();
         _sight.Remove();
         _refill.Remove();
         _magazine.Remove();
@@ -57,10 +63,18 @@ public sealed class TPSCrosshairController : Component
     {
         var isReady = Player.CanShoot && GameWindow.Canvas.TopScreen is null;
         _sight.Visible = _magazine.Visible = isReady;
+        // A finger has the trigger itself before it.
+        _hint.Visible = isReady && !_hasFired && GameWindow.Input.LastDevice != Device.Touch;
         _refill.Visible = isReady && Gun.Reloading;
         _refill.Value = Gun.ReloadProgress;
         _ammo.Text = Gun.Reloading ? "…" : Gun.CurrentAmmo.ToString();
         _sight.Settle(Clock.FrameTime);
+    }
+
+    private void Kick()
+    {
+        _hasFired = true;
+        _sight.Kick();
     }
 
     /// <summary>Four lines round a dot. They jump apart with each shot.</summary>

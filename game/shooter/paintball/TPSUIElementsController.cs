@@ -8,7 +8,7 @@ namespace Game.Shooter;
 /// <summary>What a paintball player has to know: time, health, who put out whom, and from where he is being hit.</summary>
 public sealed class TPSUIElementsController : Component
 {
-    private const float EdgeFlash = 0.3f, RowStays = 5, RowSlides = 0.3f, ScoreRises = 1.1f;
+    private const float EdgeFlash = 0.3f, RowStays = 5, RowSlides = 0.3f, ScoreRises = 1.1f, RulesFade = 1;
     /// <summary>The heart stands out beyond its bar.</summary>
     private const float BesideEdge = 14;
 
@@ -16,6 +16,7 @@ public sealed class TPSUIElementsController : Component
 
     private readonly Label _timer = new("", TextStyle.Huge with { Size = 46 });
     private readonly Label _countdown = new("", TextStyle.Huge with { Size = 150 });
+    private readonly Label _rules = new(PaintballRules.EveryoneForHimself, TextStyle.Hud with { Size = 26 });
     private readonly Label _counts = new("", TextStyle.Hud with { Size = 28 });
     private readonly ProgressBar _health = new(1, Theme.Accent, "heart") { Width = 300, Height = 42, Shift = new(BesideEdge, 0) };
     private readonly Column _deathReports = new(6) { Across = Across.End, PassesInput = true };
@@ -24,9 +25,10 @@ public sealed class TPSUIElementsController : Component
 
     public TPSUIElementsController()
     {
-        _own = [_timer, _counts, _health, _countdown, _deathReports, _edges];
+        _own = [_timer, _rules, _counts, _health, _countdown, _deathReports, _edges];
         _countdown.At(Anchor.Centre, 0, -90);
-        _countdown.PassesInput = true;
+        _rules.At(Anchor.Centre, 0, 40);
+        _countdown.PassesInput = _rules.PassesInput = true;
         _deathReports.At(Anchor.TopEnd, -24, 96);
     }
 
@@ -46,6 +48,7 @@ public sealed class TPSUIElementsController : Component
         var canvas = GameWindow.Canvas.Hud;
         canvas.Add(_edges);
         canvas.Add(_countdown);
+        canvas.Add(_rules);
         canvas.Add(_deathReports);
         UpdateCounter(0, 0);
         if (GameHud.Instance is not { } display) return;
@@ -71,6 +74,7 @@ public sealed class TPSUIElementsController : Component
     private void Count(int left)
     {
         _countdown.Text = left > 0 ? left.ToString() : PaintballRules.Go;
+        if (left == 0) _rules.FadeOut(RulesFade);
         _countdown.Alpha = 1;
         _countdown.Scale = 1.8f;
         _countdown.ScaleTo(1, 0.35f).Then(() => _countdown.FadeTo(0, 0.35f));

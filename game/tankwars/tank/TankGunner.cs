@@ -12,7 +12,7 @@ public sealed class TankGunner : Component
     private readonly HoldButton _fireButton = new("target", PlayerActions.TankGun, 104);
     private readonly ScreenControls _controls = [];
     private bool _hasFired;
-    private readonly Row _hint = new(10) { new KeyHint(PlayerActions.TankGun, 40), new Label(TankTexts.Fire, TextStyle.Hud) };
+    private readonly Row _hint = new(10) { new KeyHint(PlayerActions.TankGun, 40), new Label(HintTexts.Fire, TextStyle.Hud) };
 
     public required TankHeadController Head { get; init; }
     /// <summary>A scene that needs his attention elsewhere takes the gun away from him.</summary>

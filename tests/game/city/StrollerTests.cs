@@ -1,0 +1,50 @@
+using Engine.Physics;
+using Engine.Rendering;
+using Game.City;
+using Game.Content;
+using Game.Foundation;
+using Game.Vehicles;
+using Game.World;
+
+namespace Tests.Game.City;
+
+/// <summary>A person on the pavement of a street, and a car that was left there.</summary>
+public class StrollerTests : GameTest
+{
+    private static readonly CityPlan Plan = new(new Layout
+    {
+        Name = "street", Bounds = (-200, -200, 200, 200), Coast = [new(-180, -180), new(180, -180), new(180, 180), new(-180, 180)],
+        Regions = [new(Area.Village, GroundKind.Sand, HasPavements: true, new(-180, -180), new(180, -180), new(180, 180), new(-180, 180))],
+        Roads = [new("street", RoadKind.Street, new(-90, 0), new(90, 0))],
+    });
+
+    [Theory]
+    [InlineData(99, true)]
+    [InlineData(1.6f, true)]
+    [InlineData(0, false)]
+    public void Who_strolls_goes_round_a_car_or_turns_back_but_never_pushes_against_it(float carAside, bool passes)
+    {
+        var walk = Pavement.GraphOf(Plan).First(static walk => walk.At(walk.Length / 2).Direction.X > 0.9f);
+        var (middle, way) = walk.At(walk.Length / 2);
+        new SceneObject("ground").At(middle with { Y = middle.Y - 0.5f }).Add(new BoxCollider { Size = new(600, 1, 600), Surface = Surface.Asphalt });
+        new SceneObject("eye").At(middle + new Vector3(0, 9, 16)).Add(new VirtualCamera());
+        TrafficController.Furnish(Plan, Scenes.Active);
+        Frames(1);
+        TrafficController.Instance!.vehicles.ToList().ForEach(TrafficController.Instance.SetDisableCar);
+        TrafficController.Instance.disabledCars.Clear();
+        CarFactory.Build(Cars.Corniche, middle + Rotations.RightOf(way) * carAside, MathF.PI / 2);
+        var person = Scenes.Build(static () => NPC_Controller.Build(Townsperson.All[0])).Get<NPC_Controller>()!;
+        person.Transform.Place(middle - way * 9, Rotations.Looking(way));
+        Frames(30);
+        person.SetBehavior(new NPC_Behavior_WaypointMover(walk, walk.Length / 2 - 9));
+        var (stood, farthest) = (0, float.NegativeInfinity);
+        for (var i = 0; i < 60 * 14; i++)
+        {
+            Frames(1);
+            if (i > 60 && person.Motor.Velocity.Length() < 0.5f) stood++;
+            farthest = MathF.Max(farthest, Vector3.Dot(person.Transform.Position - middle, way));
+        }
+        Assert.Equal(passes, farthest > 6);
+        Assert.True(stood < 30, $"stood still for {stood / 60f:0.0} s; came as far as {farthest:0.0} m");
+    }
+}
