@@ -13,7 +13,7 @@ public sealed class DialogUIController : Component
 {
     private const float PanelWidth = 416, PortraitSize = 134, Fade = 5;
     private const float FirstGlance = 7, SecondsPerLetter = 0.09f;
-    private const float BesideThumb = 290, StepsAside = 9;
+    private const float BesideThumb = 290, StepsAside = 9, Gap = 12;
 
     private readonly Label _title = new("", TextStyle.Heading with { Size = 20 });
     private readonly Label _context = new("", TextStyle.Body with { Size = 17.5f }) { Wraps = true };
@@ -82,8 +82,9 @@ public sealed class DialogUIController : Component
             _panel.Mirrors = GameWindow.Canvas.RightToLeft;
             _panel.Relayout();
         }
-        var aside = GameWindow.Input.WantsScreenControls ? BesideThumb : CoveredBy(GameHud.Instance?[HudPlace.Offer]);
-        _panel.Shift += new Vector2((aside - _panel.Shift.X) * MathF.Min(1, StepsAside * Clock.RealFrameTime), 0);
+        var hud = GameHud.Instance;
+        var aside = GameWindow.Input.WantsScreenControls ? BesideThumb : CoveredBy(hud?[GameWindow.Canvas.RightToLeft ? HudPlace.Side : HudPlace.Offer]);
+        _panel.Shift += (new Vector2(aside, -ReachedBy(hud?[HudPlace.Prompt], aside)) - _panel.Shift) * MathF.Min(1, StepsAside * Clock.RealFrameTime);
         if (!_panel.Visible && _tip is null) DismissSpeaker();
         if (!speaks) return;
         if (!_hasSpoken) Speak();
@@ -91,11 +92,20 @@ public sealed class DialogUIController : Component
         else if ((_timeLeft -= Clock.FrameTime) <= 0) LetGoBy();
     }
 
-    /// <summary>How far he stands aside for a card that reaches down to him.</summary>
+    /// <summary>How far he stands aside for what reaches down to him on his side of the screen.</summary>
     private float CoveredBy(Widget? card)
     {
-        if (card is not { VisibleInTree: true, Children.Count: > 0 } || GameWindow.Canvas.RightToLeft) return 0;
-        return card.ToCanvas(card.Size).Y > _panel.ToCanvas(default).Y ? card.Size.X + 12 : 0;
+        if (card is not { VisibleInTree: true, Children.Count: > 0 } || card.ToCanvas(card.Size).Y <= _panel.ToCanvas(default).Y) return 0;
+        return card.ToCanvas(card.Size).X + Gap - (_panel.ToCanvas(default) - _panel.Shift).X;
+    }
+
+    /// <summary>How far he moves up for an offer in the middle that is so wide that it reaches him.</summary>
+    private float ReachedBy(Widget? offer, float aside)
+    {
+        if (offer is not { VisibleInTree: true, Children.Count: > 0 }) return 0;
+        var corner = _panel.ToCanvas(_panel.Size) - _panel.Shift;
+        var edge = offer.ToCanvas(default);
+        return edge.X < corner.X + aside + Gap ? MathF.Max(0, corner.Y + Gap - edge.Y) : 0;
     }
 
     private void Follow(IDialog tip, IDialog.State state)
