@@ -11,8 +11,10 @@ namespace Game.Vehicles;
 public sealed class CarRecovery : Component
 {
     private const float Patience = 3, Lift = 3;
-    /// <summary>Metres of straight road before a driver who comes out of the sea.</summary>
-    private const float RoadAhead = 35;
+    /// <summary>Metres of road that a driver who is set down should see before him, and the cosine up to which they count as straight.</summary>
+    private const float RoadAhead = 35, Straight = 0.97f;
+    /// <summary>Metres more that another lane may be away if this one turns a right angle.</summary>
+    private const float RightAngle = 50;
     /// <summary>Metres more that the lane on the other side of the street may be away, for a driver who is led that way.</summary>
     private const float OtherSide = 15;
     /// <summary>Wheels under water, on a coast that lies at 0.</summary>
@@ -49,9 +51,10 @@ public sealed class CarRecovery : Component
             if (lane.Across is not null || lane.Length < RoadAhead + 4) continue;
             var along = Math.Clamp(lane.Nearest(from), 4, lane.Length - RoadAhead);
             var (start, direction) = lane.At(along);
-            var distance = Vector3.Distance(start, from) + (Vector3.Dot(direction, onwards) < 0 ? OtherSide : 0);
-            // No driver is set down before a bend that he does not expect.
-            if (distance >= nearest || Vector3.Dot(direction, lane.At(along + RoadAhead).Direction) < 0.97f) continue;
+            // Nobody likes to be set down before a bend, nor streets away from where he was.
+            var bend = MathF.Max(0, Straight - Vector3.Dot(direction, lane.At(along + RoadAhead).Direction));
+            var distance = Vector3.Distance(start, from) + (Vector3.Dot(direction, onwards) < 0 ? OtherSide : 0) + bend * RightAngle;
+            if (distance >= nearest) continue;
             (place, way, nearest) = (start, direction, distance);
         }
         return (place, MathF.Atan2(-way.X, -way.Z));
