@@ -29,7 +29,7 @@ public sealed class Canvas : Widget, IDisposable
         Add(Hud);
         Add(Panels);
         Add(Screens);
-        Add(new FocusRing(_focus));
+        Add(new FocusRing(_focus) { PassesInput = true }.Filling());
         Add(Overlay);
     }
 

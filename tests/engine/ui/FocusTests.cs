@@ -41,6 +41,14 @@ public sealed class FocusTests : UiTest
         Assert.Equal(["wide"], _clicked);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_is_drawn_over_the_whole_screen_is_drawn_where_it_belongs(bool rightToLeft)
+    {
+        Canvas.RightToLeft = rightToLeft;
+        Run(0.1f);
+        Assert.All(Canvas.Children, static layer => Assert.Equal(Vector2.Zero, layer.ToCanvas(default)));
+    }
+
     [Fact]
     public void The_focus_goes_on_where_a_pressed_button_was()
     {
