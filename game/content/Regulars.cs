@@ -31,7 +31,7 @@ public static class Regulars
         // Neighbours who stepped out of their doors.
         Lane = [new("Haggle", 0.85f, 0.1f, 0, 80, 0.2f) { InLane = true }, new("Wait", 1.8f, 0.15f, 0, 285, 0.13f) { InLane = true }],
         Cargo = [new("Load", 0.2f, 1.35f, 0, 180, 0.3f)],
-        Sunbed = [new("Rest", 0, -0.25f, 0.36f, 0, 0.45f)],
+        Sunbed = [new("Rest", 0.12f, -0.1f, 0.36f, 270, 0.45f)],
         // Beside the way in, those who only came to watch.
         Entrance = [new("Haggle", -3.3f, -1.9f, 0, 300, 1), new("Wait", -2.3f, -1.4f, 0, 110, 1), new("Wait", 3, -1.8f, 0, 20, 0.6f)],
         Gate = [new("Haggle", -1.4f, 1.6f, 0, 300, 0.9f), new("Wait", -0.4f, 2.1f, 0, 110, 0.7f)];
