@@ -53,7 +53,7 @@ public static class Town
             new(new(390, -250), 120, 7, 46), new(new(210, -380), 110, 6, 40), new(new(400, -70), 80, 5, 38),
             new(new(200, -60), 70, 4, 34), new(new(545, -60), 90, 8, 52), new(new(530, 60), 70, 4, 40),
             // Between the tracks, so that nobody sees across the whole desert.
-            new(new(285, -122), 75, 9, 44), new(new(305, -28), 62, 7, 40), new(new(432, -172), 50, 8, 40), new(new(445, -82), 45, 6, 36),
+            new(new(266, -120), 50, 10, 40), new(new(300, -33), 44, 8, 36), new(new(432, -172), 50, 8, 40), new(new(445, -82), 45, 6, 36),
         ],
 
         Regions =
