@@ -131,6 +131,7 @@ def shop_spice(s):
         sack(s, -0.98 + i * 0.49, 0.12, tone, 0.2, 0.42)
     for i, tone in enumerate(("container_red", "taxi", "leaf_dry", "terracotta")):
         sack(s, -0.95 + i * 0.6, 0.56, tone, 0.235)
+    s.solid((2.4, 0.8, 0.75), (0, 0.36, 0))
     board(s, "terracotta", draw_spice)
     awning(s, ("terracotta", "plaster_light"))
 
@@ -149,6 +150,7 @@ def shop_sweets(s):
                 s.box((0.17, 0.17, 0.1), ((k % 3 - 1) * 0.22, (k // 3 - 0.5) * 0.24, 0.04),
                       ("ui_gold", "wood_light", "bougainvillea", "palm")[(k // 3 + i) % 4], "flrt", taper=0.7)
     s.face([(1.14, 0.5, 0.8), (-1.14, 0.5, 0.8), (-1.14, 0.4, 1.12), (1.14, 0.4, 1.12)], "sky", 1.0, "glass")
+    s.solid((2.3, 0.5, 1.1), (0, 0.25, 0))
     board(s, "bougainvillea", draw_sweet)
     awning(s, ("bougainvillea", "plaster_light"))
 
@@ -171,6 +173,7 @@ def shop_cloth(s):
     for i in range(4):
         for k in range(3):
             s.box((0.32, 0.42, 0.07), (-0.64 + i * 0.36, 0.45, 0.6 + k * 0.072), tones[(i * 3 + k * 2) % 7], "flrt", bevel=0.015)
+    s.solid((1.5, 0.7, 0.85), (-0.1, 0.37, 0))
     board(s, "teal_dark", draw_shirt)
     awning(s, ("teal", "sand_light"))
 
@@ -201,6 +204,7 @@ def shop_cafe(s):
     s.lathe([(0.04, 0), (0.055, 0.1)], 5, (0.65, 0.8, 0.71), "turquoise", cap=True)
     stool(s, 0.05, 0.7)
     stool(s, 1.05, 0.85)
+    s.solid((0.6, 0.6, 0.75), (0.55, 0.75, 0))
     board(s, "wood", draw_cup, "ui_gold")
     awning(s, ("palm_dark", "plaster_light"), 1.15, 2.66, 0.42)
 
@@ -230,6 +234,7 @@ def shop_fish(s):
     jars(s, 1.6, 2.1, -0.32, ("sky", "limewash", "sea"), 6, 0.12)
     s.beam((1.15, 0.0, 2.2), (1.15, 0.35, 2.2), 0.03, "steel_dark")
     s.lathe([(0.0, 0), (0.16, 0.04), (0.17, 0.1)], 7, (1.15, 0.34, 1.75), "chrome")
+    s.solid((2.4, 0.62, 0.85), (0, 0.31, 0))
     board(s, "sea_deep", draw_fish)
     awning(s, ("sea", "plaster_light"))
 
@@ -276,6 +281,7 @@ def shop_fruit(s):
             heap(s, x, y, z + 0.12, 0.66, 0.3, fruit[row * 3 + i], 8, 0.085)
     shelf(s, 1.35, 2.3)
     jars(s, 1.4, 2.1, -0.32, ("taxi", "terracotta", "palm"), 7, 0.11)
+    s.solid((2.2, 0.82, 0.6), (0, 0.41, 0))
     board(s, "palm_dark", draw_bread, "taxi")
     awning(s, ("ui_primary", "plaster_light"))
 
@@ -318,6 +324,7 @@ def shop_bakery(s):
                     s.box((0.07, 0.08, 0.55), (0, 0, 0), "sand_dark", "fblrt", taper=0.7)
             else:
                 s.lathe([(0.1, 0), (0, 0.11)], 6, (x + 0.17 * math.cos(a), 0.14 + 0.17 * math.sin(a), 0.87), ("wood_light", "sand_dark")[k % 2], 1.1)
+    s.solid((2.4, 0.38, 0.95), (0, 0.19, 0))
     board(s, "wood", draw_loaf, "sand_light")
     awning(s, ("wood_light", "plaster_light"))
 
@@ -340,6 +347,8 @@ def shop_barber(s):
         s.lathe([(0.085, i * 0.11), (0.085, i * 0.11 + 0.11)], 7, (1.4, 0.14, 1.4), ("container_red", "white", "container_blue")[i % 3])
     for z in (1.34, 2.06):
         s.lathe([(0.11, 0), (0.11, 0.06), (0, 0.1)], 7, (1.4, 0.14, z), "ui_gold")
+    s.solid((0.5, 0.44, 1), (-0.55, 0.18, 0))
+    s.solid((0.5, 0.44, 1), (0.65, 0.18, 0))
     board(s, "container_blue", draw_scissors, "white")
     awning(s, ("container_red", "white", "container_blue", "white"), 0.9, 2.66, 0.38)
 
@@ -360,6 +369,8 @@ def shop_tools(s):
     for i in range(6):
         t = (i + 0.7) / 6.5
         s.beam((0.98, 0.55 - 0.5 * t, 2.25 * t), (1.3, 0.55 - 0.5 * t, 2.25 * t), 0.04, "ui_primary")
+    s.solid((1.3, 0.5, 0.4), (-0.53, 0.25, 0))
+    s.solid((0.4, 0.6, 2), (1.14, 0.3, 0))
     board(s, "asphalt_dark", draw_spanner, "taxi")
     awning(s, ("taxi", "asphalt_dark"), 1.0, 2.64, 0.4)
 
@@ -379,6 +390,7 @@ def shop_lamps(s):
     for i in range(6):
         s.lathe([(0.09, 0), (0.12, 0.1), (0.04, 0.24), (0.07, 0.3), (0, 0.38)], 6, (-0.95 + i * 0.38, 0.02, 0.5),
                 ("ui_gold", "chrome", "rust")[i % 3])
+    s.solid((2.3, 0.24, 0.85), (0, 0.12, 0))
     board(s, "wood_dark", draw_lantern, "ui_gold")
     awning(s, ("ui_gold", "wood_dark"), 1.0, 2.64, 0.4)
 

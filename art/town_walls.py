@@ -31,6 +31,8 @@ def latticed(s, ground):
     """A carved bay that stands out of the wall."""
     wall(s, ground)
     z0, z1, out, w = 0.85, 2.6, 0.42, 0.75
+    if ground:
+        s.solid((2 * w, out, z1 - z0), (0, out / 2, z0))
     s.box((2 * w + 0.16, out + 0.06, 0.12), (0, out / 2 + 0.03, z0 - 0.1), "wood", "flrtd", bevel=0.03)
     for x in (-0.5, 0.5):
         s.face([(x + 0.06, 0, z0 - 0.5), (x + 0.06, out, z0 - 0.1), (x + 0.06, 0, z0 - 0.1)], "wood", 0.9)

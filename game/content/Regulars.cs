@@ -26,15 +26,15 @@ public static class Regulars
         // At the kerb, with the street behind them: no others are seen sooner by those who drive.
         Lamp = [new("Wait", 0.75f, -0.5f, 0, 285, 0.6f) { OnPavement = true }, new("Haggle", -0.5f, -0.6f, 0, 80, 0.45f) { OnPavement = true }],
         // In the shade of a palm, two who met on the way.
-        Shade = [new("Haggle", 0.95f, 0.5f, 0, 60, 0.16f) { OnPavement = true }, new("Wait", 0.9f, -0.55f, 0, 120, 0.16f) { OnPavement = true }],
+        Shade = [new("Haggle", 0.95f, 0.5f, 0, 155, 0.16f) { OnPavement = true }, new("Wait", 0.9f, -0.55f, 0, 25, 0.16f) { OnPavement = true }],
         AtDoor = [new("Wait", 0.8f, 0.15f, 0, 10, 0.3f) { OnPavement = true }],
         // Neighbours who stepped out of their doors.
         Lane = [new("Haggle", 0.85f, 0.1f, 0, 80, 0.2f) { InLane = true }, new("Wait", 1.8f, 0.15f, 0, 285, 0.13f) { InLane = true }],
         Cargo = [new("Load", 0.2f, 1.35f, 0, 180, 0.3f)],
         Sunbed = [new("Rest", 0.12f, -0.1f, 0.36f, 270, 0.45f)],
         // Beside the way in, those who only came to watch.
-        Entrance = [new("Haggle", -3.3f, -1.9f, 0, 300, 1), new("Wait", -2.3f, -1.4f, 0, 110, 1), new("Wait", 3, -1.8f, 0, 20, 0.6f)],
-        Gate = [new("Haggle", -1.4f, 1.6f, 0, 300, 0.9f), new("Wait", -0.4f, 2.1f, 0, 110, 0.7f)];
+        Entrance = [new("Haggle", -3, -1.9f, 0, 70, 1), new("Wait", -1.9f, -1.5f, 0, 255, 1), new("Wait", 3, -1.8f, 0, 20, 0.6f)],
+        Gate = [new("Haggle", -1.4f, 1.6f, 0, 70, 0.9f), new("Wait", -0.4f, 2.1f, 0, 255, 0.7f)];
 
     public static readonly Dictionary<string, Regular[]> All = new()
     {
@@ -51,7 +51,7 @@ public static class Regulars
         ["pot_flowers"] = Lane, ["pot_blue"] = Lane, ["pot_empty"] = Lane,
         ["net_rack"] = [new("Load", 0.3f, 0.8f, 0, 180, 0.8f)], ["boat_drying"] = [new("Load", 1.4f, 0.3f, 0, 90, 0.9f)],
         ["cargo_pallet"] = Cargo, ["pallets"] = Cargo,
-        ["forklift"] = [new("Drive", 0, -0.25f, 0.97f, 0, 0.8f), new("Haggle", 1.3f, 0.4f, 0, 80, 0.5f)],
+        ["forklift"] = [new("Drive", 0, -0.25f, 0.97f, 0, 0.8f), new("Haggle", 1.3f, 0.4f, 0, 250, 0.5f)],
         ["office_harbour"] = Gate,
         ["gate_drift"] = Entrance, ["gate_paintball"] = Entrance, ["gate_tankwars"] = Entrance,
         ["shop_cafe"] = [new("Chat", 0.05f, 0.7f, 0.42f, 90, 0.6f), new("Dine", 1.05f, 0.85f, 0.42f, 270, 0.6f)],

@@ -13,8 +13,8 @@ public sealed record CityBlock(Vector2 Middle, House[] Houses);
 /// <summary>What is always there of a city: the land, the sea, the things in the streets, and the houses as seen from afar.</summary>
 public sealed record CityModel(CityLand Land, List<CityBlock> Blocks, List<(Part Part, Prop Prop)> Props, Edges Edges)
 {
-    /// <summary>The open shop fronts in the houses; they are drawn with those.</summary>
-    public required List<(Part Part, Prop Prop)> Shops { get; init; }
+    /// <summary>Shop fronts and carved bays; they are drawn with their houses.</summary>
+    public required List<(Part Part, Prop Prop)> Fronts { get; init; }
 }
 
 /// <summary>Makes meshes and colliders from a plan, on all cores.</summary>
@@ -42,7 +42,7 @@ public sealed class CityBuilder
         var blocks = _plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Block), Z: MathF.Floor(house.Middle.Y / Block)))
             .Select(block => new CityBlock(new Vector2(block.Key.X + 0.5f, block.Key.Z + 0.5f) * Block, [.. block])).ToList();
         if (stored && (read ?? CityCache.Read(_plan.Layout.Name)) is { } known)
-            return new CityModel(known, blocks, Props(), Edges.Of(_plan)) { Shops = Shops() };
+            return new CityModel(known, blocks, Props(), Edges.Of(_plan)) { Fronts = Fronts() };
 
         var pieces = new List<CityPiece>();
         var ground = new List<(Surface, Vector3[], int[])>();
@@ -60,7 +60,7 @@ public sealed class CityBuilder
             pieces.Add(new CityPiece(sea, CastsShadow: false));
         if (stored)
             CityCache.Write(_plan.Layout.Name, pieces, ground);
-        return new CityModel(new CityLand(pieces, ground), blocks, Props(), Edges.Of(_plan)) { Shops = Shops() };
+        return new CityModel(new CityLand(pieces, ground), blocks, Props(), Edges.Of(_plan)) { Fronts = Fronts() };
     }
 
     /// <summary>The houses of a block in full detail.</summary>
@@ -102,7 +102,7 @@ public sealed class CityBuilder
         return rock with { Position = rock.Position with { Y = lowest } };
     }
 
-    private List<(Part, Prop)> Shops() => [.. _plan.Houses.AsParallel().AsOrdered().SelectMany(_houses.ShopsOf)];
+    private List<(Part, Prop)> Fronts() => [.. _plan.Houses.AsParallel().AsOrdered().SelectMany(_houses.FrontsOf)];
 
     /// <summary>Where its front stands. Shops that one walks into lie so high that no ground shows through their floor.</summary>
     private Vector3 Foot(Place place, PlaceBuilding building)

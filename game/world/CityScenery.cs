@@ -43,7 +43,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     public IEnumerable<(Part Part, Prop Place)> LeftOut => model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) == true);
 
     /// <summary>Everything that a person could stand or sit at.</summary>
-    public IEnumerable<(Part Part, Prop Place)> Things => model.Props.Concat(model.Shops);
+    public IEnumerable<(Part Part, Prop Place)> Things => model.Props.Concat(model.Fronts);
 
     protected override void OnCreated()
     {
@@ -69,7 +69,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         // Things are gathered into few colliders, so that the scene stays small.
         PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Furniture, false);
         PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Shore, false);
-        foreach (var tile in props.GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60))))
+        foreach (var tile in props.Concat(model.Fronts).GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60))))
             foreach (var boxes in tile.SelectMany(prop => Boxes(prop.Part, prop.Prop).Select(box => (Layer: LayerOf(prop.Part, box), Box: box))).GroupBy(one => one.Layer, one => one.Box))
                 new SceneObject("Street furniture", Object) { Layer = boxes.Key }.Add(new BoxesCollider { Surface = Surface.Stone, Boxes = [.. boxes] });
         foreach (var block in model.Blocks)
@@ -177,7 +177,7 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         return [.. solid, new(crown with { Y = part.Max.Y - MathF.Min(deepestCrown, extent.Y * 0.6f) }, part.Max * 0.8f)];
     }
 
-    private static bool IsLight(Part part) => part.Category is "pot" or "prop" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "camp";
+    private static bool IsLight(Part part) => part.Category is "pot" or "prop" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "camp" or "shop" or "window";
 
     /// <summary>Cameras keep on this side of a container, but let a lamp post pass.</summary>
     private static int LayerOf(Part part, BoxesCollider.Box box) => IsLight(part) ? GameLayers.Furniture

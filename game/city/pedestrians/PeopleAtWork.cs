@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Platform;
 using Engine.Rendering;
 using Game.Avatar;
@@ -13,13 +14,15 @@ namespace Game.City;
 public sealed class PeopleAtWork : Component
 {
     private const float TouchedWithin = 16, WatchedWithin = 28, MindsCarsWithin = 45;
-    /// <summary>No two people as near as that wear the same, as long as there are enough clothes.</summary>
-    private const float Apart = 8;
+    /// <summary>No walker comes as near as that to somebody in the same clothes.</summary>
+    private const float Apart = 10;
+    /// <summary>From here on nobody sees that two wear the same.</summary>
+    private const float FarApart = 40;
     private const int FramesBetweenLooks = 10, StepsBetweenLooks = 4, Variants = 3;
 
     private readonly List<PersonAtWork> _all = [];
     private readonly List<PersonAtWork> _near = [];
-    private readonly HashSet<(object Clothes, int Column, int Row)> _homes = [];
+    private readonly Dictionary<Outfit, List<Vector3>> _places = [];
     private readonly Random _chance = new(23);
     private int _steps;
 
@@ -94,32 +97,31 @@ public sealed class PeopleAtWork : Component
     }
 
     /// <summary>Whether a person who looks like him stays near that place.</summary>
-    public bool HasTwin(Townsperson who, Vector3 place)
+    public bool HasTwin(Townsperson who, Vector3 place) => TwinAway(who, place) < Apart;
+
+    private float TwinAway(Townsperson who, Vector3 place)
     {
-        var (column, row) = CellOf(place);
-        for (var x = -1; x <= 1; x++)
-            for (var z = -1; z <= 1; z++)
-                if (_homes.Contains((who.Wears, column + x, row + z))) return true;
-        return false;
+        if (!_places.TryGetValue(who.Wears, out var places)) return FarApart;
+        var nearest = FarApart * FarApart;
+        foreach (var other in places) nearest = MathF.Min(nearest, Vector3.DistanceSquared(other, place));
+        return MathF.Sqrt(nearest);
     }
 
-    /// <summary>A person who has no twin near by, if there is one left.</summary>
+    /// <summary>Whoever has no twin in sight, or else the one whose twin is farthest away.</summary>
     private Townsperson Choose(Vector3 place, bool sits)
     {
         var people = Plan.AreaAt(place.X, place.Z) == Area.Industrial ? Townsperson.OfTheHarbour : Townsperson.All;
         var first = _chance.Next(people.Length);
-        var chosen = default(Townsperson);
-        for (var i = 0; i < people.Length; i++)
+        var (chosen, away) = (people[first], -1f);
+        for (var i = 0; i < people.Length && away < FarApart; i++)
         {
             var who = people[(first + i) % people.Length];
             if (sits && who.IsInRobe) continue;
-            chosen ??= who;
-            if (HasTwin(who, place)) continue;
-            chosen = who;
-            break;
+            var twin = TwinAway(who, place);
+            if (twin > away) (chosen, away) = (who, twin);
         }
-        var (column, row) = CellOf(place);
-        _homes.Add((chosen!.Wears, column, row));
+        if (!_places.TryGetValue(chosen.Wears, out var places)) _places[chosen.Wears] = places = [];
+        places.Add(place);
         return chosen;
     }
 
@@ -129,6 +131,4 @@ public sealed class PeopleAtWork : Component
         var before = Vector3.Transform(new(0, 0, -2.2f), thing.Pose);
         return Plan.SurfaceAt(before.X, before.Z) == GroundKind.Cobbles;
     }
-
-    private static (int, int) CellOf(Vector3 place) => ((int)MathF.Floor(place.X / Apart), (int)MathF.Floor(place.Z / Apart));
 }

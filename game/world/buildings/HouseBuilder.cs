@@ -25,8 +25,9 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
         soup.Add(shell.ToMesh()!, house.Pose, Vector3.One);
     }
 
-    public IEnumerable<(Part Part, Prop Prop)> ShopsOf(House house) => !HouseDesigner.MayTrade(house) ? []
-        : from placed in designer.Design(house) where placed.Part.Category == "shop"
+    /// <summary>Shop fronts and carved bays: whatever stands out so far that a person bumps into it.</summary>
+    public IEnumerable<(Part Part, Prop Prop)> FrontsOf(House house) => house.Style == BuildingStyle.Rampart ? []
+        : from placed in designer.Design(house) where placed.Part is { Category: "shop" } or { Floor: "ground", Colliders.Length: > 0 }
           select (placed.Part, new Prop(placed.Part.Name, placed.Pose.Translation, MathF.Atan2(placed.Pose.M31, placed.Pose.M33)));
 
     public void BuildFar(House house, Soup soup)

@@ -61,6 +61,22 @@ public class EndOfTheWorldTests : GameTest
         Assert.True(hanging.Count == 0, $"{hanging.Count}: {string.Join(" ", hanging.Take(12))}");
     }
 
+    [Fact]
+    public void One_stops_before_the_goods_of_a_shop_and_a_carved_bay()
+    {
+        var fronts = Scenes.FindFirst<CityScenery>()!.Things.Where(static thing => thing.Part is { Category: "shop" or "window", Colliders.Length: > 0 }).ToList();
+        Assert.True(fronts.Count > 100, $"only {fronts.Count}");
+        var open = new List<string>();
+        foreach (var (part, front) in fronts)
+        {
+            var (middle, size) = part.Colliders[0];
+            var outwards = Vector3.TransformNormal(-Vector3.UnitZ, front.Pose);
+            var goods = Vector3.Transform(middle, front.Pose);
+            if (!PhysicsWorld.Raycast(goods + outwards * (size.Z / 2 + 0.2f), -outwards, 0.3f, out _)) open.Add($"{part.Name} ({goods.X:0}, {goods.Z:0})");
+        }
+        Assert.True(open.Count == 0, $"{open.Count}: {string.Join(" ", open.Take(12))}");
+    }
+
     /// <summary>Fast cars are thrown at the end of the map, all the way round it; every other one flies. Those that plunge into the surf come back.</summary>
     [Fact]
     public void No_car_breaks_out()
