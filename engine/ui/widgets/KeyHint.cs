@@ -11,7 +11,7 @@ public sealed class KeyHint : Widget
     private readonly Label _label = new("", TextStyle.Heading with { Size = 20 }) { Align = TextAlign.Centre };
     private (Device, IReadOnlyList<Control>)? _shown;
     private readonly Icon? _picture;
-    private bool _isEmpty;
+    private bool _isEmpty = true;
 
     public KeyHint(InputAction action, float size = 42)
     {

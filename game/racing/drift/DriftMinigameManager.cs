@@ -1,6 +1,7 @@
 using Engine.Audio;
 using Engine.Platform;
 using Game.Avatar;
+using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Missions;
@@ -48,6 +49,8 @@ public sealed class DriftMinigameManager : Component
         UIMobileControlsManager.Furnish(plan, scene);
         Speedometer.Furnish(plan, scene);
         CarFacts.Furnish(plan, scene);
+        CarRecovery.NearestRoad = (from, _) => (circuit.Point(circuit.AlongOf(from)), circuit.YawAt(circuit.AlongOf(from)));
+        StuckHelp.Furnish(plan, scene);
         new SceneObject("Car camera").Add(new DriftMinigameCamera());
         new SceneObject("Traffic").Add(new DriftTraffic { Circuit = circuit });
         new SceneObject("Crowd").Add(new DriftCrowd { Circuit = circuit });
