@@ -85,6 +85,13 @@ public sealed class Canvas : Widget, IDisposable
         }
     }
 
+    /// <summary>Puts a panel before all others.</summary>
+    public void Open(Screen screen)
+    {
+        Screens.Add(screen);
+        screen.Open();
+    }
+
     public Widget? Focused => _focus.Current;
 
     public bool RightToLeft

@@ -28,8 +28,7 @@ public sealed class SponsorNetwork : IAdNetwork
         var unit = format == AdFormat.Interstitial ? AdUnitsHolder.Instance.interstitialID : AdUnitsHolder.Instance.rewardedID;
         var information = new AdInformation(sponsor.Brand[0], unit, format, placement, sponsor.Name);
         var card = new SponsorCard(sponsor, format, moment => Happened?.Invoke(format, moment, information));
-        GameWindow.Canvas.Screens.Add(card);
-        card.Open();
+        GameWindow.Canvas.Open(card);
     }
 
     /// <summary>Each sponsor once before one comes twice, and none twice running.</summary>

@@ -30,7 +30,9 @@ public sealed class TimerController : Widget
     /// <param name="finished">Hears true when the timer was stopped before its end.</param>
     public void StartTimer(float time, Action<bool>? finished = null)
     {
-        (_time, _timer, _finished, IsRunning, Visible, _secondsShown) = (time, 0, finished, true, true, -1);
+        (_time, _finished) = (time, finished);
+        (_timer, _secondsShown) = (0, -1);
+        IsRunning = Visible = true;
         Show();
     }
 

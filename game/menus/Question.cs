@@ -17,8 +17,7 @@ public static class Question
             new Label(text) { Wraps = true, Align = TextAlign.Centre },
             new Row(16) { stay, go },
         }.Sized(520).At(Anchor.Centre));
-        GameWindow.Canvas.Screens.Add(screen);
-        screen.Open();
+        GameWindow.Canvas.Open(screen);
 
         void Refuse() => Answer(refused);
 

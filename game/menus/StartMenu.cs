@@ -59,8 +59,7 @@ public sealed class StartMenu : Component
         _sounds.States.OnStateChange += state => OptionsMenuController.ChangeSounds(state == 0 ? _heard : GameSounds.None);
         OptionsMenuController.OnChangeSoundsInGame += ShowSounds;
         ShowSounds((GameSounds)SaveDataManager.SaveData.currentSelectedGameSounds);
-        GameWindow.Canvas.Screens.Add(_screen);
-        _screen.Open();
+        GameWindow.Canvas.Open(_screen);
         _music.Play();
     }
 

@@ -36,7 +36,8 @@ public sealed class CameraTransitioner : VirtualCamera
     public void TransitionTo(VirtualCamera from, VirtualCamera to, Action? completed = null, float duration = 1, Ease? ease = null, PositionProcessorEvent? PositionProcessor = null)
     {
         _flight?.Complete();
-        (_from, _to, _bend, _completed, _share, _last) = (from, to, PositionProcessor, completed, 0, Cameras.View);
+        (_from, _to, _completed) = (from, to, completed);
+        (_bend, _share, _last) = (PositionProcessor, 0, Cameras.View);
         to.Object.Active = true;
         _goesRound = CameraView.Around(from.View, to.View, 0) is not null;
         Object.Active = true;

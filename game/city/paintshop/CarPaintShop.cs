@@ -188,8 +188,7 @@ public sealed class CarPaintShop : Component
     private IEnumerable<Wait> LetChoose(RaceCarPhysics car, DynamicVehicleColor paint, Vector3 middle, Cutscene scene)
     {
         var menu = _menu = new PaintMenu(paint, PaintCost, Try, Answer);
-        GameWindow.Canvas.Screens.Add(menu);
-        menu.Open();
+        GameWindow.Canvas.Open(menu);
         while (!_hasAnswered)
         {
             // The player may not be left with a colour card and no shop.

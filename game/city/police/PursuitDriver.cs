@@ -36,7 +36,10 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
     {
         _way.Clear();
         _hurdle = null;
-        (_next, _untilPlan, _held, _backing, _aside, _wantedAside, StuckFor, CanReach) = (0, 0, 0, 0, 0, 0, 0, true);
+        (_next, _untilPlan) = (0, 0);
+        (_aside, _wantedAside) = (0, 0);
+        (_held, _backing, StuckFor) = (0, 0, 0);
+        CanReach = true;
     }
 
     /// <summary>Stays where it is.</summary>

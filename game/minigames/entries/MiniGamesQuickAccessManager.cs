@@ -54,9 +54,8 @@ public sealed class MiniGamesQuickAccessManager : Component
         var cards = new Grid(4);
         foreach (var entry in _entries.OrderBy(static entry => entry.IsGolden)) cards.Add(Card(entry, () => Close(() => Start(entry))));
         screen.Add(new Frame(MinigameTexts.All, close: () => Close(), icon: "gamepad") { cards }.Sized(960).At(Anchor.Centre));
-        GameWindow.Canvas.Screens.Add(screen);
         screen.FirstFocus = screen.Find<Button>();
-        screen.Open();
+        GameWindow.Canvas.Open(screen);
 
         void Close(Action? then = null) => screen.Close(() =>
         {

@@ -23,8 +23,7 @@ public sealed class AchievementsPanel : Screen
         if (GameWindow.Canvas.TopScreen is AchievementsPanel || !AchievementsManager.IsAvailable) return;
         var panel = new AchievementsPanel();
         panel.FirstFocus = panel.Find<FeatRow>();
-        GameWindow.Canvas.Screens.Add(panel);
-        panel.Open();
+        GameWindow.Canvas.Open(panel);
     }
 
     private void Take(Achievement feat)

@@ -86,8 +86,7 @@ public sealed class CarViewing : Component
         _tooDear = isGift || canPay ? null : take;
         panel.FirstFocus = canPay || isGift ? take : leave;
         panel.OnBack = () => Leave(0);
-        GameWindow.Canvas.Screens.Add(panel);
-        panel.Open();
+        GameWindow.Canvas.Open(panel);
     }
 
     /// <param name="after">Seconds for which he may enjoy the sight.</param>

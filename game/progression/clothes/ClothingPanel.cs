@@ -55,9 +55,8 @@ public sealed class ClothingPanel : Screen
     public static void Open(bool sells, Action<CharacterClothPrefabDataAsset?> tryOn, Action left)
     {
         var panel = new ClothingPanel(sells, tryOn, left);
-        GameWindow.Canvas.Screens.Add(panel);
         panel.FirstFocus = panel._list.Find<Piece>();
-        panel.Open();
+        GameWindow.Canvas.Open(panel);
         if (sells) Mixer.Main.PlayOnce(Sounds.ShopBell);
     }
 

@@ -39,8 +39,7 @@ public sealed class DailyRewardPanel : Screen
     {
         if (GameWindow.Canvas.TopScreen is DailyRewardPanel || !DailyRewardManager.IsAvailable) return;
         var panel = new DailyRewardPanel();
-        GameWindow.Canvas.Screens.Add(panel);
-        panel.Open();
+        GameWindow.Canvas.Open(panel);
         Events.Design.Rewards.PanelOpened();
     }
 

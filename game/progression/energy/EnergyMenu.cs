@@ -32,9 +32,8 @@ public sealed class EnergyMenu : Component
         {
             new Label(EnergyTexts.Rest) { Wraps = true, Align = TextAlign.Centre }, cards,
         }.Sized(760).At(Anchor.Centre));
-        GameWindow.Canvas.Screens.Add(screen);
         screen.FirstFocus = cards.Find<Button>();
-        screen.Open();
+        GameWindow.Canvas.Open(screen);
     }
 
     protected override void OnActivated() => EnergyBarSystem.OnEnergyEmpty += OpenSoon;

@@ -88,8 +88,7 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
             new Label(HudTexts.WaitsForYou.With(design.Title)) { Wraps = true, Align = TextAlign.Centre },
             thanks,
         }.Sized(540).At(Anchor.Centre));
-        GameWindow.Canvas.Screens.Add(_panel);
-        _panel.Open();
+        GameWindow.Canvas.Open(_panel);
     }
 
     private void Close() => _panel?.Close(() =>

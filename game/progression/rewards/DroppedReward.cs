@@ -42,7 +42,8 @@ public abstract class DroppedReward(string model)
     public void Play(Vector3 spawnPosition, int spawnCount, uint amount, bool staysInPlace = false)
     {
         PayOut();
-        (_origin, _owed, _time, _arrived, _staysInPlace, _lastEye) = (spawnPosition, amount, 0, 0, staysInPlace, Cameras.View.Position);
+        (_origin, _owed, _staysInPlace) = (spawnPosition, amount, staysInPlace);
+        (_time, _arrived, _lastEye) = (0, 0, Cameras.View.Position);
         _count = Math.Max(1, spawnCount);
         _spread = MathF.Min(Between, LongestQueue / _count);
         while (_pieces.Count < _count) _pieces.Add(new Piece { Look = new ModelInstance(Models.Get(model)) { CastsShadow = false, Gloss = 0.6f } });

@@ -35,8 +35,7 @@ public sealed class RewardPanel : Screen
     public static void Show(UiText title, IReadOnlyList<Reward> rewards, Action closed)
     {
         var panel = new RewardPanel(title, rewards, closed);
-        GameWindow.Canvas.Screens.Add(panel);
-        panel.Open();
+        GameWindow.Canvas.Open(panel);
         Mixer.Main.PlayOnce(Sounds.Achievement);
     }
 

@@ -60,9 +60,8 @@ public sealed class OrvelPassPanel : Screen
         if (!OrvelPassManager.IsAvailable || GameWindow.Canvas.TopScreen is OrvelPassPanel) return;
         Pass.Refresh();
         var panel = new OrvelPassPanel();
-        GameWindow.Canvas.Screens.Add(panel);
         panel.FirstFocus = panel.FindNext();
-        panel.Open();
+        GameWindow.Canvas.Open(panel);
         // Where the player is on the ladder.
         Tween.Call(0.3f, panel.ShowCurrentStep).InRealTime().For(panel);
     }

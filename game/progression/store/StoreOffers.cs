@@ -91,8 +91,7 @@ public sealed class StoreOffers : Component
             gifts, new Label(StoreTexts.OnlyFor.With(PocketMoney.Write(GameStore.PriceOf(item)))) { Align = TextAlign.Centre }, look,
         }.Sized(560).At(Anchor.Centre));
         screen.FirstFocus = look;
-        GameWindow.Canvas.Screens.Add(screen);
-        screen.Open();
+        GameWindow.Canvas.Open(screen);
         Events.Design.IAP.IAPImpression(item.Title[0], item.Id);
     }
 }

@@ -27,8 +27,7 @@ public sealed class DriftResultScreen : Component
                 pay),
             new Row(16) { again, new Button(MinigameTexts.Leave, () => Close(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
         }.Sized(620).At(Anchor.Centre, 0, 20));
-        GameWindow.Canvas.Screens.Add(screen);
-        screen.Open();
+        GameWindow.Canvas.Open(screen);
         Mixer.Main.PlayOnce(medal is null ? Sounds.Claim : Sounds.Achievement, 0.8f);
 
         void Close(Action then) => screen.Close(() =>

@@ -50,8 +50,7 @@ public sealed class DGPRPanel : Component
     protected override void OnCreated()
     {
         GameWindow.Canvas.Screens.Add(_backdrop);
-        GameWindow.Canvas.Screens.Add(_panel);
-        _panel.Open();
+        GameWindow.Canvas.Open(_panel);
     }
 
     protected override void OnDestroyed()

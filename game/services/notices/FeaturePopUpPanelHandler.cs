@@ -42,8 +42,7 @@ public sealed class FeaturePopUpPanelHandler : Component
             () => new ModelStage(element.feature.featureImage).Sized(300, 300)))]);
         panel.PageShown += page => InfoOf(_listFeatureElement[page]).popUpShown = true;
         panel.Closed += HandOver;
-        GameWindow.Canvas.Screens.Add(panel);
-        panel.Open();
+        GameWindow.Canvas.Open(panel);
         Save.hasShownInThisVerison = true;
         Save.currentShownVerison = Version;
         RefreshBadge();

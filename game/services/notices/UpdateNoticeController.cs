@@ -66,8 +66,7 @@ public sealed class UpdateNoticeController : Component
     {
         ShownVersions.Add(currentVersion);
         var panel = new NewsPanel(NoticeTexts.News, pages);
-        GameWindow.Canvas.Screens.Add(panel);
-        panel.Open();
+        GameWindow.Canvas.Open(panel);
         yield return Wait.Until(() => !panel.IsOpen);
     }
 

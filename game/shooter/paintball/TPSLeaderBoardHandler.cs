@@ -42,8 +42,7 @@ public sealed class TPSLeaderBoardHandler : Component
             },
             new Row(16) { again, new Button(MinigameTexts.Leave, () => screen.Close(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
         }.Sized(620).At(Anchor.Centre));
-        GameWindow.Canvas.Screens.Add(screen);
-        screen.Open();
+        GameWindow.Canvas.Open(screen);
         for (var i = 0; i < all.Count; i++)
         {
             var line = all[i];

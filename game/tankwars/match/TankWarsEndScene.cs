@@ -103,8 +103,7 @@ public sealed class TankWarsEndScene : Component
         {
             new Row(16) { again, new Button(MinigameTexts.Leave, () => Close(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
         }.Sized(600).At(Anchor.Bottom, 0, -30));
-        GameWindow.Canvas.Screens.Add(screen);
-        screen.Open();
+        GameWindow.Canvas.Open(screen);
 
         void Close(Action then) => screen.Close(() =>
         {

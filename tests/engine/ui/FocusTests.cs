@@ -18,9 +18,7 @@ public sealed class FocusTests : UiTest
             NewButton("wide"),
         };
         var screen = new Screen { rows.Sized(420).At(Anchor.Centre) };
-        Canvas.Screens.Add(screen);
-        screen.Open();
-        Run(0.3f);
+        Show(screen);
         return screen;
     }
 
@@ -56,9 +54,7 @@ public sealed class FocusTests : UiTest
         row.With(NewButton("far"), NewButton("near"), new Button("gone", () => row.Children[2].Destroy()));
         var screen = new Screen { FirstFocus = row.Children[2] };
         screen.Add(row.At(Anchor.Centre));
-        Canvas.Screens.Add(screen);
-        screen.Open();
-        Run(0.3f);
+        Show(screen);
         Tap(Control.Enter);
         Tap(Control.Enter);
         Assert.Equal(["near"], _clicked);
@@ -72,9 +68,7 @@ public sealed class FocusTests : UiTest
         var chosen = "";
         tabs.Chosen += index => chosen += "abc"[index];
         var screen = new Screen { tabs.Sized(400) };
-        Canvas.Screens.Add(screen);
-        screen.Open();
-        Run(0.3f);
+        Show(screen);
         Tap(Control.PadRightShoulder);
         Tap(Control.PadRightShoulder);
         Tap(Control.PadLeftShoulder);
@@ -87,9 +81,7 @@ public sealed class FocusTests : UiTest
         var wide = NewButton("wide").Sized(200);
         var screen = new Screen { FirstFocus = wide };
         screen.Add(new Column(10) { Across = Across.End }.With(NewButton("above").Sized(100), wide).At(Anchor.Centre));
-        Canvas.Screens.Add(screen);
-        screen.Open();
-        Run(0.3f);
+        Show(screen);
         Tap(Control.Right);
         Assert.Equal("wide", Canvas.Focused?.Name);
         Tap(Control.Up);
@@ -104,9 +96,7 @@ public sealed class FocusTests : UiTest
         var below = NewButton("below");
         var screen = new Screen { FirstFocus = rows.Children[1] };
         screen.Add(new Column(10) { new ScrollView { rows }.Sized(300, 240), below }.At(Anchor.Centre));
-        Canvas.Screens.Add(screen);
-        screen.Open();
-        Run(0.3f);
+        Show(screen);
         Canvas.Focus(below);
         Tap(Control.Up);
         Assert.Equal("1", Canvas.Focused?.Name);
@@ -131,9 +121,7 @@ public sealed class FocusTests : UiTest
         var tabs = new Tabs([("A", null), ("B", null), ("C", null)]) { Index = 1 };
         var screen = new Screen { new Column(60) { tabs, NewButton("below") }.Sized(900).At(Anchor.Centre) };
         screen.FirstFocus = tabs.Children[0].Children[1].Children[1];
-        Canvas.Screens.Add(screen);
-        screen.Open();
-        Run(0.3f);
+        Show(screen);
         Tap(Control.Down);
         Assert.Equal("below", Canvas.Focused?.Name);
     }

@@ -45,8 +45,7 @@ public sealed class PointerTests : UiTest
         Click(button);
         Canvas.Hud.Interactable = true;
         var screen = new Screen();
-        Canvas.Screens.Add(screen);
-        screen.Open();
+        Canvas.Open(screen);
         Click(button);
         Assert.Equal(0, _clicks);
         screen.Close();

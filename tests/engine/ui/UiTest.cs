@@ -29,6 +29,12 @@ public abstract class UiTest : EngineTest
         }
     }
 
+    protected void Show(Screen screen)
+    {
+        Canvas.Open(screen);
+        Run(0.3f);
+    }
+
     protected void Click(Widget widget)
     {
         Run(FrameTime);

@@ -52,8 +52,7 @@ public sealed class MomentsTests : GameTest
     public void Nothing_comes_between_a_panel_and_the_one_that_follows_from_it()
     {
         var panel = new global::Engine.UI.Screen();
-        GameWindow.Canvas.Screens.Add(panel);
-        panel.Open();
+        GameWindow.Canvas.Open(panel);
         Add(Moment.Gift, 1);
         panel.Close();
         Seconds(1);

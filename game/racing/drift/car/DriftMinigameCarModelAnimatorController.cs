@@ -101,7 +101,8 @@ public sealed class DriftMinigameCarModelAnimatorController : Component
     {
         StopRoutines();
         m_CarController = car;
-        (m_IsDrifting, m_DriftingTime, BoostButtonActive, Boosting, _ready.Visible) = (false, 0, false, false, false);
+        (m_IsDrifting, m_DriftingTime) = (false, 0);
+        BoostButtonActive = Boosting = _ready.Visible = false;
         (m_LeftTrail, m_RightTrail) = (Trail(), Trail());
 
         GroundTrail Trail() => new SceneObject("Drift trail", car.Object).Add(new GroundTrail { Width = 0.24f, FadeTime = 1.6f, Colour = Warm });
