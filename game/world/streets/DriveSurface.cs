@@ -10,13 +10,31 @@ public static class DriveSurface
 
     public static WalkGrid Of(CityPlan plan)
     {
+        var parts = PartCatalogue.Read();
         var (west, north, east, south) = plan.Layout.Bounds;
         var grid = new WalkGrid(west, north, Cell, (int)((east - west) / Cell), (int)((south - north) / Cell)) { Height = plan.HeightAt };
         Parallel.For(0, grid.Rows, row =>
         {
             for (var column = 0; column < grid.Columns; column++) grid[column, row] = CostAt(plan, west + (column + 0.5f) * Cell, north + (row + 0.5f) * Cell);
         });
+        foreach (var prop in Furniture.Of(plan))
+            if (parts.Find(prop.Part) is { Category: "rock" } rock) Close(grid, rock, prop);
         return grid;
+    }
+
+    /// <summary>Rocks lie where the ground alone would let a car through.</summary>
+    private static void Close(WalkGrid grid, Part rock, Prop prop)
+    {
+        foreach (var (middle, size) in rock.Colliders)
+        {
+            var at = Vector3.Transform(middle, prop.Pose);
+            var reach = MathF.Max(size.X, size.Z) / 2 * prop.Scale + HalfWidth;
+            var (firstColumn, firstRow) = grid.CellOf(at - new Vector3(reach));
+            var (lastColumn, lastRow) = grid.CellOf(at + new Vector3(reach));
+            for (var row = Math.Max(0, firstRow); row <= lastRow && row < grid.Rows; row++)
+                for (var column = Math.Max(0, firstColumn); column <= lastColumn && column < grid.Columns; column++)
+                    if (Vector3.Distance(grid.MiddleOf(column, row) with { Y = 0 }, at with { Y = 0 }) < reach) grid[column, row] = 0;
+        }
     }
 
     private static byte CostAt(CityPlan plan, float x, float z)
