@@ -124,6 +124,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
     public void Climb(Vector3 place, DoorSide side, bool into, Action done)
     {
         _climb?.Stop();
+        if (into) _atWheel.Transform.Rotation = Character!.Transform.Rotation;
         _atWheel.Object.Active = true;
         _climb = Run(Steps());
         IEnumerable<Wait> Steps()

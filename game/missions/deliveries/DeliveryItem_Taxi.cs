@@ -34,10 +34,10 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         Run(Board(car, done));
     }
 
-    public override void StartDropOff(EnterExitVehicle car, Vector3 place, Action done) => _seat!.GetOut(ground =>
+    public override void StartDropOff(EnterExitVehicle car, Vector3 place, Action done) => _seat!.GetOut((ground, facing) =>
     {
         _seat = null;
-        Person = Mission.IsLate ? SetDown(Who, ground, TaxiTalk.ExitLate.GetRandomItem(), Who.Voice.Angry) : SetDown(Who, ground, TaxiTalk.Exit.GetRandomItem(), Who.Voice.Thanks);
+        Person = Mission.IsLate ? SetDown(Who, ground, facing, TaxiTalk.ExitLate.GetRandomItem(), Who.Voice.Angry) : SetDown(Who, ground, facing, TaxiTalk.Exit.GetRandomItem(), Who.Voice.Thanks);
         done();
     });
 
@@ -51,7 +51,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         base.Leave(state);
         if (_seat.Alive() is not { } seat) return;
         var who = Who;
-        if (seat.CanGetOut) seat.GetOut(ground => Pedestrians.LetGo(SetDown(who, ground, TaxiTalk.Left.GetRandomItem(), who.Voice.Angry)));
+        if (seat.CanGetOut) seat.GetOut((ground, facing) => Pedestrians.LetGo(SetDown(who, ground, facing, TaxiTalk.Left.GetRandomItem(), who.Voice.Angry)));
         else seat.Object.Destroy();
     }
 
@@ -73,16 +73,15 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         var isThere = false;
         Waiting.Go(way, () => isThere = true);
         yield return Wait.Until(() => isThere);
-        var from = Person.Transform.Position;
-        PoolManager.RemoveFromPool(Person);
-        Person = null;
-        _seat = PassengerSeat.Board(car, side, from, Who.Wears, () =>
+        _seat = PassengerSeat.Board(car, side, Person.Transform, Who.Wears, () =>
         {
             Remark(TaxiTalk.Enter, Who.Voice.Greeting);
             _bumps = car.Object.Add<SeparateHitColliderController>();
             _bumps.Enable(Complain);
             done();
         });
+        PoolManager.RemoveFromPool(Person);
+        Person = null;
     }
 
     private void Complain(CollisionState state, Contact contact)
@@ -119,9 +118,9 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         return length;
     }
 
-    private static NPC_Controller SetDown(Townsperson who, Vector3 ground, StringLocalized words, Takes voice)
+    private static NPC_Controller SetDown(Townsperson who, Vector3 ground, Quaternion facing, StringLocalized words, Takes voice)
     {
-        var person = Pedestrians.Bring(who, ground, Quaternion.Identity);
+        var person = Pedestrians.Bring(who, ground, facing);
         person.Say(words, voice);
         return person;
     }

@@ -72,17 +72,16 @@ public sealed class PickupableTaxiCustomer(Townsperson who) : PickupableItem
                 yield return Wait.Frame;
             }
         }
-        var from = _figure.Transform.Position;
         _figure.Active = false;
-        _seat = PassengerSeat.Board(car, side, from, who.Wears, done);
+        _seat = PassengerSeat.Board(car, side, _figure.Transform, who.Wears, done);
     }
 
     protected override IEnumerable<Wait> GetOut(EnterExitVehicle car, Vector3 place, Action done)
     {
         yield return Wait.Until(() => _seat!.CanGetOut);
-        _seat!.GetOut(ground =>
+        _seat!.GetOut((ground, facing) =>
         {
-            _figure.Transform.Place(ground, Quaternion.Identity);
+            _figure.Transform.Place(ground, facing);
             _figure.Active = true;
             _figure.Get<Animator>()!.Parameters["Speed"] = 0;
             _figure.Get<Animator>()!.Parameters.Trigger("Wave");

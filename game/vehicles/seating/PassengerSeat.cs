@@ -7,6 +7,9 @@ namespace Game.Vehicles;
 /// <summary>A passenger whom the driver takes along: he climbs in, rides along, and climbs out. His figure belongs to the car.</summary>
 public sealed class PassengerSeat : Component
 {
+    /// <summary>Kilometres an hour, and seconds.</summary>
+    private const float Standing = 1, Patience = 1.5f;
+
     private EnterExitVehicle _car = null!;
     private DoorSide _side;
     private Vector3 _stature = Vector3.One;
@@ -16,17 +19,18 @@ public sealed class PassengerSeat : Component
 
     public Vector3 DriversHead => _car.SeatPose().Position + Vector3.UnitY * 0.85f;
 
-    /// <summary>He stands beside that door now.</summary>
-    public static PassengerSeat Board(EnterExitVehicle car, DoorSide side, Vector3 from, Outfit outfit, Action seated)
+    /// <param name="comer">He stands beside that door now; his figure in the car takes his place.</param>
+    public static PassengerSeat Board(EnterExitVehicle car, DoorSide side, Transform comer, Outfit outfit, Action seated)
     {
         var rider = Scenes.Build(() =>
         {
             var thing = new SceneObject("Passenger", car.Object);
+            thing.Transform.Place(comer.Position, comer.Rotation);
             Person.Stand(thing, outfit, Movements.Townsfolk);
             return thing.Add(new PassengerSeat { _car = car, _side = side, _stature = outfit.Stature });
         });
         car.passenger = rider.Object;
-        rider.Run(rider.Climb(car.Transform.ToLocal(from), into: true, () =>
+        rider.Run(rider.Climb(rider.Transform.LocalPosition, into: true, () =>
         {
             rider.Body.Play("Passenger", fade: 0.3f);
             seated();
@@ -37,16 +41,22 @@ public sealed class PassengerSeat : Component
     /// <summary>Neither at full speed nor in the sea.</summary>
     public bool CanGetOut => Object.ActiveInHierarchy && _car.speed < EnterExitSettings.instance.enterExitSpeedLimit && _car.Car.isGrounded;
 
-    /// <param name="onGround">Hears where he stands; the figure in the car is gone then.</param>
-    public void GetOut(Action<Vector3> onGround)
+    /// <summary>Once the car stands; one that rolls on and on is left all the same.</summary>
+    /// <param name="onGround">Hears where he stands and how he is turned; the figure in the car is gone then.</param>
+    public void GetOut(Action<Vector3, Quaternion> onGround)
     {
-        var place = _car.Doors.OutPosPassenger(out _side);
         StopRoutines();
-        Run(Climb(_car.Transform.ToLocal(place), into: false, () =>
+        Run(Steps());
+        IEnumerable<Wait> Steps()
         {
-            Object.Destroy();
-            onGround(place);
-        }));
+            for (var waited = 0f; _car.speed > Standing && waited < Patience; waited += Clock.FrameTime) yield return Wait.Frame;
+            var ground = _car.Transform.ToLocal(_car.Doors.OutPosPassenger(out _side));
+            foreach (var step in Climb(ground, into: false, () =>
+            {
+                Object.Destroy();
+                onGround(_car.Transform.ToWorld(ground), Rotations.Yaw(_car.Transform.Yaw));
+            })) yield return step;
+        }
     }
 
     public void Talk(float seconds) => Get<FaceLife>()!.Talking = seconds;

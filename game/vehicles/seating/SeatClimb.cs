@@ -10,14 +10,18 @@ namespace Game.Vehicles;
 /// <param name="Seated">How large he is under the roof.</param>
 public readonly record struct SeatClimb(CarModel Car, Animator Body, DoorSide Side, Vector3 Ground, Vector3 Seat, Vector3 Standing, Vector3 Seated)
 {
+    /// <summary>Seconds in which he turns to the door that he has come to.</summary>
+    private const float TurnsIn = 0.25f;
+
     private string Door => Side == DoorSide.Left ? "door_l" : "door_r";
 
     /// <param name="pace">People in a hurry take more than 1.</param>
     public IEnumerable<Wait> Steps(bool into, float pace = 1)
     {
         var figure = Body.Transform;
-        // He comes facing the door, and leaves facing the road.
-        var facing = !into ? Quaternion.Identity : Rotations.Yaw(Side == DoorSide.Left ? -MathF.PI / 2 : MathF.PI / 2);
+        var coming = figure.LocalRotation;
+        // He climbs in facing the door, and leaves facing the road.
+        var atDoor = !into ? Quaternion.Identity : Rotations.Yaw(Side == DoorSide.Left ? -MathF.PI / 2 : MathF.PI / 2);
         Body.Speed = pace;
         Body.Play($"{(into ? "Enter" : "Leave")} {Side}", fade: into ? 0 : 0.12f);
         Mixer.Main.PlayOnceAt(Sounds.CarDoorOpen, Car.Transform.Position);
@@ -25,6 +29,7 @@ public readonly record struct SeatClimb(CarModel Car, Animator Body, DoorSide Si
         {
             var inside = Boarding.ClimbedAfter(into ? time : Boarding.BeforeSeated(time));
             figure.LocalPosition = Vector3.Lerp(Ground, Seat, inside);
+            var facing = into ? Quaternion.Slerp(coming, atDoor, MathF.Min(1, time / TurnsIn)) : atDoor;
             figure.LocalRotation = Quaternion.Slerp(facing, Quaternion.Identity, MathF.Min(1, inside * 1.5f));
             figure.LocalScale = Vector3.Lerp(Standing, Seated, inside);
             Car.OpenDoor(Door, Boarding.DoorAt(time));
