@@ -1,6 +1,7 @@
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
+using Game.Missions;
 
 namespace Game.Menus;
 
@@ -53,6 +54,6 @@ public sealed class PauseMenu : Screen
         _tiles.Relayout();
     }
 
-    public static void AskToQuit() => Question.Ask(MenuTexts.QuitQuestion, MenuTexts.QuitComfort, "exit",
+    public static void AskToQuit() => Question.Ask(MenuTexts.QuitQuestion, MissionsManager.IsOnAJob ? MenuTexts.QuitLosesJob : MenuTexts.QuitComfort, "exit",
         MenuTexts.Leave, MenuTexts.Stay, App.Quit);
 }

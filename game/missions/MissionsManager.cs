@@ -32,6 +32,9 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     /// <summary>All that jobs have placed is hidden, and none can begin, while anyone holds this.</summary>
     public Holds Hidden { get; } = new();
 
+    /// <summary>He has begun one that he may still lose.</summary>
+    public static bool IsOnAJob => IsInitialized && Instance._current is not null;
+
     /// <summary>Chickens are not left in the street from one moment to the next: the screen darkens first.</summary>
     public bool isDoingChickensMission => _underWay.Contains(JobKind.Chicken);
 

@@ -24,6 +24,7 @@ public static class MenuTexts
         Quit = new("Quit", "خروج"),
         QuitQuestion = new("Leave the town?", "هل تغادر البلدة؟"),
         QuitComfort = new("Your progress is saved.", "تقدّمك محفوظ."),
+        QuitLosesJob = new("Your progress is saved, but you lose this job.", "تقدّمك محفوظ، لكنك تخسر هذه المهمة."),
         Stay = new("Stay", "ابقَ"),
         Leave = new("Leave", "غادر"),
         Game = new("Game", "اللعبة"),
