@@ -59,8 +59,11 @@ public sealed class GameHud : Component
     /// <summary>How wide a strip the dials of a car leave free for the driver's buttons, which need more room for fingers.</summary>
     public static float RoomForCornerButtons => GameWindow.Input.WantsScreenControls ? 400 : 130;
 
-    /// <summary>How far below the upper edge the middle column begins.</summary>
-    public const float TopMargin = 18;
+    /// <summary>How far below the upper edge the middle column begins, and how far what comes and goes keeps from its end.</summary>
+    private const float TopMargin = 18, BelowTop = 10;
+
+    /// <summary>Below this, stars, countdowns and scores stay readable.</summary>
+    public static float FreeBelow => Instance is { } hud && !Hidden.Any ? TopMargin + hud[HudPlace.Top].Size.Y + BelowTop : 0;
 
     /// <summary>Opens the store, where there is one.</summary>
     public Action? Shop { get; init; }

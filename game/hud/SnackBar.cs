@@ -10,7 +10,7 @@ public sealed record SnackBarData(UiText title, UiText description = default, st
 /// <summary>Short messages at the top of the screen, one after another: <c>SnackBar.I?.Show(new(ParkingTexts.Parked, icon: "car"));</c></summary>
 public sealed class SnackBar : SingletonComponent<SnackBar>
 {
-    private const float Gap = 10, CornerMargin = 20;
+    private const float CornerMargin = 20;
 
     private readonly Toasts _toasts = new();
 
@@ -28,7 +28,7 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
         GameWindow.Canvas.Overlay.Add(_toasts);
     }
 
-    protected override void OnFrame() => _toasts.Shift = GameWindow.Canvas.TopScreen is null ? new(0, BelowWhatStandsThere()) : BesideTheTitle();
+    protected override void OnFrame() => _toasts.Shift = GameWindow.Canvas.TopScreen is null ? new(0, MathF.Max(0, GameHud.FreeBelow - Toasts.Top)) : BesideTheTitle();
 
     /// <summary>The corner across from a panel's cross, where there is only the darkened street.</summary>
     private Vector2 BesideTheTitle()
@@ -37,10 +37,6 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
         var aside = (canvas.Size.X - _toasts.Size.X) / 2 - CornerMargin;
         return new(canvas.RightToLeft ? aside : -aside, CornerMargin - Toasts.Top);
     }
-
-    /// <summary>Stars, countdowns and scores stay readable.</summary>
-    private static float BelowWhatStandsThere() =>
-        GameHud.Instance is { } hud && !GameHud.Hidden.Any ? MathF.Max(0, GameHud.TopMargin + hud[HudPlace.Top].Size.Y + Gap - Toasts.Top) : 0;
 
     protected override void OnDestroyed()
     {

@@ -29,7 +29,12 @@ public sealed class MissionCompleteUI : Component
     }
 
     /// <summary>How far below the upper edge: in town there is room below it for what a customer says.</summary>
-    public float Top { init => _panel.At(Anchor.Top, 0, value); }
+    public float Top
+    {
+        get;
+        init => _panel.At(Anchor.Top, 0, field = value);
+    }
+
     /// <summary>At the lower edge, where the picture itself celebrates.</summary>
     public float Bottom { init => _panel.At(Anchor.Bottom, 0, -value); }
     public Clip? audioClip { get; init; } = Sounds.Claim;
@@ -41,6 +46,12 @@ public sealed class MissionCompleteUI : Component
     protected override void OnActivated() => MissionsSharedEvents.OnMissionReward += Show;
 
     protected override void OnDeactivated() => _panel.Visible = false;
+
+    /// <summary>The police may be after him while he is paid. It doesn't jump back up when their stars go.</summary>
+    protected override void OnFrame()
+    {
+        if (_panel.Visible && _panel.Anchor == Anchor.Top) _panel.Shift = new(0, MathF.Max(_panel.Shift.Y, GameHud.FreeBelow - Top));
+    }
 
     private static Label Amount() => new("", TextStyle.Huge with { Size = 32 });
     private static Row Holder(string icon, Label amount) => new(6) { new Icon(icon, 44), amount };
@@ -57,6 +68,7 @@ public sealed class MissionCompleteUI : Component
         _title.Text = isLate ? JobTexts.Late : JobTexts.JobDone;
         (_gold.Text, _exp.Text, _gems.Text) = ($"+{coins:N0}", $"+{experience:N0}", $"+{gems:N0}");
         _gemsHolder.Visible = gems > 0;
+        _panel.Shift = default;
         _panel.Scale = 0.4f;
         _panel.FadeIn(FadeTime);
         _panel.ScaleTo(1, 0.4f);
