@@ -11,7 +11,7 @@ public readonly record struct Regular(string Does, float Right, float Ahead, flo
     /// <summary>Only where people walk: these things also stand beside country roads, and in yards that the player doesn't see.</summary>
     public bool OnPavement { get; init; }
 
-    /// <summary>Only in narrow lanes, where hardly anything else gathers people.</summary>
+    /// <summary>Only in narrow lanes without shops, where hardly anything else gathers people.</summary>
     public bool InLane { get; init; }
 }
 

@@ -42,8 +42,8 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
     public Func<Part, bool>? LeavesOut { get; set; }
     public IEnumerable<(Part Part, Prop Place)> LeftOut => model.Props.Where(prop => LeavesOut?.Invoke(prop.Part) == true);
 
-    /// <summary>Everything that a person could stand or sit at.</summary>
-    public IEnumerable<(Part Part, Prop Place)> Things => model.Props.Concat(model.Fronts);
+    /// <summary>Everything that a person could stand or sit at, shops first.</summary>
+    public IEnumerable<(Part Part, Prop Place)> Things => model.Fronts.Concat(model.Props);
 
     protected override void OnCreated()
     {

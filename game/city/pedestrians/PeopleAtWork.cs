@@ -47,7 +47,7 @@ public sealed class PeopleAtWork : Component
         {
             if (_chance.NextSingle() >= regular.Share) continue;
             var place = PersonAtWork.PlaceAt(thing, regular);
-            if (regular.InLane && !IsAtLane(thing)) continue;
+            if (regular.InLane && !IsAtQuietLane(thing)) continue;
             if (regular.OnPavement && Plan.SurfaceAt(place.X, place.Z) is not (GroundKind.Pavement or GroundKind.Paving)) continue;
             var somebody = new PersonAtWork(Plan, thing, regular, Choose(place, sits: regular.Seat > 0), _chance.Next(Variants));
             _all.Add(somebody);
@@ -125,9 +125,11 @@ public sealed class PeopleAtWork : Component
         return chosen;
     }
 
-    /// <summary>A few steps before it lie the cobbles that only lanes have.</summary>
-    private bool IsAtLane(Prop thing)
+    /// <summary>A few steps before it lie the cobbles that only lanes have, and no shop brings life there anyway.</summary>
+    private bool IsAtQuietLane(Prop thing)
     {
+        const float livelyWithin = 9;
+        if (_all.Exists(other => other.Sells && Vector3.DistanceSquared(other.Feet, thing.Position) < livelyWithin * livelyWithin)) return false;
         var before = Vector3.Transform(new(0, 0, -2.2f), thing.Pose);
         return Plan.SurfaceAt(before.X, before.Z) == GroundKind.Cobbles;
     }

@@ -18,7 +18,7 @@ static class TownDecor
         new("bench_wood", -49.3f, 189.5f, 90), new("pot_flowers", -49.3f, 187),
 
         // The park: a hedge that keeps a secret, and seats round it.
-        .. Decor.Circle(120, 165, 3.6f, 7, 20, "hedge").Skip(1), .. Decor.Circle(120, 165, 7, 8, 0, "bench_wood", "bush_flowers", "bench_wood", "lamp_street"),
+        .. Decor.Circle(120, 165, 3.25f, 7, 20, "hedge").Skip(1), .. Decor.Circle(120, 165, 7, 8, 0, "bench_wood", "bush_flowers", "bench_wood", "lamp_street"),
         .. Decor.Circle(120, 165, 13, 11, 10, "tree_blossom", "bush_yellow", "tree_round", "palm_4"), new("swings", 108, 171, 60), new("slide", 130, 174, 200),
 
         // Before the lighthouse.
