@@ -1,4 +1,5 @@
 using Engine.Platform;
+using Game.Avatar;
 using Game.Content;
 using Game.Progression;
 using Game.Saves;
@@ -46,13 +47,20 @@ public sealed class CarTheftHandler : Component
         return real;
     }
 
-    /// <summary>Its driver stands beside it and cannot believe it.</summary>
+    /// <summary>Its driver climbs out on the other side, stands there, and cannot believe it.</summary>
     public void PullOut(EnterExitVehicle car, Townsperson driver)
     {
-        if (Pedestrians.Instance is not { } people) return;
         var side = car.Doors.GetNearestDoorSide(PlayerPosition) == DoorSide.Left ? DoorSide.Right : DoorSide.Left;
         var away = car.Doors.PointOf(side) - car.Transform.Position;
-        people.PutOut(driver, car.Transform.Position + away * 1.25f, -away);
+        var ground = car.Transform.ToLocal(car.Transform.Position + away * 1.25f);
+        var figure = Scenes.Build(() => Person.Stand(new SceneObject("Robbed driver", car.Object), driver.Wears, Movements.Townsfolk));
+        Run(Steps());
+        IEnumerable<Wait> Steps()
+        {
+            foreach (var step in SeatClimb.To(0, car.Model, figure, side, ground, driver.Wears.Stature).Steps(into: false, pace: 1.4f)) yield return step;
+            figure.Object.Destroy();
+            Pedestrians.Instance?.PutOut(driver, car.Transform.ToWorld(ground), Rotations.Yaw(car.Transform.Yaw), -away);
+        }
     }
 
     protected override void OnCreated()

@@ -71,10 +71,8 @@ public sealed class PassengerSeat : Component
 
     private IEnumerable<Wait> Climb(Vector3 ground, bool into, Action done)
     {
-        var shape = _car.Model.Shape;
-        var seat = shape.PlaceOn(Math.Min(2, shape.Seats.Length - 1));
-        var seated = Vector3.Min(_stature, Vector3.One) * Person.SeatedScale(shape.Roof.Y - seat.Y);
-        foreach (var step in new SeatClimb(_car.Model, Body, _side, ground, seat, _stature, seated).Steps(into)) yield return step;
+        var seat = Math.Min(2, _car.Model.Shape.Seats.Length - 1);
+        foreach (var step in SeatClimb.To(seat, _car.Model, Body, _side, ground, _stature).Steps(into)) yield return step;
         done();
     }
 }

@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Audio;
+using Game.Avatar;
 using Game.Content;
 
 namespace Game.Vehicles;
@@ -10,6 +11,14 @@ namespace Game.Vehicles;
 /// <param name="Seated">How large he is under the roof.</param>
 public readonly record struct SeatClimb(CarModel Car, Animator Body, DoorSide Side, Vector3 Ground, Vector3 Seat, Vector3 Standing, Vector3 Seated)
 {
+    /// <param name="seat">The driver's is 0.</param>
+    /// <param name="stature">His own. Low roofs make him smaller.</param>
+    public static SeatClimb To(int seat, CarModel car, Animator body, DoorSide side, Vector3 ground, Vector3 stature)
+    {
+        var place = car.Shape.PlaceOn(seat);
+        return new(car, body, side, ground, place, stature, Vector3.Min(stature, Vector3.One) * Person.SeatedScale(car.Shape.Roof.Y - place.Y));
+    }
+
     /// <summary>Seconds in which he turns to the door that he has come to.</summary>
     private const float TurnsIn = 0.25f;
 

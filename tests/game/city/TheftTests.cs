@@ -1,3 +1,5 @@
+using Engine.Animation;
+using Engine.Physics;
 using Game.City;
 using Game.Content;
 using Game.Progression;
@@ -40,5 +42,23 @@ public class TheftTests : GameTest
         Assert.Equal(takesPorter, theft.MaySteal(Cars.Errand));
         var traffic = TrafficController.Instance!;
         Assert.Equal(meetsFalcons, traffic.vehicles.Concat(traffic.disabledCars).Any(static car => car.Kind.Design == Cars.Falcon));
+    }
+
+    [Fact]
+    public void The_robbed_driver_ends_up_on_his_feet_beside_his_car()
+    {
+        Pedestrians.Furnish(CityPlanTests.Plan, Scenes.Active);
+        CarTheftHandler.Furnish(CityPlanTests.Plan, Scenes.Active);
+        Frames(2);
+        // People far from the viewer are taken out of the town.
+        var place = CityPlanTests.Plan.OnGround(10, 10);
+        new SceneObject("road").At(place - Vector3.UnitY * 0.5f).Add(new BoxCollider { Size = new(20, 1, 20) });
+        var car = CarFactory.Build(Cars.Minnow, place).Get<EnterExitVehicle>()!;
+        car.Car.Body.IsKinematic = true;
+        CarTheftHandler.Instance!.PullOut(car, Townsperson.All[0]);
+        Frames(60 * 2);
+        var people = Scenes.FindAll<NPC_Controller>().Where(one => one.Object.ActiveInHierarchy && Vector3.Distance(one.Transform.Position, car.Transform.Position) < 3);
+        Assert.Single(people);
+        Assert.DoesNotContain(Scenes.FindAll<Animator>(), static one => one.Object.Name == "Robbed driver");
     }
 }
