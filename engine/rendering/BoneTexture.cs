@@ -7,7 +7,7 @@ internal sealed unsafe class BoneTexture
 {
     private readonly uint _buffer;
     private Vector4[] _rows = new Vector4[3 * 70 * 16];
-    private int _count;
+    private int _count, _sent;
     private long _frame;
 
     public uint Texture { get; }
@@ -19,6 +19,7 @@ internal sealed unsafe class BoneTexture
         _buffer = id;
         GL.GenTextures(1, &id);
         Texture = id;
+        PlaceOf(new BonePalette(1));
         Send();
         GL.BindTexture(GL.TextureBuffer, Texture);
         GL.TexBuffer(GL.TextureBuffer, (uint)GL.Rgba32F, _buffer);
@@ -27,7 +28,7 @@ internal sealed unsafe class BoneTexture
     public void Begin()
     {
         _frame++;
-        _count = 0;
+        (_count, _sent) = (0, 0);
     }
 
     /// <summary>The number of the palette's first bone in this frame.</summary>
@@ -47,10 +48,14 @@ internal sealed unsafe class BoneTexture
         return palette.FirstRow / 3;
     }
 
+    /// <summary>Several times a frame: each pass may show figures that none before it did.</summary>
     public void Send()
     {
+        if (_count == _sent)
+            return;
+        _sent = _count;
         GL.BindBuffer(GL.TextureBuffer, _buffer);
         fixed (Vector4* start = _rows)
-            GL.BufferData(GL.TextureBuffer, Math.Max(_count, 3) * sizeof(Vector4), start, GL.StreamDraw);
+            GL.BufferData(GL.TextureBuffer, _count * sizeof(Vector4), start, GL.StreamDraw);
     }
 }

@@ -146,5 +146,13 @@ internal sealed unsafe class DrawList
             GL.BufferData(GL.ArrayBuffer, count * sizeof(InstanceData), start, GL.StreamDraw);
     }
 
-    private static int Order(DrawBatch batch) => ((int)batch.Surface * 3 + (int)batch.Mesh.Placement) * 2 + (batch.Share is null ? 0 : 1);
+    /// <summary>
+    /// Cars, people and goods stand before houses and streets, which then need not be shaded there. What dissolves comes last:
+    /// it is shaded even where it is hidden.
+    /// </summary>
+    private static int Order(DrawBatch batch)
+    {
+        var first = (batch.Share is null ? 0 : 2) + (batch.Mesh.Placement == Placement.Still ? 1 : 0);
+        return (first * (int)Surface.Count + (int)batch.Surface) * 3 + (int)batch.Mesh.Placement;
+    }
 }

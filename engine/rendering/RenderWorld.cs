@@ -5,7 +5,7 @@ public sealed class RenderWorld
 {
     public static RenderWorld Main { get; } = new();
 
-    private readonly List<ModelInstance> _instances = [];
+    private readonly List<ModelInstance> _still = [], _moving = [];
     private readonly List<StaticMesh> _statics = [];
     private readonly List<IEffect> _effects = [];
     private readonly List<Occluder> _occluders = [];
@@ -17,7 +17,9 @@ public sealed class RenderWorld
     /// <summary>What the camera shows, and from 0 to 1 how far awnings and signs on houses give way before it.</summary>
     internal (Vector3 Place, float Strength) Subject { get; set; }
 
-    internal List<ModelInstance> Instances => _instances;
+    /// <summary>The many that stay where they are, apart from the few that must be looked at again in each frame.</summary>
+    internal List<ModelInstance> Still => _still;
+    internal List<ModelInstance> Moving => _moving;
     internal List<StaticMesh> Statics => _statics;
     internal List<IEffect> Effects => _effects;
     internal List<Occluder> Occluders => _occluders;
@@ -48,8 +50,7 @@ public sealed class RenderWorld
     {
         if (instance.Place < 0)
         {
-            (instance.Place, instance.World) = (_instances.Count, this);
-            _instances.Add(instance);
+            Enter(instance);
             if (instance.Still)
                 instance.ReportStill(this);
         }
@@ -60,14 +61,29 @@ public sealed class RenderWorld
     {
         if (instance.Place < 0)
             return;
-        var last = _instances[^1];
-        _instances[instance.Place] = last;
-        last.Place = instance.Place;
-        _instances.RemoveAt(_instances.Count - 1);
-        (instance.Place, instance.World) = (-1, null);
+        Leave(instance);
         if (instance.Still)
             instance.ReportStill(this);
     }
+
+    internal void Enter(ModelInstance instance)
+    {
+        var list = ListOf(instance);
+        (instance.Place, instance.World) = (list.Count, this);
+        list.Add(instance);
+    }
+
+    internal void Leave(ModelInstance instance)
+    {
+        var list = ListOf(instance);
+        var last = list[^1];
+        list[instance.Place] = last;
+        last.Place = instance.Place;
+        list.RemoveAt(list.Count - 1);
+        (instance.Place, instance.World) = (-1, null);
+    }
+
+    private List<ModelInstance> ListOf(ModelInstance instance) => instance.Still ? _still : _moving;
 
     /// <summary>Adds triangles that never move, in world coordinates: a piece of street, the houses of a block.</summary>
     public StaticMesh Add(StaticMesh mesh)

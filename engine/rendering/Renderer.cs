@@ -83,9 +83,8 @@ public sealed unsafe class Renderer
 
     private void DrawPicture(RenderWorld world, in CameraView view, RenderTarget target, float seconds, ShadowMode shadows, bool sky)
     {
-        foreach (var instance in world.Instances)
-            if (!instance.Still)
-                instance.FollowCarrier();
+        foreach (var instance in world.Moving)
+            instance.FollowCarrier();
         var aspect = target.Width / (float)target.Height;
         var frame = new FrameData();
         frame.SetLighting(world.Lighting);
@@ -196,17 +195,17 @@ public sealed unsafe class Renderer
                     foreach (var section in still.Sections)
                         if (light.Sees(section.Bounds))
                             _list.Add(section.MeshAt(casters == Casters.Still ? 30 : 200), ShadowSurface(still.Material), InstanceData.Plain);
-        foreach (var instance in world.Instances)
+        foreach (var instance in casters == Casters.Moving ? world.Moving : world.Still)
         {
-            if (instance.Still == (casters == Casters.Moving) || !instance.Visible || !instance.CastsShadow
-                || instance.VisibleFrom > 0 || instance.Opacity < 0.5f)
+            var isPerson = instance.Bones is not null;
+            if (!instance.Visible || !instance.CastsShadow || instance.VisibleFrom > 0 || instance.Opacity < 0.5f
+                || isPerson && casters == Casters.StillAndFar)
                 continue;
-            var (centre, radius) = instance.Ball();
+            var (centre, radius) = instance.Ball;
             if (radius < smallest || !light.Sees(centre, radius))
                 continue;
-            var isPerson = instance.Bones is not null;
             var away = isPerson ? Vector3.Distance(centre, eye) : 0;
-            if (isPerson && (casters == Casters.StillAndFar || casters == Casters.Moving && away > LastShadow))
+            if (isPerson && casters == Casters.Moving && away > LastShadow)
                 continue;
             // The simple twin of a car throws the same shadow.
             foreach (var piece in instance.Model.Far?.Whole ?? instance.Pieces)
@@ -234,7 +233,8 @@ public sealed unsafe class Renderer
         var frustum = new Frustum(viewProjection);
         _occlusion.Draw(world.Occluders, view, viewProjection, frustum);
         GatherStatics(world, view, frustum);
-        GatherInstances(world, view, frustum);
+        GatherInstances(world.Still, view, frustum);
+        GatherInstances(world.Moving, view, frustum);
     }
 
     private void GatherStatics(RenderWorld world, in CameraView view, in Frustum frustum)
@@ -269,16 +269,16 @@ public sealed unsafe class Renderer
         }
     }
 
-    private void GatherInstances(RenderWorld world, in CameraView view, in Frustum frustum)
+    private void GatherInstances(List<ModelInstance> instances, in CameraView view, in Frustum frustum)
     {
         var reach = Settings.DetailDistance;
         // What would cover less than about two pixels is left out.
         var smallest = 0.0045f * MathF.Tan(view.FieldOfView / 2) / reach;
-        foreach (var instance in world.Instances)
+        foreach (var instance in instances)
         {
             if (!instance.Visible || instance.Opacity <= 0 || instance.SeenThrough >= 1)
                 continue;
-            var (centre, radius) = instance.Ball();
+            var (centre, radius) = instance.Ball;
             var distance = Vector3.Distance(centre, view.Position);
             if (distance < instance.VisibleFrom * reach || distance >= instance.VisibleTo * reach
                 || radius < distance * smallest || !frustum.Sees(centre, radius)

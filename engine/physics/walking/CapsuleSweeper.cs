@@ -28,10 +28,17 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
     /// <summary>Frees the capsule from whatever moved into it. Walls have the last word over bodies.</summary>
     public void PushOut(ref Vector3 position, float time)
     {
+        Vector3? lookedFrom = null;
         for (var round = 0; round < 3; round++)
         {
             var free = true;
-            foreach (var still in (ReadOnlySpan<bool>)[false, true]) free &= !PushOutOf(still, ref position, time);
+            foreach (var still in (ReadOnlySpan<bool>)[false, true])
+            {
+                // Most walkers touch nothing, and what is near them is asked for once.
+                if (lookedFrom != position) LookAround(position);
+                lookedFrom = position;
+                free &= !PushOutOf(still, ref position, time);
+            }
             if (free) return;
         }
     }
@@ -178,12 +185,16 @@ internal sealed class CapsuleSweeper(CapsuleMover mover)
         && (_passing is null || collider.Rigidbody != _passing)
         && (mover.Controller?.AcceptsCollider(collider) ?? true);
 
-    private bool PushOutOf(bool still, ref Vector3 position, float time)
+    private void LookAround(Vector3 position)
     {
         var reach = new Vector3(Radius, mover.Height / 2, Radius);
         var center = position + Middle;
         _near.Clear();
         PhysicsWorld.Jitter.DynamicTree.Query(_near, new JBoundingBox((center - reach).ToJitter(), (center + reach).ToJitter()));
+    }
+
+    private bool PushOutOf(bool still, ref Vector3 position, float time)
+    {
         var pushed = false;
         var capsule = SupportPrimitives.CreateCapsule(Radius, HalfLength);
         foreach (var proxy in _near)

@@ -49,7 +49,7 @@ internal static class InTheWay
     {
         _untilSearch = FramesBetweenSearches;
         Near.RemoveAll(static thing => thing.SeenThrough == 0);
-        foreach (var thing in world.Instances)
+        foreach (var thing in world.Moving.Concat(world.Still))
             if (thing.Bulk.Length > 0 && thing.SeenThrough == 0 && Vector3.DistanceSquared(thing.Carrier?.Position ?? thing.Pose.Translation, eye) < reach * reach)
                 Near.Add(thing);
     }

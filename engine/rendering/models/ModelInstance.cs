@@ -7,11 +7,16 @@ public sealed class ModelInstance
     private int[] _movingNodes = [];
     private ModelPiece[]? _pieces;
     private Matrix4x4[] _nodePoses = [];
+    private (Vector3 Centre, float Radius)? _ball;
 
     public ModelInstance(Model model) => Model = model;
 
     public Model Model { get; }
-    public Matrix4x4 Pose { get; set; } = Matrix4x4.Identity;
+    public Matrix4x4 Pose
+    {
+        get;
+        set => (field, _ball) = (value, null);
+    } = Matrix4x4.Identity;
     public bool Visible { get; set; } = true;
     public bool CastsShadow { get; set; } = true;
 
@@ -23,9 +28,15 @@ public sealed class ModelInstance
         {
             if (field == value)
                 return;
+            if (World is not { } world)
+            {
+                field = value;
+                return;
+            }
+            world.Leave(this);
             field = value;
-            if (World is { } world)
-                ReportStill(world);
+            world.Enter(this);
+            ReportStill(world);
         }
     }
 
@@ -52,7 +63,11 @@ public sealed class ModelInstance
     public float VisibleTo { get; set; } = float.PositiveInfinity;
 
     /// <summary>The bones that bend it. Clothes of one person share one palette.</summary>
-    public BonePalette? Bones { get; set; }
+    public BonePalette? Bones
+    {
+        get;
+        set => (field, _ball) = (value, null);
+    }
 
     /// <summary>Cut when first drawn: nodes begin to move one after another.</summary>
     internal ModelPiece[] Pieces => _pieces ??= Model.Split(_movingNodes);
@@ -94,7 +109,7 @@ public sealed class ModelInstance
 
     internal void ReportStill(RenderWorld world)
     {
-        var (centre, radius) = Ball();
+        var (centre, radius) = Ball;
         world.StillThingChanged(centre, radius);
     }
 
@@ -109,7 +124,9 @@ public sealed class ModelInstance
     }
 
     /// <summary>A ball around everything the instance shows.</summary>
-    internal (Vector3 Centre, float Radius) Ball()
+    internal (Vector3 Centre, float Radius) Ball => _ball ??= Measure();
+
+    private (Vector3 Centre, float Radius) Measure()
     {
         var bounds = Model.Bounds;
         var scale = MathF.Sqrt(Math.Max(Pose.M11 * Pose.M11 + Pose.M12 * Pose.M12 + Pose.M13 * Pose.M13,
