@@ -98,7 +98,11 @@ public sealed class FootSteps : OrderableComponent
     private void Play(Clip clip, float volume) =>
         Mixer.Main.PlayOnceAt(clip, Transform.Position, volume, 0.88f + Chance.Looks.NextSingle() * 0.24f);
 
-    private void Puff(int grains) => _dust.Emit(grains, Transform.DrawnPosition + Vector3.UnitY * 0.06f, Vector3.Zero);
+    private void Puff(int grains)
+    {
+        const float surf = -0.05f;
+        if (Transform.Position.Y > surf) _dust.Emit(grains, Transform.DrawnPosition + Vector3.UnitY * 0.06f, Vector3.Zero);
+    }
 
     private float HeightBelow(Vector3 foot) =>
         FindGround(foot with { Y = Transform.Position.Y }, out var ground) ? ground.Point.Y : Transform.Position.Y;

@@ -56,11 +56,14 @@ public sealed class PlayerState_Moving(PlayerController ctx) : PlayerStateBase(c
         }
     }
 
+    /// <summary>The share of his pace that the water leaves him: a third where it reaches his chest.</summary>
+    private float Wading => float.Lerp(1, 0.35f, Math.Clamp(-_ctx.Transform.Position.Y / 1.1f, 0, 1));
+
     private void Walk(ref Vector3 velocity, Vector3 direction, float deltaTime)
     {
         var normal = _ctx.Motor.GroundNormal;
         velocity = _ctx.Motor.TangentTo(normal, velocity) * velocity.Length();
-        var speed = _ctx.InsideSlowWalkZone ? S.SlowWalkZoneMoveSpeed : S.MaxStableMoveSpeed * GameModifiers.playerSpeedModifier;
+        var speed = _ctx.InsideSlowWalkZone ? S.SlowWalkZoneMoveSpeed : S.MaxStableMoveSpeed * GameModifiers.playerSpeedModifier * Wading;
         var wanted = direction == Vector3.Zero ? Vector3.Zero : _ctx.Motor.TangentTo(normal, direction) * speed;
         velocity += (wanted - velocity) * (1 - MathF.Exp(-S.StableMovementSharpness * deltaTime));
         // What is left of a stop would keep him from ever standing.

@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Physics;
+using Engine.Platform;
 using Game;
 using Game.Avatar;
 
@@ -36,5 +37,20 @@ public class FallingTests : GameTest
         hero.TransitionToState(hero.States.Fallflat);
         Frames(30);
         Assert.Equal("Fall Flat", hero.Object.GetInChildren<Animator>()!.State());
+    }
+
+    [Theory]
+    [InlineData(0, 7, 9)]
+    [InlineData(-1.2f, 2, 3.5f)]
+    public void Deep_water_slows_him_down(float depth, float least, float most)
+    {
+        new SceneObject("floor").At(new(0, depth - 0.5f, 0)).Add(new BoxCollider { Size = new(100, 1, 100) });
+        var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
+        hero.Motor.SetPose(new(0, depth + 0.05f, 0), Quaternion.Identity);
+        hero.TransitionToState(hero.States.Idle);
+        PlayerActions.Move.Up.Positive.ScreenValue = 1;
+        Frames(90);
+        PlayerActions.Move.Up.Positive.ScreenValue = 0;
+        Assert.InRange(hero.Motor.Velocity.Length(), least, most);
     }
 }
