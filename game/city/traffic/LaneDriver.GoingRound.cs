@@ -6,7 +6,7 @@ namespace Game.City;
 /// <summary>How he gets past what stands in his way: by the other lane, round it in a junction, or out by another road.</summary>
 public sealed partial class LaneDriver
 {
-    private const float SidewaysPerMetre = 0.5f, SpeedAround = 4, PatienceInside = 6, StaysAsideBeyond = 16;
+    private const float SidewaysPerMetre = 0.5f, SpeedAround = 4, RoomToSteer = 3.5f, PatienceInside = 6, StaysAsideBeyond = 16;
 
     /// <summary>Metres to the right at which a blocked driver looks for a way past.</summary>
     private static readonly float[] WaysAround = [-1, -1.8f, -2.6f, -3.4f, -4.2f, 1];
@@ -15,6 +15,23 @@ public sealed partial class LaneDriver
     private static readonly float[] WaysAcross = [0, -1, 1, -1.8f, 1.8f, -2.6f, 2.6f, -3.4f, 3.4f, -4.2f, 4.2f, -5, 5];
 
     private readonly List<(Footprint Place, float Room, object Who)> _standing = [];
+
+    private void FindWayPast()
+    {
+        var isStuckInJunction = IsInside && _blocked > PatienceBehindObstacles;
+        var isStuckBeforeJunction = !IsInside && StandingFor > PatienceBehindObstacles && LeftOfLane < 12 && IsJunctionBlocked;
+        if (isStuckInJunction || isStuckBeforeJunction) FindWayAcross();
+        else if (!IsInside && _blocked > PatienceBehindObstacles) GoRound();
+        else if (_wantedAside != 0 && MayComeBack()) (_wantedAside, _asideBeyond) = (0, null);
+        if (IsAtDeadQueue) ChangeLane();
+        if (HasWaitedEnough) LeaveByAnotherRoad();
+    }
+
+    private bool MayComeBack()
+    {
+        var isAcross = _asideBeyond is not null;
+        return Scan(0, -_wheelbase - 3, isAcross ? WayThrough() : 18).Who is null && (!isAcross || FirstTouch(0, 0, 0.35f) is null) && !IsInSomebodysWay(0);
+    }
 
     /// <summary>Gives himself room to steer, as far as nobody stands behind him.</summary>
     private void BackUp(float time)
@@ -40,45 +57,49 @@ public sealed partial class LaneDriver
 
     private void GoRound()
     {
-        var left = _route[0].Lane.Length - _along;
-        if (left < 12) return;
+        if (LeftOfLane < 12) return;
         foreach (var way in WaysAround)
-            if ((-way < RoomToMiddle() || MayPassAmongOncoming(left)) && Scan(way, -2, 26, spare: 0.5f).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way)) && !IsInSomebodysWay(way))
-            {
-                (_wantedAside, _blocked) = (way, 0);
-                return;
-            }
+        {
+            if (-way >= RoomToMiddle() && !MayPassAmongOncoming()) continue;
+            var isFree = Scan(way, -2, 26, spare: 0.5f).Who is null && Traffic.IsRoad(PointAhead(6, way)) && Traffic.IsRoad(PointAhead(14, way));
+            if (!isFree || IsInSomebodysWay(way)) continue;
+            (_wantedAside, _blocked) = (way, 0);
+            return;
+        }
     }
 
     /// <summary>Not past a whole queue, and only with a place to come back to before the next junction.</summary>
-    private bool MayPassAmongOncoming(float left) => left > 45 && hittingObject is not AIVehicle { IsLoose: false, m_IsDisabled: false } && Scan(0, 16, 34).Who is null;
+    private bool MayPassAmongOncoming() =>
+        LeftOfLane > 45 && hittingObject is not AIVehicle { IsLoose: false, m_IsDisabled: false } && Scan(0, 16, 34).Who is null;
 
     /// <summary>Past what stands in the junction: round it, or out by another road.</summary>
     private void FindWayAcross()
     {
-        var isInside = _route[0].Lane.Across is not null;
+        var isInside = IsInside;
         if (isInside && IsHeld)
         {
             (_backUp, _blocked) = (RoomToSteer, 0);
             return;
         }
-        var (before, along, aside) = ((_route[0], _route[1], _route[2]), _along, _aside);
-        var from = isInside ? Traffic.waypoints.Find(waypoint => waypoint.nextWaypoint.Contains(before.Item1))! : _route[0];
+        if (IsOnOwnWay) return;
+        var before = Course;
+        var from = isInside ? Traffic.waypoints.Find(waypoint => waypoint.nextWaypoint.Contains(before.Now))! : before.Now;
         foreach (var shift in WaysAcross)
             foreach (var way in from.nextWaypoint)
             {
-                if (NeedsRoom(shape) && IsNarrow(way.Lane) && way != before.Item1 && way != before.Item2) continue;
+                if (NeedsRoom(shape) && IsNarrow(way.Lane) && way != before.Now && way != before.Next) continue;
                 if (isInside) MoveOnto(way);
                 else (_route[1], _route[2]) = (way, way.nextWaypoint[0]);
                 if (Vector3.Dot(LaneAhead(0).Direction, _axis) < 0.7f) continue;
                 foreach (var beyond in (ReadOnlySpan<float>)[-MathF.Abs(shift) / SidewaysPerMetre, 0, StaysAsideBeyond])
                 {
                     // Who leaves the junction among the oncoming would meet them face to face.
-                    if (beyond >= 0 && (shift == 0 || -shift > RoomToMiddle(ToEndOfCrossing() + 2)) || !IsFreeAcross(shift, beyond)) continue;
+                    var meetsOncoming = beyond >= 0 && (shift == 0 || -shift > RoomToMiddle(ToEndOfCrossing() + 2));
+                    if (meetsOncoming || !IsFreeAcross(shift, beyond)) continue;
                     // Whoever waited beside the queue for his turn would block those who come out.
                     if (!isInside && !MayGoAround(shift, beyond))
                     {
-                        Stay();
+                        Course = before;
                         return;
                     }
                     (_wantedAside, _asideBeyond, _blocked) = (shift, beyond, 0);
@@ -86,19 +107,18 @@ public sealed partial class LaneDriver
                     return;
                 }
             }
-        Stay();
+        Course = before;
         if (isInside) (_backUp, _blocked) = (RoomToSteer, 0);
-
-        void Stay() => ((_route[0], _route[1], _route[2]), _along, _aside) = (before, along, aside);
 
         void MoveOnto(Waypoint way)
         {
-            if (way == before.Item1) ((_route[0], _route[1], _route[2]), _along, _aside) = (before, along, aside);
-            else
+            if (way == before.Now)
             {
-                Choose(way);
-                FindPlaceOnLane(_front);
+                Course = before;
+                return;
             }
+            Choose(way);
+            FindPlaceOnLane(_front);
         }
     }
 
@@ -117,7 +137,7 @@ public sealed partial class LaneDriver
         for (var ahead = 0f; aside != 0 && ahead < ToEndOfCrossing() + 4; ahead++)
         {
             var shift = AsideAt(ahead, aside, beyond);
-            if (MathF.Abs(shift) > 0.5f && !Traffic.IsRoad(PointAhead(ahead, shift + MathF.Sign(shift) * _halfWidth))) return false;
+            if (MathF.Abs(shift) > MathF.Max(0.5f, MathF.Abs(_aside)) && !Traffic.IsRoad(PointAhead(ahead, shift + MathF.Sign(shift) * _halfWidth))) return false;
         }
         return FirstTouch(aside, beyond, spare: 0.35f) is null;
     }
@@ -130,8 +150,8 @@ public sealed partial class LaneDriver
     {
         var end = ToEndOfCrossing() + MathF.Max(beyond, _wheelbase) + 4;
         var here = new Vector2(_front.X, _front.Z);
-        var (length, rear, axis, swing) = (shape.BodyMax.Z - shape.BodyMin.Z, _rear, _axis, _swing);
-        var now = Body(_front, _axis);
+        var (rear, axis, swing) = (_rear, _axis, _swing);
+        var now = BodyAt(_front, _axis);
         _standing.Clear();
         foreach (var (place, who) in Traffic.Users.AllStanding)
             if (who != Car && (carsToo || who is not AIVehicle) && Vector2.DistanceSquared(place.Middle, here) < (end + 6) * (end + 6))
@@ -146,16 +166,16 @@ public sealed partial class LaneDriver
             // The rear cuts the corner, and the nose swings out.
             axis = Vector3.Normalize(point - rear);
             rear = point - axis * _wheelbase;
-            var body = Body(point, axis);
+            var body = BodyAt(point, axis);
             foreach (var (place, room, who) in _standing)
-                if (body.GapTo(place) < room && !(spare > 0 && who is AIVehicle { IsQueuing: true } other && Vector3.Dot(other.Transform.Forward, way) > 0.5f)) return (ahead, who);
+                if (body.GapTo(place) < room && !(spare > 0 && IsQueuingAlong(who, way))) return (ahead, who);
         }
         return null;
 
-        Footprint Body(Vector3 front, Vector3 axis) => Footprint.Of(front + axis * (_nose - length / 2), axis, length / 2, _halfWidth);
+        static bool IsQueuingAlong(object who, Vector3 way) => who is AIVehicle { IsQueuing: true } car && Vector3.Dot(car.Transform.Forward, way) > 0.5f;
     }
 
-    private float ToEndOfCrossing() => _route[0].Lane.Length - _along + (_route[0].Lane.Across is null ? _route[1].Lane.Length : 0);
+    private float ToEndOfCrossing() => LeftOfLane + (!IsInside ? _route[1].Lane.Length : 0);
 
     /// <summary>How far aside he will be so many metres ahead, if he starts to move over now.</summary>
     private float AsideAt(float ahead, float aside, float beyond)
@@ -169,7 +189,7 @@ public sealed partial class LaneDriver
     private float RoomToMiddle(float ahead = 0)
     {
         var (at, _) = LaneAhead(ahead);
-        var curve = (ahead > 0 ? _route[_route[0].Lane.Across is null ? 2 : 1] : _route[0]).Lane.Section.Curve;
+        var curve = (ahead > 0 ? _route[!IsInside ? 2 : 1] : _route[0]).Lane.Section.Curve;
         return Vector2.Distance(curve.At(curve.Nearest(new(at.X, at.Z)).Along).Position, new(at.X, at.Z)) - _halfWidth - 0.5f;
     }
 

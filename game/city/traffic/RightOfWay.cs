@@ -20,10 +20,11 @@ public sealed class RightOfWay
     private double _asked;
 
     /// <summary>A driver who got in once stays in until he leaves.</summary>
-    public bool TryEnter(LaneDriver driver, Lane way)
+    /// <param name="isLetOut">Stands in the middle already: he comes before all who wait outside.</param>
+    public bool TryEnter(LaneDriver driver, Lane way, bool isLetOut = false)
     {
         if (_inside.Contains(driver)) return true;
-        if (_longestWaiting is { } first && first != driver && Clock.Now - _asked < StillWants && (_wantsAllOfIt || Disturb(driver, way, first, _wantedWay!))) return false;
+        if (!isLetOut && _longestWaiting is { } first && first != driver && Clock.Now - _asked < StillWants && (_wantsAllOfIt || Disturb(driver, way, first, _wantedWay!))) return false;
         foreach (var other in _inside)
             if (other.CrossingNow is { } taken && Disturb(driver, way, other, taken))
             {

@@ -11,6 +11,9 @@ public sealed class Waypoint(Lane lane)
     public List<Waypoint> nextWaypoint { get; } = [];
     public bool isTrafficRed { get; set; }
 
+    /// <summary>On no map: a driver who found no other way out made it up.</summary>
+    public bool IsImprovised { get; init; }
+
     /// <summary>On the road.</summary>
     public Vector3 raycastedPosition => Lane.Points[^1];
 
