@@ -13,7 +13,10 @@ public sealed partial class LaneDriver
 
     private (Vector3, Quaternion) Pose(float time)
     {
-        var (lane, way) = _route[0].Lane.At(_along);
+        // Lanes are made of straight pieces; who drives beside one must not be jerked about at each corner.
+        const float rounding = 1.2f;
+        var lane = _route[0].Lane.At(_along).Position;
+        var way = LaneAhead(rounding).Position - LaneAhead(-rounding).Position;
         var front = lane + RightOf(way) * (_aside + _swing);
         front.Y = Traffic.HeightAt(front);
         _rear.Y = Traffic.HeightAt(_rear);
