@@ -117,7 +117,7 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
         return Math.Clamp(MathF.Min(free, Comfort) - Comfort * near * near, -9, Comfort);
     }
 
-    private float Limit() => _route[0].Lane.Section.Road.SpeedLimitKmh / 3.6f * haste * (!IsInside ? 1 : 0.8f) * (_isPushed ? InAHurry : 1);
+    private float Limit() => _route[0].Lane.Section.Road.SpeedLimitKmh / 3.6f * haste * (IsInside ? 0.8f : 1) * (_isPushed ? InAHurry : 1);
 
     private void Advance(float distance)
     {
