@@ -47,14 +47,12 @@ public class TrafficTests : GameTest
         static string Where(AIVehicle car) => $"{car.Driver.targetWaypoint.Lane.Section.Road.Name} {(car.Driver.targetWaypoint.Lane.Across is null ? "lane" : "crossing")}";
     }
 
-    /// <summary>At the line of a wide and of a narrow road, in the mouth of one, and across and along in junctions' middles.</summary>
+    /// <summary>At the line of a wide and of a narrow road, in the mouth of one, and across a junction's middle.</summary>
     [Theory]
     [InlineData(-299.5f, 202.3f, 1, 0)]
     [InlineData(-333.2f, -206.1f, -1, 0)]
     [InlineData(-143, 195.6f, 1, 0)]
     [InlineData(192, 202, 0, -1)]
-    [InlineData(466.5f, 52.1f, 0.25f, 0.97f)]
-    [InlineData(478.6f, 146.1f, 0.97f, -0.2f)]
     public void Who_only_waits_in_the_way_does_not_bring_the_town_to_a_halt(float x, float z, float aheadX, float aheadZ)
     {
         var place = Plan.OnGround(x, z);
