@@ -69,6 +69,8 @@ public sealed partial class Player
     {
         if (MiniMapNavArrow.Instance is not { isActive: true } arrow) throw new ScriptException("no arrow leads anywhere: use 'navigate', or begin a job");
         var way = arrow.MinimapRoutes.Ahead.ToArray().Select(static point => new Vector2(point.X, point.Z)).ToArray();
+        // So near the goal there is no road left to drive.
+        if (way.Length < 3) return;
         var driver = new RoadDriver(Driven, Curve.Through(way[..^1], closed: false), fastestKmh, goal: way[^1]);
         RaceCarPhysics.OnCarPlayerCollision += SayWhat;
         for (var left = patience; !IsStopped() && (arrow.isActive || Driven.speed > 3); left -= FrameTime)
