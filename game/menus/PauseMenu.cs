@@ -1,7 +1,6 @@
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
-using Game.Missions;
 
 namespace Game.Menus;
 
@@ -31,6 +30,9 @@ public sealed class PauseMenu : Screen
         }.Sized(500).At(Anchor.Centre));
     }
 
+    /// <summary>The town's jobs answer this.</summary>
+    public static Func<bool> QuittingLosesJob { get; set; } = static () => false;
+
     public Action? Continue { get; set; }
 
     /// <summary>A way for every device to what has a key, or a button beside the street.</summary>
@@ -54,6 +56,6 @@ public sealed class PauseMenu : Screen
         _tiles.Relayout();
     }
 
-    public static void AskToQuit() => Question.Ask(MenuTexts.QuitQuestion, MissionsManager.IsOnAJob ? MenuTexts.QuitLosesJob : MenuTexts.QuitComfort, "exit",
+    public static void AskToQuit() => Question.Ask(MenuTexts.QuitQuestion, QuittingLosesJob() ? MenuTexts.QuitLosesJob : MenuTexts.QuitComfort, "exit",
         MenuTexts.Leave, MenuTexts.Stay, App.Quit);
 }

@@ -1,6 +1,7 @@
 using Engine.Platform;
 using Game.City;
 using Game.Content;
+using Game.Menus;
 using Game.Progression;
 using Game.Saves;
 using Game.Testing;
@@ -41,6 +42,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     public static void Furnish(CityPlan plan, Scene scene)
     {
         _ = Instance;
+        PauseMenu.QuittingLosesJob = static () => IsOnAJob;
         new SceneObject("Delivery time").Add(new GratificationController { _EasinessModifier = 3.6f });
         new SceneObject("Delivery order").Add(new GratificationUIController());
         if (DebugOverlay.IsAvailable) new SceneObject("Job spots").Add(new DeliveryItemsGizmos());
