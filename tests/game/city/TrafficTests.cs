@@ -71,6 +71,26 @@ public class TrafficTests : GameTest
     }
 
     [Fact]
+    public void A_driver_whose_way_is_blocked_leaves_the_junction_by_another_road()
+    {
+        var traffic = Busy(new(-62, 30, -196));
+        // From the outer lane one may only drive straight on, but there is a street to the left.
+        var outer = traffic.waypoints.Find(static waypoint => waypoint.Lane.EntersBy is not null && Vector3.Distance(waypoint.Lane.Points[^1], new(-57, 3, -187)) < 2)!;
+        var driver = traffic.vehicles.Concat(traffic.disabledCars).First(static car => car.Shape.Name == "saloon");
+        traffic.OnStopTraffic();
+        traffic.disabledCars.Remove(driver);
+        traffic.vehicles.Add(driver);
+        driver.Place(outer, outer.Lane.Length - 30);
+        var (line, way) = outer.Lane.At(outer.Lane.Length);
+        var left = Vector3.Normalize(-Rotations.RightOf(way));
+        new SceneObject("ground").At(line - Vector3.UnitY / 2).Add(new BoxCollider { Size = new(60, 1, 60), Surface = Surface.Asphalt });
+        foreach (var aside in (float[])[0.3f, 4.9f, 9.5f])
+            CarFactory.Build(Cars.Corniche, line + way * 18 + left * aside, MathF.Atan2(-left.X, -left.Z));
+        Frames(60 * 60);
+        Assert.True(Vector3.Distance(driver.Transform.Position, line) > 25, driver.Driver.ToString());
+    }
+
+    [Fact]
     public void Blowing_up_cars_brings_the_police_and_more_of_it_makes_them_angrier()
     {
         var traffic = Busy(new(-100, 30, 190));
