@@ -80,7 +80,7 @@ public class TrafficTests : GameTest
         traffic.OnStopTraffic();
         traffic.disabledCars.Remove(driver);
         traffic.vehicles.Add(driver);
-        driver.Place(outer, outer.Lane.Length - 30);
+        driver.Place(outer, outer.Lane.Length - 15);
         var (line, way) = outer.Lane.At(outer.Lane.Length);
         var left = Vector3.Normalize(-Rotations.RightOf(way));
         new SceneObject("ground").At(line - Vector3.UnitY / 2).Add(new BoxCollider { Size = new(60, 1, 60), Surface = Surface.Asphalt });
