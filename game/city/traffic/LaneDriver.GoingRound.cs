@@ -30,7 +30,7 @@ public sealed partial class LaneDriver
     private bool MayComeBack()
     {
         var isAcross = _asideBeyond is not null;
-        return Scan(0, -_wheelbase - 3, isAcross ? WayThrough() : 18).Who is null && (!isAcross || FirstTouch(0, 0, 0.35f) is null) && !IsInSomebodysWay(0);
+        return Scan(0, -_wheelbase - 3, isAcross ? WayThrough() : 18, spare: 0.2f).Who is null && (!isAcross || FirstTouch(0, 0, 0.35f) is null) && !IsInSomebodysWay(0);
     }
 
     /// <summary>Gives himself room to steer, as far as nobody stands behind him.</summary>
@@ -58,6 +58,8 @@ public sealed partial class LaneDriver
     private void GoRound()
     {
         if (LeftOfLane < 12) return;
+        // He touches it already: without some room he can't steer past.
+        if (IsHeld) _backUp = RoomToSteer;
         foreach (var way in WaysAround)
         {
             if (-way >= RoomToMiddle() && !MayPassAmongOncoming()) continue;
