@@ -60,14 +60,16 @@ public sealed class PersonAtWork
         isNear &= IsThere;
         if (isNear == _body is not null) return;
         _body?.Destroy();
-        _body = !isNear ? null : Scenes.Build(() =>
-        {
-            var body = new SceneObject("Regular", parent) { Layer = GameLayers.Character }.At(Feet, _yaw);
-            body.Add(new BoxCollider { Center = new(0, 0.85f, 0), Size = new(0.45f, 1.7f, 0.4f) });
-            body.Add(new Body(this));
-            return body;
-        });
+        _body = isNear ? Embody(parent) : null;
     }
+
+    private SceneObject Embody(SceneObject parent) => Scenes.Build(() =>
+    {
+        var body = new SceneObject("Regular", parent) { Layer = GameLayers.Character }.At(Feet, _yaw);
+        body.Add(new BoxCollider { Center = new(0, 0.85f, 0), Size = new(0.45f, 1.7f, 0.4f) });
+        body.Add(new Body(this));
+        return body;
+    });
 
     /// <summary>From now on he moves for himself, and his eyes follow that point.</summary>
     public void LookAt(Vector3 point, SceneObject parent)
