@@ -29,7 +29,8 @@ public sealed partial class LaneDriver
     {
         get
         {
-            var mayChange = !IsInside && LeftOfLane > 20 && _gap > 6 && _aside == 0 && _wantedAside == 0;
+            // Who has leave for a junction has it for the way that he said.
+            var mayChange = !IsInside && _junction is null && LeftOfLane > 20 && _gap > 6 && _aside == 0 && _wantedAside == 0;
             if (!mayChange) return false;
             var last = this;
             for (var i = 0; i < 12 && last.hittingObject is AIVehicle { Driver: var next } && next.targetWaypoint == targetWaypoint; i++, last = next)
@@ -77,9 +78,12 @@ public sealed partial class LaneDriver
         Choose(way);
         (_along, _aside, _swing, _joinsAt) = (0, 0, 0, joinsAt);
         var (_, speed, who) = Scan(0, 1, way.Lane.Length + 4);
+        var isClosed = who is not null && speed <= 1;
         var rights = Traffic.RightOfWayAt(junction);
-        if (who is not null && speed <= 1 || !rights.TryEnter(this, way.Lane, isLetOut: wasInside))
+        if (isClosed || !rights.TryEnter(this, way.Lane, isLetOut: wasInside))
         {
+            // Those who cross his way will be gone in a moment; who stands in it may stay.
+            if (isClosed) _exitsTried++;
             Course = before;
             return;
         }
