@@ -229,6 +229,9 @@ public sealed class RaceCarPhysics : Component
         if (push != 0) Body.AddForce(Transform.Forward * push, ForceMode.Acceleration);
     }
 
+    /// <summary>Who has stopped on a hill does not roll off while he looks around.</summary>
+    private bool IsWaiting => MathF.Abs(Along) < 0.7f && boostInput < 0.05f;
+
     private void Brake(Wheel wheel, bool handbrake)
     {
         var isRear = wheel == Wheels[2] || wheel == Wheels[3];
@@ -237,7 +240,7 @@ public sealed class RaceCarPhysics : Component
         // A locked wheel neither brakes nor steers.
         if (wheel.ForwardSlip * MathF.Sign(Along) < -0.2f && MathF.Abs(Along) > 3) brake *= 0.3f;
         if (handbrake) brake = !move || MathF.Abs(Along) < 3 ? 1.5f : isRear ? 0.5f : 0;
-        if (throttleInput < 0.05f && brake < 0.05f) brake = 0.05f;
+        if (throttleInput < 0.05f) brake = MathF.Max(brake, IsWaiting ? 0.5f : 0.05f);
         wheel.BrakeTorque = brake * full;
     }
 }

@@ -220,6 +220,23 @@ public class DrivingTests : CarTest
         Assert.True(car.speed < 1, "held fast, whatever the pedals say");
     }
 
+    [Theory, InlineData(0.1f), InlineData(-0.1f), InlineData(0.2f)]
+    public void Who_waits_on_a_hill_without_a_foot_on_the_brake_does_not_roll_off(float steepness)
+    {
+        var hill = Block("hill", new(0, 0, 50), new(60, 1, 200));
+        hill.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, steepness);
+        var car = Driven(Cars.Corniche.Name);
+        car.Body.Place(new(0, 0.55f, 50), hill.Transform.Rotation);
+        Seconds(1);
+        var stood = car.Transform.Position;
+        Seconds(10);
+        Assert.InRange(Vector3.Distance(stood, car.Transform.Position), 0, 0.2f);
+
+        car.throttleInput = 1;
+        Seconds(3);
+        Assert.True(car.Along > 3, $"{car.Along}");
+    }
+
     [Fact]
     public void Better_numbers_make_a_better_car()
     {
