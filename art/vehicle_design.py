@@ -9,6 +9,9 @@ import bodywork as bw
 import kit
 from bodywork import Form, rounded
 
+# From a few metres behind, a 4 or an 8 is a smudge.
+LEGIBLE = str.maketrans("48", "75")
+
 
 @dataclass
 class Design:
@@ -42,7 +45,7 @@ class Design:
             self.livery(body, cabin, form)
 
     def fit(self, surface, form):
-        surface.numbers = [f"{zlib.crc32((self.name + other).encode()) % 90000 + 10000}" for other in ("", "b", "c", "d")]
+        surface.numbers = [f"{zlib.crc32((self.name + other).encode()) % 90000 + 10000}".translate(LEGIBLE) for other in ("", "b", "c", "d")]
         self.fittings(surface, form)
         light_band(surface, form)
 
@@ -68,7 +71,7 @@ def plate(s, z, view="back", wide=0.26):
     if not s.far:
         # Each car of the game shows one of them.
         for i, number in enumerate(s.numbers):
-            s.write(view, number, 0, z, 0.078, "teal_dark", face, f"mark_{i}")
+            s.write(view, number, 0, z, 0.088, "teal_dark", face, f"mark_{i}")
 
 
 def lamp(s, view, outline, hue, glow, rim="black", thick=0.03, margin=0.02, both=True):
