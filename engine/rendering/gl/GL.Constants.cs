@@ -8,7 +8,7 @@ internal static unsafe partial class GL
     public const uint Zero = 0, One = 1, SrcAlpha = 0x302, OneMinusSrcAlpha = 0x303;
     public const uint Back = 0x405;
     public const uint CullFaceTest = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11, PolygonOffsetFill = 0x8037;
-    public const uint Byte = 0x1400, UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406;
+    public const uint Byte = 0x1400, UnsignedByte = 0x1401, UnsignedShort = 0x1403, UnsignedInt = 0x1405, Float = 0x1406;
     public const uint ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, UniformBuffer = 0x8A11, TextureBuffer = 0x8C2A;
     public const uint StaticDraw = 0x88E4, StreamDraw = 0x88E0;
     public const uint Texture2D = 0xDE1, Texture0 = 0x84C0;

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 
 namespace Engine.Rendering.Gl;
 
@@ -10,6 +11,7 @@ internal sealed unsafe class GpuMesh : IDisposable
 {
     private readonly uint _array;
     private readonly uint[] _buffers;
+    private readonly (uint Type, int Size) _index;
 
     public int IndexCount { get; }
     public Placement Placement { get; }
@@ -42,7 +44,11 @@ internal sealed unsafe class GpuMesh : IDisposable
             Attribute(3, 4, GL.UnsignedByte, false, sizeof(PackedInfluence), 0);
             Attribute(4, 4, GL.UnsignedByte, true, sizeof(PackedInfluence), 4);
         }
-        Fill<int>(GL.ElementArrayBuffer, _buffers[1], mesh.Indices);
+        // Nearly all meshes have so few vertices that two bytes are enough to name one.
+        var isSmall = mesh.Vertices.Length <= ushort.MaxValue + 1;
+        _index = isSmall ? (GL.UnsignedShort, sizeof(ushort)) : (GL.UnsignedInt, sizeof(int));
+        if (isSmall) Fill<ushort>(GL.ElementArrayBuffer, _buffers[1], Shorten(mesh.Indices));
+        else Fill<int>(GL.ElementArrayBuffer, _buffers[1], mesh.Indices);
         for (var i = InstanceData.FirstAttribute; i < InstanceData.FirstAttribute + InstanceData.AttributeCount; i++)
         {
             GL.EnableVertexAttribArray(i);
@@ -60,12 +66,21 @@ internal sealed unsafe class GpuMesh : IDisposable
         if (Placement == Placement.Still)
         {
             var (first, count) = part.GetOffsetAndLength(IndexCount);
-            GL.DrawElements(GL.Triangles, count, GL.UnsignedInt, first * sizeof(int));
+            GL.DrawElements(GL.Triangles, count, _index.Type, first * _index.Size);
             return;
         }
         for (uint i = 0; i < InstanceData.AttributeCount; i++)
             GL.VertexAttribPointer(InstanceData.FirstAttribute + i, 4, GL.Float, 0, sizeof(InstanceData), offset + (nint)(i * 16));
-        GL.DrawElementsInstanced(GL.Triangles, IndexCount, GL.UnsignedInt, 0, instances);
+        GL.DrawElementsInstanced(GL.Triangles, IndexCount, _index.Type, 0, instances);
+    }
+
+    /// <summary>Moves them together in the memory that they are in, which nobody reads afterwards.</summary>
+    private static Span<ushort> Shorten(Span<int> indices)
+    {
+        var shortened = MemoryMarshal.Cast<int, ushort>(indices)[..indices.Length];
+        for (var i = 0; i < indices.Length; i++)
+            shortened[i] = (ushort)indices[i];
+        return shortened;
     }
 
     private static void Attribute(uint place, int count, uint type, bool normalized, int stride, nint offset)
