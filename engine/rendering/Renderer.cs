@@ -134,7 +134,7 @@ public sealed unsafe class Renderer
         if (_nextRehearsal == MetLater.Length)
             return;
         var (surface, placement, dissolves) = MetLater[_nextRehearsal++];
-        var nothing = new MeshData("solid", new Vector3[3], new Vector3[3], new Vector4[3], [0, 1, 2]);
+        var nothing = new MeshData("solid", new Vector3[3], new Vector3[3], new VertexColour[3], [0, 1, 2]);
         if (placement == Placement.Skinned)
             nothing = nothing with { Joints = new Joints4[3], Weights = new Vector4[3] };
         using var mesh = new GpuMesh(new PackedMesh(nothing), placement == Placement.Still);

@@ -27,7 +27,7 @@ static class CityCache
             var material = new string(Take<char>(file));
             var range = Take<float>(file);
             pieces[i] = new CityPiece(
-                new MeshData(material, Take<Vector3>(file), Take<Vector3>(file), Take<Vector4>(file), Take<int>(file)), range[0], range[1], range[2] > 0);
+                new MeshData(material, Take<Vector3>(file), Take<Vector3>(file), Take<VertexColour>(file), Take<int>(file)), range[0], range[1], range[2] > 0);
         }
         var ground = new (Surface, Vector3[], int[])[Take<int>(file)[0]];
         for (var i = 0; i < ground.Length; i++)
@@ -44,7 +44,7 @@ static class CityCache
             Put<float>(file, [piece.From, piece.To, piece.CastsShadow ? 1f : 0f]);
             Put<Vector3>(file, piece.Mesh.Positions);
             Put<Vector3>(file, piece.Mesh.Normals);
-            Put<Vector4>(file, piece.Mesh.Colours);
+            Put<VertexColour>(file, piece.Mesh.Colours);
             Put<int>(file, piece.Mesh.Indices);
         }
         Put<int>(file, [ground.Count]);

@@ -114,7 +114,7 @@ internal sealed class GlbReader(string name, byte[] bytes)
             throw Unusable("a triangle points outside its mesh");
 
         var normals = Index(attributes, "NORMAL") is >= 0 and var n ? Vectors3(n) : FlatNormals(positions, indices);
-        var colours = Index(attributes, "COLOR_0") is >= 0 and var c ? Vectors4(c, 1) : White(count);
+        VertexColour[] colours = Index(attributes, "COLOR_0") is >= 0 and var c ? [.. Vectors4(c, 1)] : White(count);
         if (normals.Length != count || colours.Length != count)
             throw Unusable("its vertex lists differ in length");
         var material = Index(primitive, "material");
@@ -262,9 +262,9 @@ internal sealed class GlbReader(string name, byte[] bytes)
         return Array.ConvertAll(normals, normal => normal.LengthSquared() > 0 ? Vector3.Normalize(normal) : Vector3.UnitY);
     }
 
-    private static Vector4[] White(int count)
+    private static VertexColour[] White(int count)
     {
-        var colours = new Vector4[count];
+        var colours = new VertexColour[count];
         Array.Fill(colours, Vector4.One);
         return colours;
     }

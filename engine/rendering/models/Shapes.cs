@@ -42,7 +42,7 @@ public static class Shapes
 
     private static MeshData Coloured(string material, List<Vector3> positions, List<Vector3> normals, List<int> indices, Vector4 colour)
     {
-        var colours = new Vector4[positions.Count];
+        var colours = new VertexColour[positions.Count];
         Array.Fill(colours, colour);
         return new MeshData(material, [.. positions], [.. normals], colours, [.. indices]);
     }

@@ -74,7 +74,7 @@ public sealed class StaticMesh
             numbers[i] = place - 1;
         }
 
-        var (positions, normals, colours) = (new Vector3[count], new Vector3[count], new Vector4[count]);
+        var (positions, normals, colours) = (new Vector3[count], new Vector3[count], new VertexColour[count]);
         foreach (var vertex in indices)
         {
             if (places[vertex] == 0)

@@ -101,7 +101,7 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
                     continue;
                 min = Vector3.Min(min, Vector3.Min(a, Vector3.Min(b, c)));
                 max = Vector3.Max(max, Vector3.Max(a, Vector3.Max(b, c)));
-                var tone = mesh.Colours[mesh.Indices[i]];
+                Vector4 tone = mesh.Colours[mesh.Indices[i]];
                 if (part.Floor != "roof")
                     area *= 1 - 0.9f * MathF.Min(tone.Y, 1); // pale frames are lost on the wall, dark panes are not
                 colour += new Vector3(tone.X, tone.Y, tone.Z) * area;

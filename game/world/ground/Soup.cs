@@ -57,7 +57,7 @@ sealed class Soup(string material)
                 kept.Add(corner);
             }
         }
-        return new MeshData(material, Pick(_positions), Pick(_normals), Pick(_colours), shared);
+        return new MeshData(material, Pick(_positions), Pick(_normals), [.. Pick(_colours)], shared);
 
         T[] Pick<T>(List<T> all)
         {

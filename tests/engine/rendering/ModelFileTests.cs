@@ -58,7 +58,7 @@ public class ModelFileTests
 
         var cloth = Assert.Single(model.Meshes[0].Parts);
         Assert.Equal("paint", cloth.Material);
-        Assert.Equal(new Vector4(1, 0, 0.2f, 1), cloth.Colours[1]);
+        Assert.Equal(new Vector4(1, 0, 0.2f, 1), (Vector4)cloth.Colours[1]);
         Assert.Equal(Vector3.UnitZ, cloth.Normals[0]);
 
         var wave = model.FindClip("wave")!;
