@@ -11,13 +11,19 @@ public sealed partial class LaneDriver
         return swing + Math.Clamp(wide - swing, -distance * 0.22f, distance * 0.22f);
     }
 
+    /// <summary>Lanes are made of straight pieces; who drives beside one must not be jerked about at each corner.</summary>
+    private Vector3 WayBeside
+    {
+        get
+        {
+            const float rounding = 1.2f;
+            return Vector3.Normalize(LaneAhead(rounding).Position - LaneAhead(-rounding).Position);
+        }
+    }
+
     private (Vector3, Quaternion) Pose(float time)
     {
-        // Lanes are made of straight pieces; who drives beside one must not be jerked about at each corner.
-        const float rounding = 1.2f;
-        var lane = _route[0].Lane.At(_along).Position;
-        var way = LaneAhead(rounding).Position - LaneAhead(-rounding).Position;
-        var front = lane + RightOf(way) * (_aside + _swing);
+        var front = _route[0].Lane.At(_along).Position + RightOf(WayBeside) * (_aside + _swing);
         front.Y = Traffic.HeightAt(front);
         _rear.Y = Traffic.HeightAt(_rear);
         var axis = _axis = Vector3.Normalize(front - _rear);

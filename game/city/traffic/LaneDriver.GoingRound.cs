@@ -18,6 +18,7 @@ public sealed partial class LaneDriver
 
     private void FindWayPast()
     {
+        if (GivesWay()) return;
         var isStuckInJunction = IsInside && _blocked > PatienceBehindObstacles;
         var isStuckBeforeJunction = !IsInside && StandingFor > PatienceBehindObstacles && LeftOfLane < 12 && IsJunctionBlocked;
         if (isStuckInJunction || isStuckBeforeJunction) FindWayAcross();
@@ -36,12 +37,13 @@ public sealed partial class LaneDriver
     /// <summary>Gives himself room to steer, as far as nobody stands behind him.</summary>
     private void BackUp(float time)
     {
-        const float speed = 1.2f, room = 0.5f;
+        const float speed = 1.2f, room = 0.9f;
         var tail = _rear - _axis * (shape.BodyMax.Z - shape.Wheels["wheel_rl"].Z + room - _halfWidth);
-        var isOver = _along < 0.2f || !Traffic.Users.IsFree(tail, _halfWidth, Car);
-        _backUp = isOver ? 0 : _backUp - speed * time;
-        Speed = isOver ? 0 : -speed;
-        if (isOver) return;
+        // Those behind him need a moment to make room.
+        var isFree = Traffic.Users.IsFree(tail, _halfWidth, Car);
+        _backUp = _along < 0.2f ? 0 : _backUp - speed * time;
+        Speed = isFree && _backUp > 0 ? -speed : 0;
+        if (Speed == 0) return;
         // Straight back, wherever his lane leads.
         _rear -= _axis * (speed * time);
         FindPlaceOnLane(_front - _axis * (speed * time));
@@ -51,8 +53,10 @@ public sealed partial class LaneDriver
     {
         var lane = _route[0].Lane;
         _along = lane.Nearest(front);
-        var (at, way) = lane.At(_along);
-        _aside = Vector3.Dot(front - at, RightOf(way)) - _swing;
+        // Outside a corner of his lane, that corner is the nearest for a while: he would never get past it.
+        var way = WayBeside;
+        _along = Math.Clamp(_along + Vector3.Dot(front - lane.At(_along).Position, way), 0, lane.Length);
+        _aside = Vector3.Dot(front - lane.At(_along).Position, RightOf(WayBeside)) - _swing;
     }
 
     private void GoRound()

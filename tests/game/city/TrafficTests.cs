@@ -190,6 +190,32 @@ public class TrafficTests : GameTest
         Assert.False(driver.IsHit());
     }
 
+    [Fact]
+    public void Who_meets_the_oncoming_while_he_goes_round_something_lets_them_through()
+    {
+        var (traffic, driver) = OneCarOnAStreet();
+        var oncoming = AIVehicle.Build(traffic, driver.Kind, driver.Kind.Paints[0]);
+        var left = CarFactory.Build(Cars.Corniche, driver.Transform.Position + driver.Transform.Forward * 40, driver.Transform.Yaw);
+        left.SetCanControl(true);
+        left.SetCanControl(false);
+        var lane = driver.Transform.Position.Z;
+        for (var i = 0; i < 60 * 30 && MathF.Abs(driver.Transform.Position.Z - lane) < 2; i++) Frames(1);
+        var other = traffic.waypoints.Find(static waypoint => waypoint.Lane.Across is null && waypoint.Lane.At(50).Direction.X < -0.9f)!;
+        traffic.vehicles.Add(oncoming);
+        oncoming.Place(other, other.Lane.Nearest(driver.Transform.Position + driver.Transform.Forward * 9));
+        var start = oncoming.Transform.Position;
+        // Neither comes this far unless they get past each other.
+        var (oncomingGot, driverGot) = (0f, 0f);
+        for (var i = 0; i < 40; i++)
+        {
+            Frames(60);
+            oncomingGot = MathF.Max(oncomingGot, start.X - oncoming.Transform.Position.X);
+            driverGot = MathF.Max(driverGot, driver.Transform.Position.X - start.X);
+        }
+        Assert.True(oncomingGot > 30, $"{oncoming.Driver} after {oncomingGot:0} m");
+        Assert.True(driverGot > 30, $"{driver.Driver} after {driverGot:0} m");
+    }
+
     private static (TrafficController Traffic, AIVehicle Car) OneCarOnAStreet(string model = "saloon")
     {
         new SceneObject("plain").At(new(0, 2.5f, 0)).Add(new BoxCollider { Size = new(700, 1, 200), Surface = Surface.Asphalt });
