@@ -19,7 +19,9 @@ public sealed class TrafficController : Component
 
     /// <summary>From here on a car is so small that it can fade in and out in plain view.</summary>
     private const float TooFarToSee = 200, Gone = 300;
-    private const float Patience = 45, SecondsBetweenTicks = 0.2f;
+    private const float SecondsBetweenTicks = 0.2f;
+    /// <summary>Who has stood for so long where nobody looks is taken off the road: so jams dissolve behind the player's back.</summary>
+    private const float LongestUnseenWait = 18;
 
     /// <summary>A camera that is suddenly this far off was put there.</summary>
     private const float Jump = 90;
@@ -257,7 +259,7 @@ public sealed class TrafficController : Component
         {
             var position = car.Transform.Position;
             var away = Vector3.Distance(position, _viewer);
-            var isWanted = IsWanted(position, away - 20) && car.Driver.StandingFor < Patience;
+            var isWanted = IsWanted(position, away - 20) && car.Driver.StandingFor < LongestUnseenWait;
             if (away < Gone && (isWanted || away < NearestArrival || Sight.Sees(position + Vector3.UnitY, 2.5f))) continue;
             SetDisableCar(car);
             return;
