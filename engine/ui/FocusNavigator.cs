@@ -18,15 +18,17 @@ public interface IFocusable
 internal sealed class FocusNavigator
 {
     private const float RepeatAfter = 0.4f, RepeatEvery = 0.11f;
+    /// <summary>Seconds for which keys of the game don't choose: a panel that comes up while he plays must not be answered by his next jump.</summary>
+    private const float StillPlaying = 0.4f;
 
     private readonly Canvas _canvas;
     private readonly (InputAction Action, Vector2 Way)[] _ways;
-    private readonly InputAction _submit, _cancel;
+    private readonly InputAction _submit, _submitInPlay, _cancel;
     private readonly List<Widget> _candidates = [];
     private Screen? _screen;
     private InputAction? _moving;
     private float _untilRepeat;
-    private float _time;
+    private float _time, _interrupted = float.NegativeInfinity;
     private Vector2 _place;
 
     public FocusNavigator(Canvas canvas)
@@ -40,7 +42,8 @@ internal sealed class FocusNavigator
             (input.Action("menu left", Control.Left, Control.A, Control.PadLeft, Control.PadLeftStickLeft), new(-1, 0)),
             (input.Action("menu right", Control.Right, Control.D, Control.PadRight, Control.PadLeftStickRight), new(1, 0)),
         ];
-        _submit = input.Action("menu submit", Control.Enter, Control.Space, Control.PadSouth);
+        _submit = input.Action("menu submit", Control.Enter);
+        _submitInPlay = input.Action("menu submit in play", Control.Space, Control.PadSouth);
         _cancel = input.Action("menu back", Control.Escape, Control.PadEast);
     }
 
@@ -73,7 +76,8 @@ internal sealed class FocusNavigator
         var screen = _canvas.TopScreen;
         if (screen != _screen)
         {
-            if (_screen is not null) (_screen.LastFocus, _screen.LastFocusPlace) = (Current, _place);
+            if (_screen is null) _interrupted = _time;
+            else (_screen.LastFocus, _screen.LastFocusPlace) = (Current, _place);
             _screen = screen;
             _place = screen?.LastFocusPlace ?? default;
             _moving = null;
@@ -90,9 +94,11 @@ internal sealed class FocusNavigator
             screen.Back();
             return;
         }
-        if (_submit.Pressed && Current is not null)
+        var chosen = _submit.Pressed ? _submit : _submitInPlay.Pressed ? _submitInPlay : null;
+        if (chosen is not null && Current is not null)
         {
-            _submit.Use();
+            chosen.Use();
+            if (chosen == _submitInPlay && _time - _interrupted < StillPlaying) return;
             (Current as IFocusable)?.OnSubmit();
             return;
         }

@@ -76,6 +76,8 @@ public sealed partial class Player
         for (var left = patience; !IsStopped() && (arrow.isActive || Driven.speed > 3); left -= FrameTime)
         {
             if (left < 0) throw new ScriptException($"after {patience} s there are still {arrow.MinimapRoutes.Remaining:0} m to go");
+            // Whoever offers him another job on the way is refused.
+            if (GameWindow.Canvas.TopScreen is { Name: "question" }) _input.Tap(Control.Escape);
             driver.Press(_input, FrameTime);
             Frame();
         }

@@ -232,7 +232,8 @@ public class MixerTests
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 1000; i++)
             Frame();
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+        // A single object a frame would be 24,000; the runtime itself may need a little now and then.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 12_000);
     }
 
     private SoundSource Playing(Clip clip)

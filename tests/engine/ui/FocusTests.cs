@@ -39,6 +39,19 @@ public sealed class FocusTests : UiTest
         Assert.Equal(["wide"], _clicked);
     }
 
+    [Theory, InlineData(Control.Space), InlineData(Control.PadSouth)]
+    public void A_panel_that_comes_up_in_play_is_not_answered_by_the_next_jump(Control jump)
+    {
+        var yes = NewButton("yes");
+        Canvas.Open(new Screen { FirstFocus = yes }.With(yes));
+        Run(0.1f);
+        Tap(jump);
+        Assert.Empty(_clicked);
+        Run(0.4f);
+        Tap(jump);
+        Assert.Equal(["yes"], _clicked);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void What_is_drawn_over_the_whole_screen_is_drawn_where_it_belongs(bool rightToLeft)
     {
