@@ -12,11 +12,11 @@ public static class FolderLock
         try
         {
             Directory.CreateDirectory(folder);
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite);
         }
         catch (IOException) when (File.Exists(path))
         {
-            return null;
+            return TakeReadOnly(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -25,4 +25,19 @@ public static class FolderLock
             return Stream.Null;
         }
     }
+
+    /// <summary>A disk that can only be read refuses as well, though no other program has the folder.</summary>
+    private static FileStream? TakeReadOnly(string path)
+    {
+        try
+        {
+            return Open(path, FileMode.Open, FileAccess.Read);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    private static FileStream Open(string path, FileMode mode, FileAccess access) => new(path, mode, access, FileShare.None);
 }
