@@ -50,12 +50,10 @@ float sunArriving(vec3 place) {
     }
     lit *= 0.125;
 #elif defined(SMOOTH_SHADOWS)
-    // Four taps, each already smoothed by the hardware.
-    float lit = texture(shadowMap, vec3(clamp(at.xy + spread * vec2(-0.9, -0.4), low, high), at.z));
-    lit += texture(shadowMap, vec3(clamp(at.xy + spread * vec2(0.4, -0.9), low, high), at.z));
-    lit += texture(shadowMap, vec3(clamp(at.xy + spread * vec2(0.9, 0.4), low, high), at.z));
-    lit += texture(shadowMap, vec3(clamp(at.xy + spread * vec2(-0.4, 0.9), low, high), at.z));
-    lit *= 0.25;
+    // Two taps, each already smoothed by the hardware.
+    vec2 aside = spread * 0.7;
+    float lit = texture(shadowMap, vec3(clamp(at.xy - aside, low, high), at.z));
+    lit = 0.5 * (lit + texture(shadowMap, vec3(clamp(at.xy + aside, low, high), at.z)));
 #else
     float lit = texture(shadowMap, at);
 #endif

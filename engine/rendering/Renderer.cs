@@ -6,7 +6,7 @@ namespace Engine.Rendering;
 public sealed unsafe class Renderer
 {
     /// <summary>How far away a thing is drawn more simply, in times its own size.</summary>
-    private const float Coarse = 18;
+    private const float Coarse = 18, Faint = 60;
     /// <summary>The same for people, of whom at last only outline and colours are left: bending them costs more than placing a thing.</summary>
     private const float CoarsePerson = 9, FaintPerson = 17;
     /// <summary>Where people are drawn in one piece: those first who stay in their place.</summary>
@@ -291,7 +291,7 @@ public sealed unsafe class Renderer
             {
                 if (piece.Material.Mark is { } mark && (mark != instance.Mark || sizes > MarksRead))
                     continue;
-                var mesh = isPerson && sizes > FaintPerson ? piece.FaintMesh(radius)
+                var mesh = sizes > (isPerson ? FaintPerson : Faint) ? piece.FaintMesh(radius)
                     : sizes > (isPerson ? CoarsePerson : Coarse) ? piece.CoarseMesh(radius)
                     : piece.Mesh;
                 AddPiece(instance, piece, mesh, distance);
