@@ -113,7 +113,6 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
         DeviceChanged?.Invoke(device);
     }
 
-    /// <summary>Nothing stays pressed while the window is in the background.</summary>
     public void LoseFocus() => FocusLost?.Invoke();
 
     public void LoseGamepad() => GamepadUnplugged?.Invoke();

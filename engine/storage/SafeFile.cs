@@ -38,7 +38,7 @@ public static class SafeFile
                 writer.Flush();
                 stream.Flush(flushToDisk: true);
             }
-            // Between these two moves the previous copy is the record: reading looks there too.
+            // Between these two moves the new copy is the record: reading looks there too.
             if (File.Exists(path)) File.Move(path, path + PreviousEnding, overwrite: true);
             File.Move(path + NewEnding, path, overwrite: true);
             return true;
@@ -78,11 +78,10 @@ public static class SafeFile
 
     public static void Delete(string path)
     {
-        File.Delete(path);
-        File.Delete(path + PreviousEnding);
+        foreach (var copy in CopiesOf(path)) File.Delete(copy);
     }
 
-    private static string[] CopiesOf(string path) => [path, path + PreviousEnding];
+    private static string[] CopiesOf(string path) => [path, path + NewEnding, path + PreviousEnding];
 
     private static string? Open(string copy, Stopwatch waited)
     {

@@ -137,7 +137,12 @@ public sealed class Canvas : Widget, IDisposable
         LayoutChanged();
     }
 
-    public void Focus(Widget? widget) => _focus.Focus(widget);
+    public void Focus(Widget? widget)
+    {
+        // A list can only scroll to what has its place already.
+        Lay();
+        _focus.Focus(widget);
+    }
 
     internal void Play(UiSound sound) => Sounded?.Invoke(sound);
     internal void LayoutChanged() => _layoutDue = true;

@@ -54,6 +54,8 @@ internal sealed class FocusNavigator
     {
         var screen = widget;
         while (screen is not null and not Screen) screen = screen.Parent;
+        // Keys don't move through what is there while playing.
+        if (widget is not null && screen is null) return;
         if (screen is Screen behind && behind != _screen) behind.LastFocus = widget;
         else Set(widget);
     }
@@ -153,7 +155,8 @@ internal sealed class FocusNavigator
             if (aside > 0 && Vector2.Dot(gap, way) == 0) continue;
             var offCentre = MathF.Abs(way.X != 0 ? candidate.CentreOnCanvas.Y - from.Y : candidate.CentreOnCanvas.X - from.X);
             var cost = MathF.Abs(Vector2.Dot(gap, way)) + aside * 3 + offCentre * 0.1f;
-            if (cost >= bestCost) continue;
+            // Of two that are as near the first one is meant, each time.
+            if (cost > bestCost - 0.5f) continue;
             (best, bestCost) = (candidate, cost);
         }
         if (best is null)

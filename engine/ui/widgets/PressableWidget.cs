@@ -27,7 +27,10 @@ public abstract class PressableWidget : Widget, IPressable, IFocusable
     public virtual void OnReleased(Press press, bool inside)
     {
         Held = false;
-        if (inside) Click();
+        if (!inside) return;
+        // Who goes on with keys, or comes back to this panel, begins here.
+        if (ReachedByKeys && InteractableInTree) Host?.Focus(this);
+        Click();
     }
 
     public void OnCancelled() => Held = false;

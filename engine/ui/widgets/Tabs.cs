@@ -35,6 +35,8 @@ public sealed class Tabs : Widget
         }
     }
 
+    public Widget Front => _row.Children[_chosen];
+
     /// <summary>To the next tab on either side, if there is one.</summary>
     internal void Step(int by) => Choose(Math.Clamp(_chosen + by, 0, _row.Children.Count - 1));
 

@@ -20,14 +20,14 @@ public sealed class SafeFileTests : IDisposable
     }
 
     [Theory]
-    [InlineData("save.txt.new", "trunc")]
-    [InlineData("save.txt.new", "good 2")]
-    public void A_crash_between_the_two_moves_loses_at_most_the_last_write(string leftover, string text)
+    [InlineData("trunc", "good 1")]
+    [InlineData("good 2", "good 2")]
+    public void A_crash_between_the_two_moves_loses_nothing_that_is_whole(string written, string read)
     {
         SafeFile.Write(SavePath, "good 1");
         File.Move(SavePath, SavePath + ".previous");
-        File.WriteAllText(Path.Combine(_folder, leftover), text);
-        Assert.Equal("good 1", SafeFile.Read(SavePath, Good));
+        File.WriteAllText(SavePath + ".new", written);
+        Assert.Equal(read, SafeFile.Read(SavePath, Good));
     }
 
     [Fact]

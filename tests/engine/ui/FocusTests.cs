@@ -116,6 +116,29 @@ public sealed class FocusTests : UiTest
     }
 
     [Fact]
+    public void What_has_the_focus_in_a_list_filled_anew_is_in_sight()
+    {
+        var rows = new Column(10);
+        var list = new ScrollView { rows };
+        Show(new Screen { list.Sized(300, 240).At(Anchor.Centre) });
+        for (var i = 0; i < 9; i++) rows.Add(NewButton($"{i}"));
+        Canvas.Focus(rows.Children[^1]);
+        Run(1);
+        Assert.True(list.Shows(rows.Children[^1]));
+    }
+
+    [Fact]
+    public void Back_from_what_a_click_opened_he_goes_on_at_the_same_button()
+    {
+        var screen = OpenScreen();
+        Click(screen.Find<Button>("b")!);
+        OpenScreen();
+        Tap(Control.Escape);
+        Run(0.3f);
+        Assert.Equal("b", Canvas.Focused?.Name);
+    }
+
+    [Fact]
     public void Focus_set_behind_another_panel_holds_later()
     {
         var behind = OpenScreen();
