@@ -8,7 +8,7 @@ namespace Game.Racing;
 /// </summary>
 public sealed class RaceCar : Component
 {
-    private const float Stretch = 7, Sight = 110, Braking = 6.5f, RoadHalf = 1.8f, PatienceAtWalls = 2.2f, FarthestAside = 16;
+    private const float Stretch = 7, Sight = 110, Braking = 6.5f, RoadHalf = 1.8f, PatienceAtWalls = 2.2f, FarthestAside = 16, NotRound = 0.35f;
     /// <summary>Metres a second behind the finish, and metres in which he stops where his way ends.</summary>
     private const float Strolling = 17, StopsWithin = 30;
     /// <summary>Between the middles of two cars that touch.</summary>
@@ -67,7 +67,7 @@ public sealed class RaceCar : Component
             RollOut();
             return;
         }
-        var limit = Tension.Alive()?.Limit(Path, Lead) ?? float.PositiveInfinity;
+        var limit = Tension.Alive()?.Limit(this) ?? float.PositiveInfinity;
         CatchUp(limit);
         LookForRoom();
         Steer();
@@ -116,7 +116,7 @@ public sealed class RaceCar : Component
     private void Steer()
     {
         var speed = MathF.Abs(Car.Along);
-        var (aim, way) = Path.Course.At(Path.Driven + 6 + speed * 0.5f);
+        var (aim, way) = Path.Course.At(Path.Driven + 4.5f + speed * 0.42f);
         SteerTo(aim + Rotations.RightOf(way) * _aside);
     }
 
@@ -131,18 +131,23 @@ public sealed class RaceCar : Component
 
     private float SafeSpeed()
     {
-        var safe = 99f;
         var before = Path.Course.At(Path.Driven).Direction;
+        // Who isn't round the bend yet keeps off the gas, or it carries him into the houses.
+        var left = Between(Car.Transform.Forward, before);
+        var safe = left > NotRound ? SpeedIn(left) : 99;
         for (var ahead = Stretch; ahead < Sight; ahead += Stretch)
         {
             var direction = Path.Course.At(Path.Driven + ahead).Direction;
-            var bend = MathF.Acos(Math.Clamp(Vector3.Dot(before, direction), -1, 1));
+            var bend = Between(before, direction);
             before = direction;
             if (bend < 0.03f) continue;
-            var there = MathF.Max(7, MathF.Sqrt(Car.Steering.Pull * throttleValue * 1.25f * Stretch / bend));
+            var there = SpeedIn(bend);
             safe = MathF.Min(safe, MathF.Sqrt(there * there + 2 * Braking * MathF.Max(0, ahead - Stretch)));
         }
         return safe;
+
+        float SpeedIn(float bend) => MathF.Max(7, MathF.Sqrt(Car.Steering.Pull * throttleValue * 1.25f * Stretch / bend));
+        static float Between(Vector3 one, Vector3 other) => MathF.Acos(Math.Clamp(Vector3.Dot(one, other), -1, 1));
     }
 
     private void GetUnstuck()

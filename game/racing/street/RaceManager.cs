@@ -29,7 +29,7 @@ public sealed class RaceManager : Component
     /// <summary>How long those who are beaten have to come in before the streets are cleared.</summary>
     private const float RollOutTime = 9, FadeTime = 0.8f;
     /// <summary>Metres that the three would like to be ahead of the player: one leads, one stays in sight, one is there to be passed.</summary>
-    private static readonly float[] Leads = [32, 10, -10];
+    private static readonly float[] Leads = [RaceTension.FirstLead, 10, -10];
 
     private readonly List<SceneObject> _built = [];
     private VirtualCamera _introCamera = null!;
@@ -79,12 +79,13 @@ public sealed class RaceManager : Component
         (_isOver, IsRacing) = (true, false);
         EnterExitPlayer.OnPlayerExitedFromAVehicle -= GiveUp;
         EnterExitStateButtonHandler.I?.GivesUpJob.Release(this);
+        EndIntro();
         raceFinish.Invoke();
         TrafficController.Instance?.OnTurnOnTraffic();
         ShowOtherStarts(true);
         if (Player.Alive() is { } player)
         {
-            player.SetExternalControl(false);
+            player.Held.Release(this);
             if (player.Get<VehicleFuelController>() is { } tank) tank.useFuel = true;
         }
         if (Hero.raceCarPath.Alive() is { } path) path.Object.Destroy(path);
@@ -104,8 +105,7 @@ public sealed class RaceManager : Component
         for (var i = 0; i < Start.Rivals.Length; i++) data.Add(AddRival(i, names[i], difficulty));
         Hero = new(RaceTexts.You, Enter(Player, Start.Rivals.Length), null);
         data.Add(Hero);
-        Player.SetExternalControl(true);
-        Player.brakeInput = 1;
+        Player.Held.Take(this);
         if (Player.Get<VehicleFuelController>() is { } tank) tank.useFuel = false;
         CarCamera.Instance.Snap();
         EnterExitPlayer.OnPlayerExitedFromAVehicle += GiveUp;
@@ -161,8 +161,7 @@ public sealed class RaceManager : Component
     {
         GameHud.Hidden.Take(this);
         yield return Wait.Seconds(IntroTime);
-        GameHud.Hidden.Release(this);
-        _introCamera.Object.Active = false;
+        EndIntro();
         for (var left = 3; left > 0; left--)
         {
             if (_isOver) yield break;
@@ -172,16 +171,23 @@ public sealed class RaceManager : Component
         if (_isOver) yield break;
         OnCountdown.Invoke(0);
         IsRacing = true;
-        Player.Alive()?.SetExternalControl(false);
+        Player.Held.Release(this);
         Release();
         EnterExitStateButtonHandler.I?.GivesUpJob.Take(this);
         raceStarted.Invoke();
     }
 
+    /// <summary>Also when the player gets out in the middle of it.</summary>
+    private void EndIntro()
+    {
+        GameHud.Hidden.Release(this);
+        _introCamera.Object.Active = false;
+    }
+
     private void Release()
     {
         Object.Add(new GroundRoute { Route = _route });
-        var tension = Object.Add(new RaceTension { Player = Hero.raceCarPath, Handicap = Start.Mission.Handicap });
+        var tension = Object.Add(new RaceTension { Player = Hero.raceCarPath, Par = Races.ParOf(Start.Place.Name), Handicap = Start.Mission.Handicap });
         var field = data.ConvertAll(static one => one.raceCarPath);
         var leads = (float[])Leads.Clone();
         Chance.Rules.Shuffle(leads);
@@ -271,7 +277,6 @@ public sealed class RaceManager : Component
     {
         foreach (var car in _built) car.Destroy();
         _built.Clear();
-        GameHud.Hidden.Release(this);
         if (!Start.IsDestroyed) Start.ParkRivals();
         if (!IsDestroyed) Object.Destroy();
     }

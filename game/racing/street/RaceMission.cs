@@ -1,3 +1,4 @@
+using Engine.Storage;
 using Game.Missions;
 using Game.Services;
 using Game.World;
@@ -10,7 +11,7 @@ namespace Game.Racing;
 /// </summary>
 public sealed class RaceMission : MissionBase<RaceMissionState>
 {
-    private const string FeatureId = "io.korvane.racingMission";
+    private const string FeatureId = "io.korvane.racingMission", HandicapKey = "race-handicap";
 
     private const int LargestHandicap = 3;
 
@@ -22,7 +23,11 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
     public RaceMissionStatesFactory Factory => field ??= new(this);
     public RaceManager? Race { get; internal set; }
     /// <summary>Grows with each race that the player loses, and shrinks with each that he wins.</summary>
-    public int Handicap { get; private set; } = 1;
+    public int Handicap
+    {
+        get => Preferences.GetInt(HandicapKey, 1);
+        private set => Preferences.SetInt(HandicapKey, value);
+    }
 
     public override bool IsUnderWay => Race is not null;
 

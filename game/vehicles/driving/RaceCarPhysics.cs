@@ -74,7 +74,18 @@ public sealed class RaceCarPhysics : Component
     /// <summary>Kilometres an hour that the car may reach now.</summary>
     public float SpeedCap => MathF.Min(_slowZone, (maxspeed + (Booster.IsBoosting ? Booster.MaxSpeedIncrease : 0)) * MaxSpeedMultiplier);
 
-    public RaceCarPhysics() => Gearbox = new Gearbox(Engine);
+    /// <summary>While anyone holds this, it brakes and stands, and hears no driver.</summary>
+    public Holds Held { get; } = new();
+
+    public RaceCarPhysics()
+    {
+        Gearbox = new Gearbox(Engine);
+        Held.Changed += held =>
+        {
+            SetExternalControl(held);
+            brakeInput = held ? 1 : 0;
+        };
+    }
 
     public void SetCanControl(bool state)
     {

@@ -56,7 +56,7 @@ public sealed class VehicleFuelController : Component
     protected override void OnCreated()
     {
         _maxFuelAmount = (float)RemoteConfigs.GetNumber(Configs.fuel_maxfuelamount, static amount => amount > 0);
-        _fuelConsumption = RemoteConfigs.GetSwitch(Configs.fuel_enabled) ? (float)RemoteConfigs.GetNumber(Configs.fuel_fuelconsumption, static rate => rate >= 0) : 0;
+        _fuelConsumption = RemoteConfigs.GetSwitch(Configs.fuel_enabled) ? (float)RemoteConfigs.GetNumber(Configs.fuel_fuelconsumption, static rate => rate is >= 0 and <= 10) : 0;
         _carSpeedWithoutFuelMultiplier = (float)RemoteConfigs.GetNumber(Configs.fuel_carspeedwithoutfuelmultiplier, static share => share is > 0 and <= 1);
         CurrentFuel = _maxFuelAmount * SavedShare();
         LimitSpeed();

@@ -15,12 +15,15 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
     private const float LowFuel = 0.2f, LeastShown = 0.02f;
     private const float Blinks = 7;
     private const float StandingKmh = 2;
+    /// <summary>Seconds in which a pump may come to his help before he is asked.</summary>
+    private const float Patience = 1;
 
     private readonly ProgressBar _fuelFillBar = new ProgressBar(1, Theme.Accent).Sized(94, 22);
     /// <summary>For the buttons in the corner.</summary>
     private readonly Widget _room = new();
     private readonly Widget _panel;
     private bool _fuelLowAlert, _owesHelp;
+    private float _stands;
 
     public VehicleFuel_UIController() => _panel = new Row(0) { new Icon("fuel", 38), _fuelFillBar, _room }.Named("fuel");
 
@@ -43,7 +46,8 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
         _room.Width = GameHud.RoomForCornerButtons;
         UpdateFuelAmount(tank.Level);
         _owesHelp &= tank.CurrentFuel <= 0;
-        if (_owesHelp && tank.Car.speed < StandingKmh && GameWindow.Canvas.TopScreen is null && Cutscene.Current is null) OfferHelp(tank);
+        _stands = tank.Car.speed < StandingKmh ? _stands + Clock.FrameTime : 0;
+        if (_owesHelp && _stands > Patience && GameWindow.Canvas.TopScreen is null && Cutscene.Current is null) OfferHelp(tank);
     }
 
     private void UpdateFuelAmount(float level)

@@ -40,9 +40,14 @@ public sealed class DestructableVehicleHealthController : HealthControllerBase
     protected override void OnActivated() => ResetHealth();
 }
 
-/// <summary>The player's car hurts what it rams.</summary>
+/// <summary>The player's car hurts what it rams. It spares others that he may drive: none of those is ever lost.</summary>
 public sealed class PlayerVehicleDamageController : DamageControllerBase
 {
+    public override void Damage(SceneObject hitObject, float damage)
+    {
+        if (hitObject.GetInParents<PlayerVehicleHealthController>() is null) base.Damage(hitObject, damage);
+    }
+
     protected override void OnFirstFrame() =>
         CollisionDamageModifier = -MathF.Abs((float)RemoteConfigs.GetNumber(Configs.playercar_dmg, double.IsFinite));
 }

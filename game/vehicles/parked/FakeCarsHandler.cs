@@ -121,9 +121,9 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     private static bool IsNeeded(Vector3 place, EnterExitPlayer? hero) =>
         hero?.inVehicle is { } driven && Vector3.Distance(driven.Transform.Position, place) < WakeWithin + driven.speed / 3.6f * WakeAhead;
 
-    /// <summary>He is about to get in, or has hardly got out.</summary>
+    /// <summary>Somebody sits in it, or he is about to get in or has hardly got out.</summary>
     private static bool IsUsed(EnterExitVehicle real, EnterExitPlayer? hero) =>
-        hero is { inVehicle: null } && hero.Get<Boarding>() is { IsBusy: true } &&
+        real.passenger is not null || hero is { inVehicle: null } && hero.Get<Boarding>() is { IsBusy: true } &&
         Vector3.Distance(hero.Transform.Position, real.Transform.Position) < 12;
 
     private void Enter(EnterExitPlayer player, EnterExitVehicle vehicle)

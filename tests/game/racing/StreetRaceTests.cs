@@ -47,7 +47,7 @@ public class StreetRaceTests : GameTest
         var difficulty = Races.Difficulty;
         var own = new StatsData(stats, stats, stats, stats, stats, 2);
         var player = Enter(Cars.Corniche, course, new(boldness, own)).Path;
-        var tension = player.Object.Add(new RaceTension { Player = player });
+        var tension = player.Object.Add(new RaceTension { Player = player, Par = Races.ParOf("race-old-town") });
         var lead = 35;
         foreach (var rival in Races.DrawRivals(3))
         {
