@@ -101,7 +101,8 @@ public sealed class AdsTimerSystem : Component
     {
         var placementName = _wanted;
         _wanted = null;
-        if (placementName is null || !MayShow) yield break;
+        // One that the player has asked for is announced already, and he waits for what it brings.
+        if (placementName is null || !MayShow || AdLoadPanel.Instance.IsBusy) yield break;
         if (!AdsManager.WouldShowInterstitial(forceShow: true))
         {
             // No sponsor is to be announced who does not come; but the manager counts whom it sent away.
@@ -110,8 +111,8 @@ public sealed class AdsTimerSystem : Component
         }
         AdLoadPanel.Instance.Announce(this, () =>
         {
-            // A chase may have begun since.
-            if (_isChased) AdLoadPanel.Instance.Hide();
+            // He may have begun something since.
+            if (!CalmMoment.IsNow) AdLoadPanel.Instance.Hide();
             else AdsManager.ShowInterstitial(null, placementName, forceShow: true);
         });
         yield return Wait.Until(static () => !AdLoadPanel.Instance.IsBusy);

@@ -27,6 +27,7 @@ public static class Season
     public static OrvelPassRewardsHolder Pass { get; } = new()
     {
         AllRewards = [.. Common, .. Vip],
+        InsteadOfOldPrize = Coins(4000),
         Season = new OrvelPassData([Week(0), Week(1), Week(2), Week(3)], RewardedAdsPerDay: 2),
     };
 

@@ -1,3 +1,4 @@
+using Game.Avatar;
 using Game.City;
 using Game.Menus;
 using Game.Vehicles;
@@ -27,8 +28,10 @@ public sealed class Moments : SingletonComponent<Moments>
     private double _lastWork = double.NegativeInfinity, _lastVisit = double.NegativeInfinity;
     private int _added;
 
-    /// <summary>The player has had his pay, and stands, walks or rolls along, and nothing holds his car.</summary>
-    public bool IsCalm => CalmMoment.IsNow && Clock.Now >= _lastWork + RestAfterWork && RaceCarPhysics.PlayerCar is not ({ speed: > SlowKmh } or { externalController: true });
+    /// <summary>The player has had his pay, and stands, walks or rolls along, and nothing holds his car. Who gets into one is seated first.</summary>
+    public bool IsCalm => CalmMoment.IsNow && Clock.Now >= _lastWork + RestAfterWork && (RaceCarPhysics.PlayerCar is { } car
+        ? car is { speed: <= SlowKmh, externalController: false }
+        : PlayerController.Instance is not { IsAtEase: false });
 
     /// <summary>Whether nothing else is going on, nor waits that comes first. For those who look for a good moment by themselves.</summary>
     public bool MayCome(Moment kind) => IsFree(kind) && (!FindNext(out var next) || next > kind);

@@ -35,7 +35,7 @@ public sealed class OptionsMenuController : Screen
         GameWindow.Canvas.Screens.Add(menu);
         menu._tabs.Index = (int)page;
         menu.Show((int)page);
-        if (page == Page.Game) menu.FirstFocus = menu._pages[0].Find<Stepper>();
+        menu.FirstFocus = page == Page.Game ? menu._pages[0].Find<Stepper>() : menu._tabs.Front;
         menu.Open();
     }
 

@@ -1,6 +1,7 @@
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
+using Game.Saves;
 
 namespace Game.Menus;
 
@@ -56,6 +57,10 @@ public sealed class PauseMenu : Screen
         _tiles.Relayout();
     }
 
-    public static void AskToQuit() => Question.Ask(MenuTexts.QuitQuestion, QuittingLosesJob() ? MenuTexts.QuitLosesJob : MenuTexts.QuitComfort, "exit",
-        MenuTexts.Leave, MenuTexts.Stay, App.Quit);
+    public static void AskToQuit()
+    {
+        var isSaved = SaveDataManager.Instance.TrySaveNow();
+        var comfort = !isSaved ? MenuTexts.QuitUnsaved : QuittingLosesJob() ? MenuTexts.QuitLosesJob : MenuTexts.QuitComfort;
+        Question.Ask(MenuTexts.QuitQuestion, comfort, "exit", MenuTexts.Leave, MenuTexts.Stay, App.Quit);
+    }
 }

@@ -14,7 +14,7 @@ public static class Question
         screen.FirstFocus = dangerous ? stay : go;
         screen.Add(new Frame(title, icon: icon)
         {
-            new Label(text) { Wraps = true, Align = TextAlign.Centre },
+            new Label(text) { Wraps = true, Align = TextAlign.Centre }.Named("text"),
             new Row(16) { stay, go },
         }.Sized(520).At(Anchor.Centre));
         GameWindow.Canvas.Open(screen);

@@ -1,4 +1,5 @@
 using Game.Avatar;
+using Game.Hud;
 using Game.Saves;
 
 namespace Game.Minigames;
@@ -13,6 +14,8 @@ public static class MinigameTrip
         var scenes = ScenesDataAssets.Instance;
         var place = scenes.PlaceOf(entry.Scene);
         _entry = entry;
+        // While the curtain falls no key opens anything that would come along.
+        if (PlayerController.Instance is { } hero) GameHud.Hidden.Take(hero);
         RememberPlace(scenes.gamePlayScenes[place].state);
         ScenesLoaderManager.Instance.SwitchTo(place);
     }

@@ -1,5 +1,4 @@
 using Engine.Audio;
-using Game.Avatar;
 using Game.Content;
 using Game.Progression;
 
@@ -36,6 +35,8 @@ public abstract class MissionBase : DataAsset, IMission, IDestroyable
 
     public bool InitializeOnStart() => _InitializeOnStart;
     public abstract bool IsUnderWay { get; }
+    /// <summary>All is done that was asked for; its end and the pay are a moment away.</summary>
+    public virtual bool IsDone => false;
     /// <summary>The visit is over, and it is told nothing any more.</summary>
     public bool IsDestroyed { get; private set; }
 
@@ -44,6 +45,8 @@ public abstract class MissionBase : DataAsset, IMission, IDestroyable
     public virtual void Initialize() { }
     public virtual void Update() => State?.OnProcessState();
     public virtual void DeSpawn(bool value) { }
+
+    public virtual void Finish() => End(MissionEndState.Success, $"{Name} Ended");
 
     public virtual void End(MissionEndState state, string placementName)
     {
@@ -72,15 +75,9 @@ public abstract class MissionBase : DataAsset, IMission, IDestroyable
         var experience = (int)MathF.Ceiling(Draw(pay.ExperienceMin, pay.ExperienceMax));
         var gems = (int)MathF.Ceiling(Draw(pay.GemsMin, pay.GemsMax));
 
-        var from = PlayerController.Instance is { } hero ? hero.Transform.Position + hero.Transform.Up : Vector3.Zero;
-        if (CoinDropPool.Instance is { } coinBursts) coinBursts.Get().Play(from, Pieces(), (uint)Math.Max(0, coins));
-        else EconomySystem.AddCoins((uint)Math.Max(0, coins));
+        CoinDropPool.Pour(Pieces(), coins);
         ExpManager.AddXP(experience);
-        if (gems >= 1)
-        {
-            if (GemDropPool.Instance is { } gemBursts) gemBursts.Get().Play(from, Pieces(), (uint)gems);
-            else EconomySystem.AddGems((uint)gems);
-        }
+        if (gems >= 1) GemDropPool.Pour(Pieces(), gems);
         Log.Info($"{Name} pays {coins} coins, {experience} experience, {gems} gems.");
         AnnounceReward(coins, experience, gems);
     }

@@ -34,7 +34,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     public Holds Hidden { get; } = new();
 
     /// <summary>He has begun one that he may still lose.</summary>
-    public static bool IsOnAJob => IsInitialized && Instance._current is not null;
+    public static bool IsOnAJob => IsInitialized && Instance._current is not (null or MissionBase { IsDone: true });
 
     /// <summary>Chickens are not left in the street from one moment to the next: the screen darkens first.</summary>
     public bool isDoingChickensMission => _underWay.Contains(JobKind.Chicken);
@@ -68,11 +68,8 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     }
 
     /// <summary>Whether one could mistake an offer at this place for another one.</summary>
-    public bool IsCrowded(Vector3 place)
-    {
-        const float Elbow = 40;
-        return _items.Exists(item => Vector3.DistanceSquared(item.Transform.Position, place) < Elbow * Elbow);
-    }
+    public bool IsCrowded(Vector3 place, float elbow = 40) =>
+        _items.Exists(item => Vector3.DistanceSquared(item.Transform.Position, place) < elbow * elbow);
 
     internal void Add(MissionItem item)
     {
@@ -102,6 +99,7 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
         EnergyBarSystem.OnCurrentEnergyLoad += MissionsState;
         EnergyBarSystem.OnEnergyChanged += MissionsState;
         ScenesLoaderManager.OnGamePlayLeaving += DisableAllMissions;
+        App.Quitting += FinishWhatIsDone;
         LevelLockController.OnLevelUnlocked += OfferInNewArea;
         MissionsSharedEvents.OnMissionStarted += Remember;
         MissionsSharedEvents.OnMissionEnded += ForgetCurrent;
@@ -165,6 +163,13 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
     }
 
     private void DisableAllMissions() => EndAll("Out Of Energy");
+
+    /// <summary>Who closes the game while his customer gets out has earned his pay.</summary>
+    private void FinishWhatIsDone()
+    {
+        foreach (var mission in _Missions.OfType<MissionBase>())
+            if (mission.IsDone) Guard.Call(mission, static mission => mission.Finish());
+    }
 
     private void EndAll(string cause)
     {

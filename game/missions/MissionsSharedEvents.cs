@@ -33,6 +33,6 @@ public static class MissionsSharedEvents
     public static void RaiseOnAlienMissionStarted() => OnAlienMissionStarted.Invoke();
     public static void RaiseOnAlienMissionEnded() => OnAlienMissionEnded.Invoke();
 
-    private static int BoostedCoins(int coins) => (int)(coins * SaveDataManager.SaveData.boostersTimers.coinBoosterTimeStamp.currentBoostValue);
-    private static int BoostedExperience(int experience) => (int)(experience * SaveDataManager.SaveData.boostersTimers.expBoosterTimeStamp.currentBoostValue);
+    public static int BoostedCoins(int coins) => (int)(coins * SaveDataManager.SaveData.boostersTimers.coinBoosterTimeStamp.currentBoostValue);
+    public static int BoostedExperience(int experience) => (int)(experience * SaveDataManager.SaveData.boostersTimers.expBoosterTimeStamp.currentBoostValue);
 }

@@ -14,6 +14,9 @@ public sealed class SaveDataManager : Component
     private const string Key = "SaveData";
     private const float SecondsBetweenSaves = 60, SecondsUntilPayIsSaved = 3;
 
+    /// <summary>No clock that is right says less.</summary>
+    private static readonly DateTime Released = new(2025, 12, 1, 0, 0, 0, DateTimeKind.Utc);
+
     private static SaveDataManager? _instance;
 
     private SaveData? _saveData;
@@ -21,6 +24,8 @@ public sealed class SaveDataManager : Component
     private bool _hasToldOfRefusal, _hasToldOfLoss;
     private double _nextSave;
 
+    /// <summary>The last chance to bring the record up to date.</summary>
+    public static Signal Saving { get; set; } = new();
     public static Signal<SaveData> OnSave { get; set; } = new();
     public static Signal OnLoad { get; set; } = new();
 
@@ -51,12 +56,16 @@ public sealed class SaveDataManager : Component
         if (_dataLoaded) return;
         _dataLoaded = true;
         _saveData = Preferences.Read(Key, SaveFormat.Read<SaveData>) ?? new SaveData { showFTUE = true };
+        // An empty battery sets clocks back by years. Then the time goes on where the player left off, or all that runs for days would end.
+        if (WallClock.UtcNow < Released && DateTime.TryParse(_saveData.lastTimeClosed, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var closed))
+            WallClock.StartAt(closed);
         OnLoad.Invoke();
     }
 
     /// <summary>The disk gets it a little later, without a pause in the game.</summary>
     public void Save()
     {
+        Saving.Invoke();
         var record = SaveData;
         if (record.IsAwake) record.lastTimeClosed = WallClock.UtcNow.ToString("O", CultureInfo.InvariantCulture);
         _nextSave = Clock.RealNow + SecondsBetweenSaves;
@@ -68,11 +77,15 @@ public sealed class SaveDataManager : Component
     public void SaveSoon() => _nextSave = Math.Min(_nextSave, Clock.RealNow + SecondsUntilPayIsSaved);
 
     /// <summary>For what must not be lost whatever happens next: goods that are paid for, and the way out.</summary>
-    public void SaveNow()
+    /// <returns>False when the disk refuses.</returns>
+    public bool TrySaveNow()
     {
         Save();
         Preferences.Flush();
+        return !Preferences.WasRefused(Key);
     }
+
+    public void SaveNow() => TrySaveNow();
 
     protected override void OnCreated()
     {

@@ -62,6 +62,7 @@ public static class Cheats
 
     public static void Give(string what, int amount)
     {
+        if (amount < 0 && what is "coins" or "gems") throw new ArgumentException($"{what} can't be taken away.");
         switch (what)
         {
             case "coins": EconomySystem.AddCoinsNoModifiers((uint)amount); break;

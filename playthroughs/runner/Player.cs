@@ -178,7 +178,10 @@ public sealed partial class Player
             case "filming": _camera = words[1] == "off" ? null : (words[1], Number(words[2]), 0, 0); break;
             case "note": _notes = words[1] == "off" ? null : (words[2..], Number(words[1]), 0); break;
             case "film": Film(words[1], (int)Number(words[2]), Number(words[3])); break;
-            case "quality": PerformanceManager.Instance!.SetQualityLevel((int)Enum.Parse<PerformanceManager.QualityLevel>(words[1], ignoreCase: true)); break;
+            case "quality":
+                if (PerformanceManager.Instance is not { } quality) throw new ScriptException("'quality' comes after the city");
+                quality.SetQualityLevel((int)Enum.Parse<PerformanceManager.QualityLevel>(words[1], ignoreCase: true));
+                break;
             case "hud": if (words[1] == "off") GameHud.Hidden.Take(this); else GameHud.Hidden.Release(this); break;
             case "chest": ChestFromHeavenSpawner.Instance?.SpawnSoon(); Wait(FrameTime); break;
             case "areas": LevelLockController.Instance?.TestUnlock(); Wait(FrameTime); break;
@@ -190,12 +193,12 @@ public sealed partial class Player
     private void Start()
     {
         if (_started) return;
-        _started = true;
         Chance.StartFrom(_seed);
         WallClock.StartAt(_clock);
         Background.AtOnce = true;
         CityScene.Prepare();
         GameWindow.Open(_size.Width, _size.Height, player: _input, recording: _recording);
+        _started = true;
         GameStart.Begin();
         Frame(draw: true);
     }

@@ -20,14 +20,14 @@ public sealed class Cutscene : Component
     private readonly Component _owner;
     private readonly VirtualCamera? _home = CameraTransitioner.Settled;
     private readonly RaceCarPhysics? _car = RaceCarPhysics.PlayerCar;
-    private readonly double _endsAt;
+    private float _left;
     private VirtualCamera? _shown;
     private bool _isEnding;
 
     private Cutscene(Component owner, float atMost)
     {
         _owner = owner;
-        _endsAt = Clock.RealNow + atMost;
+        _left = atMost;
     }
 
     public static Cutscene? Current => _current.Alive();
@@ -35,7 +35,7 @@ public sealed class Cutscene : Component
     private static PlayerInputController? Hero => PlayerSpawnerTemplate.IsInitialized ? PlayerSpawnerTemplate.Instance.Input : null;
 
     /// <summary>None while another one runs, nor while he drives too fast to take his eyes off the road.</summary>
-    /// <param name="atMost">Real seconds after which it ends by itself.</param>
+    /// <param name="atMost">Real seconds after which it ends by itself. A pause doesn't count.</param>
     public static Cutscene? Begin(Component owner, float atMost = 30) =>
         Current is null && !owner.IsDestroyed && RaceCarPhysics.PlayerCar is not { speed: > FastestKmh } ? new SceneObject("Cutscene").Add(new Cutscene(owner, atMost)) : null;
 
@@ -96,16 +96,13 @@ public sealed class Cutscene : Component
         _film.EnableCinematic(this);
         Hero?.HandsOff.Take(this);
         EnterExitStateButtonHandler.I?.LeavingForbidden.Take(this);
-        if (_car is { externalController: false } car)
-        {
-            car.SetExternalControl(true);
-            car.brakeInput = 1;
-        }
+        _car?.Held.Take(this);
     }
 
     protected override void OnFrame()
     {
-        if (_owner.IsDestroyed || !_owner.Object.ActiveInHierarchy || Clock.RealNow > _endsAt) End();
+        if (!TimeControl.Pause.Any) _left -= Clock.RealFrameTime;
+        if (_owner.IsDestroyed || !_owner.Object.ActiveInHierarchy || _left < 0) End();
     }
 
     protected override void OnDestroyed()
@@ -114,6 +111,6 @@ public sealed class Cutscene : Component
         Hero?.HandsOff.Release(this);
         EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
         if (!_isEnding && _shown.Alive() is { } shown) shown.Object.Active = false;
-        if (_car.Alive() is { } car) car.SetExternalControl(false);
+        _car?.Held.Release(this);
     }
 }

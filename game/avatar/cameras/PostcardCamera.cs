@@ -117,7 +117,7 @@ public sealed class PostcardCamera : Component
         _blink.FadeIn(BlinkTime).Then(() =>
         {
             cut();
-            Tween.Call(0.15f, () => _blink.FadeOut(BlinkTime)).InRealTime().For(_blink);
+            _blink.FadeOut(BlinkTime).After(0.15f);
         });
     }
 }

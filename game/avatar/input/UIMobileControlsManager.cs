@@ -19,6 +19,7 @@ public sealed class UIMobileControlsManager : Component
     private readonly Widget _moves = new Widget { PassesInput = false }.Filling();
     private readonly HoldButton _slingshot = new("slingshot", PlayerActions.Slingshot, 76) { TurnsView = true };
     private readonly HoldButton _dash = new("dash", PlayerActions.Dash, 88);
+    private readonly HoldButton _yes = new("check", PlayerActions.Interact, 84) { Colour = Theme.Gold };
 
     private float _pull;
 
@@ -30,6 +31,7 @@ public sealed class UIMobileControlsManager : Component
         _moves.Add(new HoldButton("jump", PlayerActions.Jump, 112).At(Anchor.BottomEnd, -40, -40));
         _moves.Add(_slingshot.At(Anchor.BottomEnd, -60, -176));
         _moves.Add(_dash.At(Anchor.BottomEnd, -170, -34));
+        _moves.Add(_yes.At(Anchor.BottomEnd, -300, -26));
         _onFoot.Add(_moves);
 
         var wheel = new Joystick { Axes = StickAxes.Across };
@@ -73,6 +75,8 @@ public sealed class UIMobileControlsManager : Component
         // The hero can't jump inside a cannon, though its barrel can be aimed with the stick.
         _moves.Visible = hero.CurrentState != hero.States.InCar;
         _slingshot.Visible = !EnergyMenu.IsNeeded;
+        // Cars and houses for sale, and his wardrobe, name a key.
+        _yes.Visible = GameHud.Instance?[HudPlace.Offer].Find<KeyHint>() is not null;
         ShowPull(hero.SlingshotCurrentPower);
         _dash.Ready = 1 - Math.Clamp(hero.GetDashCooldown() / hero.SharedSettings.DashCooldown, 0, 1);
     }

@@ -5,8 +5,6 @@ using Game.Content;
 using Game.Hud;
 using Game.Minigames;
 using Game.Missions;
-using Game.Progression;
-using Game.Saves;
 using Events = Game.Services.Events.Design.Missions;
 
 namespace Game.Boxing;
@@ -21,6 +19,7 @@ public sealed class BoxingMinigameManager : Component
     private PlayerWill _will = null!;
     private FightingCamera _camera = null!;
     private OrbitShot _shot = null!;
+    private bool _owesPay;
 
     public static Signal OnMatchStart { get; set; } = new();
     /// <summary>The bell for the first punch.</summary>
@@ -67,7 +66,14 @@ public sealed class BoxingMinigameManager : Component
         Facts.Tell("opponentHealth", () => Opponent.Alive() is { } other ? MathF.Round(other.Health) : null);
     }
 
-    protected override void OnActivated() => FightingCharacter.OnCharacterDeath += End;
+    protected override void OnActivated()
+    {
+        FightingCharacter.OnCharacterDeath += End;
+        // Who has won doesn't have to wait for his pay.
+        ScenesLoaderManager.OnGamePlayLeaving += Pay;
+        App.Quitting += Pay;
+    }
+
     protected override void OnFirstFrame() => Run(Match());
     protected override void OnFrame() => _will.Listen();
 
@@ -122,7 +128,7 @@ public sealed class BoxingMinigameManager : Component
     {
         if (!gameStarted) return;
         gameStarted = false;
-        var playerWon = beaten != Player;
+        var playerWon = _owesPay = beaten != Player;
         var winner = playerWon ? Player : Opponent;
         Mixer.Main.PlayOnce(Sounds.Bell);
         TimeControl.Slow(this, 0.3f);
@@ -148,20 +154,18 @@ public sealed class BoxingMinigameManager : Component
         // He stays below what he gets for it.
         _shot.Show(() => winner.Transform.DrawnPosition + Vector3.UnitY * 1.9f, yaw + MathF.PI - 0.3f, 0.11f, 3.9f, 0.1f);
         yield return Wait.Seconds(WinnersMoment);
-        if (playerWon) Pay();
+        Pay();
         yield return Wait.Seconds(ResultTime - WinnersMoment);
         MinigameTrip.Leave();
     }
 
     private void Pay()
     {
-        var coins = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * SaveDataManager.SaveData.playerXP.level * Opponent.Style.coinsReward);
-        var gems = IsGolden ? Chance.Rules.Next(2, 11) : 0;
-        var from = Player.Transform.Position + Vector3.UnitY * 1.6f;
-        CoinDropPool.Instance?.Get().Play(from, Chance.Rules.Next(10, 15), (uint)coins);
-        if (gems > 0) GemDropPool.Instance?.Get().Play(from, Chance.Rules.Next(4, 7), (uint)gems);
-        ExpManager.AddXP(Opponent.Style.expReward);
-        MissionsSharedEvents.RaiseOnMissionReward(coins, Opponent.Style.expReward, gems);
+        if (!_owesPay) return;
+        _owesPay = false;
+        var experience = Opponent.Style.expReward;
+        var (coins, gems) = MinigamePay.Give(Player.Transform.Position + Vector3.UnitY * 1.6f, Chance.Rules.Next(10, 15), Opponent.Style.coinsReward, experience);
+        MissionsSharedEvents.RaiseOnMissionReward(coins, experience, gems);
     }
 
     private static void Report(bool playerWon)

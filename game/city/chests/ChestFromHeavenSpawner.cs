@@ -114,8 +114,11 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
         TimeControl.EndSlow(this);
     }
 
+    /// <summary>Where no car drives through it, if there is such a place.</summary>
+    private Vector3? FindLanding(PlayerController hero) => FindLanding(hero, onRoad: false) ?? FindLanding(hero, onRoad: true);
+
     /// <summary>Open ground ahead of him that he can see; none under roofs and on the water.</summary>
-    private Vector3? FindLanding(PlayerController hero)
+    private Vector3? FindLanding(PlayerController hero, bool onRoad)
     {
         var car = RaceCarPhysics.PlayerCar;
         var mover = car?.Transform ?? hero.Transform;
@@ -127,7 +130,8 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
         {
             var way = Vector3.Transform(forward, Rotations.Yaw(turn)) * ahead;
             var spot = plan.OnGround(mover.Position.X + way.X, mover.Position.Z + way.Z);
-            if (plan.SurfaceAt(spot.X, spot.Z) == GroundKind.Water || plan.Plots.IsBuilt(new(spot.X, spot.Z))) continue;
+            var ground = plan.SurfaceAt(spot.X, spot.Z);
+            if (ground == GroundKind.Water || (ground is GroundKind.Asphalt or GroundKind.Marking) != onRoad || plan.Plots.IsBuilt(new(spot.X, spot.Z))) continue;
             var sight = spot + Vector3.UnitY - eyes;
             if (PhysicsWorld.Raycast(spot + Vector3.UnitY * 100, -Vector3.UnitY, 130, out var hit, GameLayers.AllButPlayer) && MathF.Abs(hit.Point.Y - spot.Y) < 0.3f
                 && !PhysicsWorld.Raycast(eyes, Vector3.Normalize(sight), sight.Length() - 0.5f, out _, GameLayers.Solid)) return hit.Point;

@@ -10,8 +10,7 @@ public static class ChestPay
     /// <param name="most">Is itself never paid.</param>
     public static void Burst(Vector3 from, int least, int most)
     {
-        var amount = (uint)Chance.Rules.Next(Math.Max(0, least), Math.Max(least + 1, most));
-        if (CoinDropPool.Instance is { } pool) pool.Get().Play(from + Vector3.UnitY * 0.5f, Pieces, amount, staysInPlace: true);
-        else EconomySystem.AddCoins(amount);
+        var amount = Chance.Rules.Next(Math.Max(0, least), Math.Max(least + 1, most));
+        CoinDropPool.Pour(from + Vector3.UnitY * 0.5f, Pieces, amount, staysInPlace: true);
     }
 }

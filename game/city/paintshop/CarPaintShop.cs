@@ -159,6 +159,7 @@ public sealed class CarPaintShop : Component
         }
         paint.Look.Paint = paint.CurrentColor;
 
+        if (isPainted) CopSystemEntitySpawner.Instance?.MakeRoomAt(Transform.Position);
         // Out as one came in, but forwards.
         Booth.SetDoor(true);
         var turn = Rotations.Wrap(Transform.Yaw - _yaw);
@@ -166,7 +167,6 @@ public sealed class CarPaintShop : Component
         foreach (var wait in Glide(car, middle, turn, 0.5f + TurnTime * turn / MathF.PI)) yield return wait;
         if (_car is null) yield break;
         Release();
-        OnCarPaintShopExit.Invoke();
         if (isPainted) SayGoodbye(car);
     }
 
@@ -270,6 +270,7 @@ public sealed class CarPaintShop : Component
 
     private void Release()
     {
+        var hadGuest = _car is not null;
         if (_car.Alive() is { } car) car.Body.IsKinematic = false;
         (_car, _spin) = (null, 0);
         _spray.Stop();
@@ -277,6 +278,7 @@ public sealed class CarPaintShop : Component
         if (_menu is { IsOpen: true } menu) menu.Back();
         (_mist, _menu) = (null, null);
         Cutscene.Current?.EndFor(this, StayInside);
+        if (hadGuest) OnCarPaintShopExit.Invoke();
     }
 
     /// <summary>The picture goes round the car, but not through the walls.</summary>

@@ -282,7 +282,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
     private void Explode(HealthState old, HealthState now)
     {
         if (now != HealthState.Dead || !Object.Active) return;
-        CoinDropPool.Instance?.Get().Play(Transform.Position + Vector3.UnitY, 10, Coins);
+        CoinDropPool.Pour(Transform.Position + Vector3.UnitY, 10, Coins);
         ExpManager.AddXP(Experience);
         CopSystemSharedEvents.RaiseOnCopVehicleDestroyed(Object);
         CopSystemController.Instance.AddCriminalScore(Crime);

@@ -8,7 +8,6 @@ using Game.Content;
 using Game.Hud;
 using Game.Menus;
 using Game.Progression;
-using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 
@@ -133,13 +132,14 @@ public sealed class CopSystemArrestHandler : Component
         GameHud.Busy.Take(this);
         PausePanelHandler.KeyIsTaken.Take(this);
         var car = RaceCarPhysics.PlayerCar;
-        if (car is not null)
+        if (car is not null) car.Held.Take(this);
+        else
         {
-            car.SetExternalControl(true);
-            car.brakeInput = 1;
+            // He doesn't go on to the car that he was about to take.
+            if (PlayerController.Instance is { } hero && (hero.CurrentState == hero.States.Walking || hero.CurrentState == hero.States.InCar)) hero.TransitionToState(hero.States.Idle);
+            // On foot one sees who has got him.
+            if (CopSystemEntitySpawner.Instance?.GetNearestCopEntityToPlayer() is { } cop) PlayerSpawnerTemplate.Instance.Camera?.StartFocusOnTarget(cop);
         }
-        // On foot one sees who has got him.
-        else if (CopSystemEntitySpawner.Instance?.GetNearestCopEntityToPlayer() is { } cop) PlayerSpawnerTemplate.Instance.Camera?.StartFocusOnTarget(cop);
         NearVehicleDetection.I?.ResetFlags();
         Mixer.Main.PlayOnce(Sounds.Handcuffs);
         Mixer.Main.PlayOnce(Sounds.CrowdOoh);
@@ -152,7 +152,7 @@ public sealed class CopSystemArrestHandler : Component
         _overlay.FadeIn(fadeDuration);
         _ribbon.FadeOut(fadeDuration);
         yield return Wait.Seconds(fadeDuration);
-        car.Alive()?.SetExternalControl(false);
+        car?.Held.Release(this);
         button.Alive()?.EnteringForbidden.Release(this);
         button.Alive()?.LeavingForbidden.Release(this);
         hands?.Release(this);

@@ -34,8 +34,7 @@ public sealed class CopSystemController : SceneSingleton<CopSystemController>
         var coins = stars * Draw(settings.evadeCoinRewardPerStarMin, settings.evadeCoinRewardPerStarMax);
         var experience = stars * Draw(settings.evadeExperienceRewardPerStarMin, settings.evadeExperienceRewardPerStarMax);
         var hero = RaceCarPhysics.PlayerCar?.Transform ?? PlayerController.Instance?.Transform;
-        if (hero is not null && CoinDropPool.Instance is { } pool) pool.Get().Play(hero.Position + Vector3.UnitY * 2, Chance.Rules.Next(8, 13), (uint)coins);
-        else EconomySystem.AddCoins((uint)coins);
+        CoinDropPool.Pour((hero?.Position ?? default) + Vector3.UnitY * 2, Chance.Rules.Next(4, 7), coins);
         ExpManager.AddXP(experience);
         CopSystemSharedEvents.RaiseOnPlayerEvaded(coins, experience);
 

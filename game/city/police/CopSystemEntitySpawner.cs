@@ -65,6 +65,17 @@ public sealed class CopSystemEntitySpawner : Component
         spawnedVehicles.Clear();
     }
 
+    /// <summary>Those who wait before a door would wall him in.</summary>
+    public void MakeRoomAt(Vector3 place)
+    {
+        const float room = 20;
+        foreach (var car in spawnedVehicles.FindAll(car => Vector3.Distance(car.Transform.Position, place) < room))
+        {
+            spawnedVehicles.Remove(car);
+            Return(car);
+        }
+    }
+
     protected override void OnCreated()
     {
         Instance = this;

@@ -72,7 +72,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
         _body!.AddForce(forceDirection * 5, ForceMode.Impulse);
         _brokenAt = Clock.Now;
         var middle = Transform.Position + Vector3.UnitY * MathF.Min(1.2f, Prop.Part.Max.Y / 2);
-        CoinDropPool.Instance?.Get().Play(middle, Chance.Rules.Next(2, 6), (uint)Math.Max(0, DestructibleSharedSettings.GetCoinReward(Kind.Size)));
+        CoinDropPool.Pour(middle, Chance.Rules.Next(2, 6), DestructibleSharedSettings.GetCoinReward(Kind.Size));
         ExpManager.AddXP(DestructibleSharedSettings.GetExpReward(Kind.Size));
         Mixer.Main.PlayOnceAt(Breakables.SoundOf(Kind.Debris).Next(), middle, minDistance: 5, maxDistance: 60);
         DebrisClouds.Instance?.Burst(Kind.Debris, middle, _body.Velocity);

@@ -55,6 +55,7 @@ public sealed class RamadanCannonUIController : Component
     {
         _sign.Remove();
         _CannonUI.Remove();
+        EnterExitStateButtonHandler.I?.EnteringForbidden.Release(this);
     }
 
     protected override void OnFrame()
@@ -64,6 +65,8 @@ public sealed class RamadanCannonUIController : Component
         var mayEnter = isPlaying && !GameHud.Busy.Any && Cannon.CanEnter;
         var isInside = isPlaying && Cannon.IsOccupied;
         var isStranded = isPlaying && Stranded is not null;
+        // The same key would open a car that stands near.
+        EnterExitStateButtonHandler.I?.EnteringForbidden.Set(this, mayEnter);
         _enter.Update(mayEnter);
         _leave.Update(isInside);
         if (isInside && Cannon.IsOccupied && (PlayerActions.Fire.Pressed || PlayerActions.Jump.Pressed))

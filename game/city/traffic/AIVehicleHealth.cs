@@ -18,7 +18,7 @@ public sealed class AIVehicleHealth : Component
     private void Destroy(HealthState old, HealthState now)
     {
         if (now != HealthState.Dead) return;
-        CoinDropPool.Instance?.Get().Play(Transform.Position + Vector3.UnitY, Coins, Coins);
+        CoinDropPool.Pour(Transform.Position + Vector3.UnitY, Coins, Coins);
         ExpManager.AddXP(Experience);
         Offences.Commit();
         Destruction.DestructVehicle(Vehicle);

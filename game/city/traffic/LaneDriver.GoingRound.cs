@@ -1,6 +1,3 @@
-using Game.Vehicles;
-using Game.World;
-
 namespace Game.City;
 
 /// <summary>How he gets past what stands in his way: by the other lane, round it in a junction, or out by another road.</summary>

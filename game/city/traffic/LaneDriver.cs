@@ -1,5 +1,4 @@
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.City;
 
@@ -79,6 +78,8 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
             _along = along;
         }
         var (lane, direction) = targetWaypoint.Lane.At(_along);
+        if (_along + Vector3.Dot(_front - lane, direction) < 0) ImproviseWayTo(targetWaypoint, forward);
+        (lane, direction) = targetWaypoint.Lane.At(_along);
         _along = Math.Clamp(_along + Vector3.Dot(_front - lane, direction), 0, targetWaypoint.Lane.Length - 1);
         (lane, direction) = targetWaypoint.Lane.At(_along);
         _aside = Vector3.Dot(_front - lane, RightOf(direction));

@@ -13,7 +13,7 @@ public static class ControlTexts
         HandbrakeText = new("Handbrake", "فرملة اليد"), BoostText = new("Boost", "النيترو"), HornText = new("Horn", "البوق"),
         LightsText = new("Lights", "الأضواء"), IndicatorsText = new("Indicators", "الإشارات"),
         GearsText = new("Change gear", "تبديل السرعات"), IgnitionText = new("Engine on/off", "تشغيل المحرك وإيقافه"),
-        RadioText = new("Radio", "الراديو"), CameraText = new("Car camera", "كاميرا السيارة"), ResetText = new("Flip car upright", "تصحيح الانقلاب"),
+        RadioText = new("Radio", "الراديو"), CameraText = new("Camera, look back", "الكاميرا، النظر خلفًا"), ResetText = new("Flip car upright", "تصحيح الانقلاب"),
         PauseText = new("Pause", "استراحة"),
         PointerText = new("Show the pointer (hold)", "إظهار المؤشر (بالضغط المستمر)"), NewsText = new("What's new", "ما الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
         GiftsText = new("Daily gifts", "الهدايا اليومية"), FeatsText = new("Feats", "الإنجازات"),
@@ -68,7 +68,7 @@ public static class ControlTexts
         (GearsText, [GearDown, GearUp]),
         (IgnitionText, [Ignition]),
         (RadioText, [Radio]),
-        (CameraText, [CarCamera]),
+        (CameraText, [CarCamera, LookBack]),
         (ResetText, [ResetCar]),
     ];
 }

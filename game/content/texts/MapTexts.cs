@@ -14,6 +14,7 @@ public static class MapTexts
         OnAHunt = new("What you're after is marked on the map", "ما تبحث عنه معلَّم على الخريطة"),
         OnTheWay = new("You're on your way", "أنت في الطريق"),
         HerePin = new("This place", "هذا المكان"),
+        InTheSea = new("In the sea", "في البحر"),
         GoThere = new("Take me there", "خذني إلى هناك"),
         Stop = new("Stop guiding me", "أوقف الإرشاد"),
         Metres = new("{0} m", "{0} م"),

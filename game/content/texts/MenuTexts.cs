@@ -25,6 +25,8 @@ public static class MenuTexts
         QuitQuestion = new("Leave the town?", "هل تغادر البلدة؟"),
         QuitComfort = new("Your progress is saved.", "تقدّمك محفوظ."),
         QuitLosesJob = new("Your progress is saved, but you lose this job.", "تقدّمك محفوظ، لكنك تخسر هذه المهمة."),
+        QuitUnsaved = new("Your progress can't be saved: the disk is full or locked. If you leave now, you lose it.",
+            "لا يمكن حفظ تقدمك: القرص ممتلئ أو مقفل. إن غادرت الآن فستخسره."),
         Stay = new("Stay", "ابقَ"),
         Leave = new("Leave", "غادر"),
         Game = new("Game", "اللعبة"),

@@ -8,6 +8,8 @@ public static class StoryTexts
         Fold = new("Hide goals", "إخفاء الأهداف"),
         Unfold = new("Show goals", "إظهار الأهداف"),
         Claim = new("Collect {0:N0}", "استلم {0:N0}"),
+        AllDone = new("That was the whole list!", "أنجزت القائمة كلها!"),
+        TownIsYours = new("From now on you do as you please.", "من الآن فصاعدًا افعل ما يحلو لك."),
         Double = new("Double", "ضاعف"),
         Count = new("{0} ({1}/{2})", "{0} ({1}/{2})"),
         CountSeconds = new("{0} ({1}/{2} s)", "{0} ({1}/{2} ث)"),

@@ -6,7 +6,7 @@ namespace Game.Minigames;
 /// <summary>Remembers the most that one visit to a minigame has paid.</summary>
 public sealed class BestPay : Component
 {
-    /// <summary>Under these names older versions of the game kept it.</summary>
+    /// <summary>Some saved games have it under these names.</summary>
     private static readonly Dictionary<string, string> OldKeys = new() { ["Boxing"] = "BestPay4", ["TankWars"] = "BestPay5", ["Drift"] = "BestPay6", ["Paintball"] = "BestPay7" };
 
     public static int In(string scene) => Preferences.GetInt(KeyOf(scene), OldKeys.TryGetValue(scene, out var old) ? Preferences.GetInt(old) : 0);

@@ -18,8 +18,7 @@ public sealed class CarStop : Component
 
     private void Hold(float atMost)
     {
-        Car.SetExternalControl(true);
-        Car.brakeInput = 1;
+        Car.Held.Take(this);
         _release?.Stop();
         _release = After(atMost, Release);
     }
@@ -29,6 +28,6 @@ public sealed class CarStop : Component
         if (_release is null) return;
         _release.Stop();
         _release = null;
-        Car.SetExternalControl(false);
+        Car.Held.Release(this);
     }
 }

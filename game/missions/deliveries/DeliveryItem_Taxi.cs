@@ -60,7 +60,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         base.OnFrame();
         if (_bumps is null || Clock.Now < _nextRemark || RaceCarPhysics.PlayerCar is not { } car) return;
         if (car.speed > Frightening) Remark(TaxiTalk.Fast, Who.Voice.Scared);
-        else if (GratificationController.Instance is { IsActive: true, TimeUsed: > 0.6f }) Remark(TaxiTalk.Late, Who.Voice.Hurry);
+        else if (GratificationController.Instance is { IsActive: true, TimeUsed: > 0.6f } && !TaxiTalk.Late.All(_said.Contains)) Remark(TaxiTalk.Late, Who.Voice.Hurry);
         else Remark(TaxiTalk.General, Who.Voice.Talk);
     }
 

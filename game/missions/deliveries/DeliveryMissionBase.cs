@@ -53,7 +53,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     public override bool IsUnderWay => State is MissionState_Delivery_PickingUp or MissionState_Delivery_Delivering or MissionState_Delivery_DroppingOff;
 
     /// <summary>What gets out at the goal is delivered, whatever becomes of the driver meanwhile.</summary>
-    private bool HasArrived => State == Factory.DroppingOff;
+    public override bool IsDone => State == Factory.DroppingOff;
 
     /// <summary>It pays less by now.</summary>
     public bool IsLate => Reduced(100, TimeUsed) < 100;
@@ -86,11 +86,9 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override void Update()
     {
-        if (IsUnderWay && Car is null)
-        {
-            if (HasArrived) Finish();
-            else End(MissionEndState.Fail, "Car Lost");
-        }
+        // Nobody gets out of a car that was put away meanwhile.
+        if (IsDone && Car is not { IsRunning: true }) Finish();
+        else if (IsUnderWay && Car is null) End(MissionEndState.Fail, "Car Lost");
         else base.Update();
     }
 
@@ -137,7 +135,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         _SpawnedDropoff.ShowTime(_window?.TimeItTakes ?? 0);
     }
 
-    public void Finish()
+    public override void Finish()
     {
         var (wasFast, wasGoods, car) = (TimeUsed < 1, PickedUpItem is DeliveryItem_Goods, Car?.Entity.vehicleName ?? "");
         End(MissionEndState.Success, SuccessText);
@@ -149,7 +147,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override void End(MissionEndState state, string placementName)
     {
-        if (HasArrived && state != MissionEndState.Success) return;
+        if (IsDone && state != MissionEndState.Success) return;
         base.End(state, placementName);
         MissionsSharedEvents.RaiseOnDeliveryMissionEnded(state);
         if (PickedUpItem is { } item)
@@ -209,7 +207,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     private void EnterExitPlayer_OnPlayerExitedFromAVehicle(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
-        if (!IsUnderWay || HasArrived) return;
+        if (!IsUnderWay || IsDone) return;
         End(MissionEndState.Dispose, "Player Cancelled Delivery Mission");
         Cancelled(vehicle.Entity.vehicleName);
     }

@@ -57,7 +57,7 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
             if (!OpenAreas.IsOpen(area)) continue;
             for (var missing = settings.CountIn(area) - settings.PickupLocations.GetReservedOrientationsCount(area); missing > 0; missing--)
             {
-                var free = settings.PickupLocations.GetSpawnPositionByArea(area, IsGood, _isTownPeopled ? IsFar : null);
+                var free = settings.PickupLocations.GetSpawnPositionByArea(area, IsGood, spot => HasElbowRoom(spot) && (!_isTownPeopled || IsFar(spot)));
                 if (free is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
                 else isFull &= !_isTownPeopled;
             }
@@ -66,6 +66,9 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
     }
 
     private static bool IsFar(Orientation spot) => Vector3.Distance(spot.Position, Cameras.View.Position) > Near;
+
+    /// <summary>Who stops for one customer doesn't get another one's job.</summary>
+    private static bool HasElbowRoom(Orientation spot) => !MissionsManager.Instance.IsCrowded(spot.Position, 14);
 
     /// <summary>Neither before the player's eyes, nor beside another customer who waits, nor before a garage.</summary>
     private static bool IsGood(Orientation spot) =>

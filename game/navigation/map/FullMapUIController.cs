@@ -179,7 +179,7 @@ public sealed class FullMapUIController : Screen
         var start = hero.Transform.Position;
         var way = CityScene.Plan.Routes.Find(start, place);
         Vector3[] steps = [start, .. way.Points, place];
-        var barred = BarredAt(Flat(place));
+        var barred = meant is null && CityScene.Plan.SurfaceAt(place.X, place.Z) == GroundKind.Water ? MapTexts.InTheSea : BarredAt(Flat(place));
         Draw(barred is null ? steps : []);
         SetPin(place);
         _pin.Scale = 0;

@@ -33,7 +33,7 @@ public sealed class QuickActionsScreen : Screen
         _list = new ScrollView { _rows }.Sized(height: 380);
         _tabs = new([.. _pages.Select(static page => ((UiText)page.Text, (string?)page.Icon))]);
         _tabs.Chosen += Show;
-        Add(new Frame(QuickActionTexts.Title, () => Close(), "compass") { _tabs, _list }.Sized(820).At(Anchor.Centre));
+        Add(new Frame(QuickActionTexts.Title, () => Close(), "compass") { _tabs, _list }.Sized(920).At(Anchor.Centre));
         Opened += () => Show(_tabs.Index);
     }
 

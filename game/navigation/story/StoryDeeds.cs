@@ -1,4 +1,5 @@
 using Game.City;
+using Game.Content;
 using Game.Missions;
 using Game.Progression;
 using Game.Racing;
@@ -28,7 +29,20 @@ public sealed class StoryDeeds : Component
         EposideType.DesertVisited => StatisticsManager.ValueOf(Statistic.DesertVisits),
         EposideType.HarbourVisited => StatisticsManager.ValueOf(Statistic.IndustrialVisits),
         EposideType.ChestFound => SaveDataManager.SaveData.CollectedHiddenChests.Count,
-        _ => 0,
+        _ => IsPossible(deed) ? 0 : int.MaxValue,
+    };
+
+    /// <summary>Nobody is asked for what this town doesn't have.</summary>
+    private static bool IsPossible(EposideType deed) => deed switch
+    {
+        EposideType.RaceWon => Features.RacingMission.active,
+        EposideType.AliensHunted => Features.AlienMission.active,
+        EposideType.BarrelDelivered => Features.ChemicalDelivery.active,
+        EposideType.GymVisited => Features.BoxingMinigame.active,
+        EposideType.TankBattleJoined => Features.TankWarsMission.active,
+        EposideType.PaintballPlayed => Features.TPSMinigame.active,
+        EposideType.DriftCircuitDriven => Features.DriftMission.active,
+        _ => true,
     };
 
     protected override void OnActivated()

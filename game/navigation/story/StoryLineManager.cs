@@ -1,6 +1,5 @@
 using Engine.Platform;
 using Game.Ads;
-using Game.Avatar;
 using Game.Diary;
 using Game.Menus;
 using Game.Progression;
@@ -69,8 +68,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         // The reward doesn't wait for the card: who asks for it has earned it.
         if (doubleReward) AdsManager.ShowRewarded(placementName: "Double Story Reward");
         var factor = doubleReward ? 2 : 1;
-        if (PlayerController.Instance is { } hero)
-            CoinDropPool.Instance?.Get().Play(hero.Transform.Position + Vector3.UnitY, 10, chapter.coinReward * (uint)factor);
+        CoinDropPool.Pour(10, chapter.coinReward * factor);
         ExpManager.AddXP(chapter.expReward * factor);
         OnChapterRewardClaimed.Invoke();
         SetNextChapter();
@@ -93,7 +91,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         Write(chapter);
         for (var i = 0; i < chapter.eposides.Count && i < done.Count; i++)
         {
-            chapter.eposides[i].currentRepetition = done[i].currentRepetition;
+            chapter.eposides[i].currentRepetition = Math.Max(done[i].currentRepetition, StoryDeeds.CountOf(chapter.eposides[i].eposideType));
             chapter.eposides[i].isCompleted = done[i].isCompleted || chapter.eposides[i].currentRepetition >= chapter.eposides[i].repetitionRequired;
         }
         chapter.isCompleted = chapter.eposides.TrueForAll(static e => e.isCompleted);

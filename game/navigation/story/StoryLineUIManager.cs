@@ -1,5 +1,6 @@
 using Engine.UI;
 using Game.Ads;
+using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Menus;
@@ -22,6 +23,7 @@ public sealed class StoryLineUIManager : Component
     private readonly IconButton _fold;
     private readonly Panel _panel;
     private Tween? _fade;
+    private Routine? _building;
     private bool _isAtWork, _isFoldedForJob;
 
     public StoryLineUIManager()
@@ -75,7 +77,7 @@ public sealed class StoryLineUIManager : Component
     protected override void OnFirstFrame()
     {
         PausePanelHandler.Instance?.Menu.Add("list", new(() => (isCollapsed ? StoryTexts.Unfold : StoryTexts.Fold).GetText()), Theme.Ink, ToggleStoryline, () => _panel.Visible);
-        Run(Build());
+        Rebuild();
     }
 
     protected override void OnDestroyed() => _panel.Destroy();
@@ -85,6 +87,10 @@ public sealed class StoryLineUIManager : Component
         StoryLineManager.OnChange += Refresh;
         StoryLineManager.OnChapterComplete += OfferReward;
         StoryLineManager.OnChapterRewardClaimed += Rebuild;
+        StoryLineManager.OnFinishStoryLine += () => After(BuildDelay, TellOfTheEnd);
+        LevelLockController.OnLevelUnlocked += _ => ShowNext();
+        MiniMapNavArrow.onNavigationArrowEnabled += ShowNext;
+        MiniMapNavArrow.onNavigationArrowDisabled += OfferNext;
         MissionsSharedEvents.OnMissionStarted += MakeRoom;
         MissionsSharedEvents.OnMissionEnded += ComeBack;
     }
@@ -156,7 +162,14 @@ public sealed class StoryLineUIManager : Component
     private void Rebuild()
     {
         HideOffer();
-        Run(Build());
+        _building?.Stop();
+        _building = Run(Build());
+    }
+
+    /// <summary>A newcomer's story is followed by the long one.</summary>
+    private static void TellOfTheEnd()
+    {
+        if (Chapter is null) SnackBar.I?.Show(new(StoryTexts.AllDone, StoryTexts.TownIsYours, "trophy", 6));
     }
 
     /// <summary>The last chapter's ticks stay a moment before the new goals come in, one after another.</summary>
@@ -199,9 +212,12 @@ public sealed class StoryLineUIManager : Component
     }
 
     /// <summary>In the lesson the arrow is there already.</summary>
-    private void ShowNext()
+    private void ShowNext() => MarkNext(FTUEHandler.IsTeaching ? null : _rows.Find(static row => row.HasPlace));
+
+    private void OfferNext() => MarkNext(_rows.Find(static row => row.HasPlace));
+
+    private void MarkNext(StoryLineUIEposide? next)
     {
-        var next = FTUEHandler.IsTeaching ? null : _rows.Find(static row => row.HasPlace);
         foreach (var row in _rows) row.IsNext = row == next;
     }
 

@@ -103,6 +103,8 @@ public sealed class FTUEHandler : Component
         while (PausePanelHandler.IsArriving) yield return Wait.Frame;
         yield return Wait.Seconds(LookAroundTime);
         _hasBegun = true;
+        // He may have left the game between a deed and its reward.
+        if (StoryLineManager.Instance?.GetCurrentChapter() is { isCompleted: true }) _untilClaim = AutoClaimAfter;
         ShowTask();
     }
 

@@ -27,11 +27,12 @@ public sealed class DailyRewardPanel : Screen
             ready |= DailyRewardManager.StateOf(day) == DailyRewardState.ready;
         }
         _collect = new Button(RewardTexts.Collect, Collect, icon: "gift") { Beckons = ready, Interactable = ready };
-        Add(new Frame(RewardTexts.Calendar, Back, "calendar")
+        var frame = new Frame(RewardTexts.Calendar, Back, "calendar")
         {
-            tiles, new Row(20) { WhenNext().Growing(), _collect.Sized(260) },
-        }.Sized(900).At(Anchor.Centre));
-        FirstFocus = ready ? _collect : null;
+            tiles, new Row(20) { WhenNext(ready).Growing(), _collect.Sized(260) },
+        };
+        Add(frame.Sized(900).At(Anchor.Centre));
+        FirstFocus = ready ? _collect : frame.CloseButton;
         OnBack = () => Close(Destroy);
     }
 
@@ -43,9 +44,9 @@ public sealed class DailyRewardPanel : Screen
         Events.Design.Rewards.PanelOpened();
     }
 
-    private static Widget WhenNext()
+    private static Widget WhenNext(bool oneWaits)
     {
-        if (DailyRewardManager.UntilNext is not { } left) return new Label(RewardTexts.AllGiven);
+        if (DailyRewardManager.UntilNext is not { } left) return new Label(oneWaits ? "" : RewardTexts.AllGiven);
         var timer = new TimerController(TextStyle.Heading) { AsClock = true, InRealTime = true };
         timer.StartTimer((float)Math.Max(0, left.TotalSeconds));
         return new Row(10) { new Icon("clock", 40), new Label(RewardTexts.NextGift), timer };

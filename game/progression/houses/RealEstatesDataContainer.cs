@@ -4,7 +4,7 @@ namespace Game.Progression;
 
 public sealed class RealEstatesDataContainer : EntityDataContainer<RealEstateData>
 {
-    /// <summary>This garage total was once promised more room than it has, and saves rely on it.</summary>
+    /// <summary>Owners of just so much room have more cars than fit into it.</summary>
     private const int GenerousCapacity = 15;
     private const int GenerousSpots = 33;
 

@@ -23,7 +23,7 @@ public sealed class LevelUpParty : Component
 
     private void Celebrate(int level)
     {
-        CoinDropPool.Instance?.Get().Play(HeroPlace, Pieces, (uint)(level * CoinsPerLevel));
+        CoinDropPool.Pour(HeroPlace, Pieces, level * CoinsPerLevel);
         Moments.I?.Add(Moment.Level, this, Announce(level));
     }
 

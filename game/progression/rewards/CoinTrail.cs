@@ -95,9 +95,7 @@ public sealed class CoinTrail : Component
         EconomySystem.AddCoins(Worth);
         _lastTaken = Clock.Now;
         if (++_taken < _coins.Length) return;
-        var bonus = Worth * (uint)_coins.Length;
-        if (CoinDropPool.Instance is { } pool) pool.Get().Play(coin.Position, _coins.Length, bonus);
-        else EconomySystem.AddCoins(bonus);
+        CoinDropPool.Pour(coin.Position, _coins.Length, Worth * _coins.Length);
     }
 
     private void PutBack()

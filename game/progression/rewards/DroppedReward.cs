@@ -36,7 +36,7 @@ public abstract class DroppedReward(string model)
     /// <summary>Where on the screen the pieces belong; the upper corner if the display has no place for them.</summary>
     protected abstract Widget? Counter { get; }
     protected abstract Clip Chime(int arrived);
-    protected abstract void Pay(uint amount);
+    protected internal abstract void Pay(uint amount);
 
     /// <param name="staysInPlace">The pieces do not follow a player who runs on.</param>
     public void Play(Vector3 spawnPosition, int spawnCount, uint amount, bool staysInPlace = false)
@@ -144,14 +144,14 @@ public sealed class DroppedCoin() : DroppedReward("goods/coin")
 {
     protected override Widget? Counter => GameHud.Instance?.Coins.Target;
     protected override Clip Chime(int arrived) => Sounds.Coin.Next();
-    protected override void Pay(uint amount) => EconomySystem.AddCoins(amount);
+    protected internal override void Pay(uint amount) => EconomySystem.AddCoins(amount);
 }
 
 public sealed class DroppedGem() : DroppedReward("goods/gem")
 {
     protected override Widget? Counter => GameHud.Instance?.Gems.Target;
     protected override Clip Chime(int arrived) => Sounds.Gem;
-    protected override void Pay(uint amount) => EconomySystem.AddGems(amount);
+    protected internal override void Pay(uint amount) => EconomySystem.AddGems(amount);
 }
 
 /// <summary>Only for show: the component that lets it fly adds the experience itself.</summary>
@@ -159,5 +159,5 @@ public sealed class DroppedExperience() : DroppedReward("goods/xp_star")
 {
     protected override Widget? Counter => GameHud.Instance?.Level;
     protected override Clip Chime(int arrived) => Sounds.Xp;
-    protected override void Pay(uint amount) { }
+    protected internal override void Pay(uint amount) { }
 }

@@ -16,6 +16,9 @@ public abstract class Reward
     /// <summary>So short that it fits under a small picture.</summary>
     public abstract UiText Short { get; }
 
+    /// <summary>He has it already, and it can't be had twice.</summary>
+    public virtual bool IsOwned => false;
+
     /// <summary>What he gets, as large as life where it is a thing.</summary>
     public virtual Widget Picture(float size) => new Icon(Icon, size);
 
@@ -63,7 +66,7 @@ public sealed class CarReward(CarDesign design) : Reward
     /// <summary>Carries how many cars the player owns now.</summary>
     public static Signal<int> OnPurchaseCarUpdateStatistcs { get; set; } = new();
 
-    public bool IsOwned => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design)) is { isPurchased: true };
+    public override bool IsOwned => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design)) is { isPurchased: true };
 
     /// <summary>The car itself, for a picture that turns.</summary>
     public StageProp Prop => new(design.Shape.Model) { Paint = design.Paint ?? design.Shape.Paint };
@@ -82,6 +85,7 @@ public sealed class CarReward(CarDesign design) : Reward
 
 public sealed class ClothReward(CharacterClothPrefabDataAsset item) : Reward
 {
+    public override bool IsOwned => ClothSaveDataContainer.IsUnlocked(item.ID);
     public override string Icon => item.Type is ClothType.Hat or ClothType.Head ? "crown" : "shirt";
     public override Widget Picture(float size) => new GarmentPicture([item.Prefab, .. People.Hero.Wears.Where(IsNeededWith)]).Sized(size * 1.5f, size * 1.3f);
     public override UiText Text => item.Title;

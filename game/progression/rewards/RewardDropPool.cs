@@ -1,8 +1,11 @@
+using Game.Avatar;
+using Game.Saves;
+
 namespace Game.Progression;
 
 /// <summary>
 /// Keeps the bursts of one kind of reward, and moves those that are in the air. What they carry is never lost:
-/// it is paid when the first piece arrives, or at the latest when the scene or the game ends.
+/// it is paid when the first piece arrives, or at the latest when the scene ends or the game is saved.
 /// </summary>
 public abstract class RewardDropPool<TBurst> : Component where TBurst : DroppedReward, new()
 {
@@ -10,6 +13,19 @@ public abstract class RewardDropPool<TBurst> : Component where TBurst : DroppedR
 
     /// <summary>None in scenes that give no rewards.</summary>
     public static RewardDropPool<TBurst>? Instance { get => field.Alive(); private set; }
+
+    /// <summary>Gives the player so much, in pieces that jump out of this place. Where none can fly he has it at once.</summary>
+    /// <param name="staysInPlace">The pieces do not follow a player who runs on.</param>
+    public static void Pour(Vector3 from, int pieces, long amount, bool staysInPlace = false)
+    {
+        var all = (uint)Math.Clamp(amount, 0, uint.MaxValue);
+        if (Instance is { } pool) pool.Get().Play(from, pieces, all, staysInPlace);
+        else new TBurst().Pay(all);
+    }
+
+    /// <summary>The pieces jump out above the hero.</summary>
+    public static void Pour(int pieces, long amount) =>
+        Pour(PlayerController.Instance is { } hero ? hero.Transform.Position + hero.Transform.Up : default, pieces, amount);
 
     /// <summary>A free burst, ready to be played.</summary>
     public TBurst Get()
@@ -25,7 +41,8 @@ public abstract class RewardDropPool<TBurst> : Component where TBurst : DroppedR
         Instance ??= this;
         // When the camera has settled, so that the pieces keep to their counter while the view turns.
         GameLoop.FrameEnds += Advance;
-        App.Quitting += PayAll;
+        // Else a crash could leave a reward that is taken, and not paid.
+        SaveDataManager.Saving += PayAll;
     }
 
     protected override void OnDeactivated()
@@ -47,7 +64,7 @@ public abstract class RewardDropPool<TBurst> : Component where TBurst : DroppedR
     }
 }
 
-/// <summary><code>CoinDropPool.Instance?.Get().Play(hero.Position + Vector3.UnitY, 10, coins);</code></summary>
+/// <summary><code>CoinDropPool.Pour(chest.Position, 30, coins);</code></summary>
 public sealed class CoinDropPool : RewardDropPool<DroppedCoin>;
 
 public sealed class GemDropPool : RewardDropPool<DroppedGem>;

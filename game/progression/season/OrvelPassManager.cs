@@ -63,8 +63,9 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     public bool Claim(int level, PassReward reward, bool isVip)
     {
         if (StateOf(level, reward, isVip) != PassRewardState.Claimable) return false;
+        var gift = reward.Gift;
         Player.ClaimedRewards.Add(reward.Id);
-        reward.Gift.Claim();
+        gift.Claim();
         SaveDataManager.Instance.Save();
         Announce();
         return true;

@@ -159,13 +159,14 @@ public sealed class OrvelPassPanel : Screen
 
     private void Take(int level, PassReward reward, bool isVip)
     {
-        if (Pass.StateOf(level, reward, isVip) == PassRewardState.Claimable) ShorterBooster.AskBefore([reward.Gift], () =>
+        var gift = reward.Gift;
+        if (Pass.StateOf(level, reward, isVip) == PassRewardState.Claimable) ShorterBooster.AskBefore([gift], () =>
         {
             Pass.Claim(level, reward, isVip);
             Close(() =>
             {
                 Destroy();
-                RewardPanel.Show(SeasonTexts.Title, [reward.Gift], OpenPanel);
+                RewardPanel.Show(SeasonTexts.Title, [gift], OpenPanel);
             });
         });
     }

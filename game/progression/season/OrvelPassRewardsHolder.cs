@@ -10,7 +10,11 @@ public sealed record OrvelPassEntry(List<OrvelPassRewardEntry?>? RewardsList);
 public sealed record OrvelPassRewardEntry(string? RewardId, int RewardLevel);
 
 /// <summary>A reward of the season, and the name by which saved games know that it was taken.</summary>
-public sealed record PassReward(string Id, Reward Gift);
+public sealed record PassReward(string Id, Reward Prize)
+{
+    /// <summary>A prize that he kept from an earlier season is worth coins in this one.</summary>
+    public Reward Gift => Prize.IsOwned && !OrvelPassManager.Player.ClaimedRewards.Contains(Id) ? OrvelPassRewardsHolder.Instance.InsteadOfOldPrize : Prize;
+}
 
 /// <summary>A step of the ladder: something for every player, and something for those with a ticket.</summary>
 public sealed record PassLevel(int Number, PassReward Common, PassReward Vip);
@@ -20,6 +24,7 @@ public sealed class OrvelPassRewardsHolder : SingletonAsset<OrvelPassRewardsHold
 {
     public required IReadOnlyList<PassReward> AllRewards { get; init; }
     public required OrvelPassData Season { get; init; }
+    public required Reward InsteadOfOldPrize { get; init; }
     public uint LevelPriceInGems { get; init; } = 30;
 
     /// <summary>The one from outside, if it can be played.</summary>

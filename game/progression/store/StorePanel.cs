@@ -22,7 +22,7 @@ public sealed class StorePanel : Screen
     {
         (Name, PausesGame) = ("store", true);
         _tabs = new Tabs([.. catalogue.Shelves.Select(static category => ((UiText)category.Name, (string?)category.Icon))]);
-        _tabs.Chosen += shelf => _comingTo = shelf;
+        _tabs.Chosen += GoTo;
         Add(new Frame(StoreTexts.Store, Back, "shop") 
         {
             _tabs, _strip.Sized(height: StripHeight), new Row(10) { Gather = 0.5f }.With(new Icon("bag", 38), _purse),
@@ -53,6 +53,14 @@ public sealed class StorePanel : Screen
         panel.FirstFocus = price ?? panel._prices.Values.FirstOrDefault(static button => button.Interactable);
         if (item is not null) panel._comingTo = StoreCatalogue.Instance.Shelves.ToList().FindIndex(category => category.Items.Contains(item));
         panel.Open();
+    }
+
+    /// <summary>What keys or gamepad had on the last shelf is out of sight now, and must not be bought unseen.</summary>
+    private void GoTo(int shelf)
+    {
+        _comingTo = shelf;
+        if (_strip.Holds(Host?.Focused))
+            Host!.Focus(_shelves[shelf].Children.Select(static card => card.Find<Button>()).FirstOrDefault(static buy => buy is { Interactable: true }));
     }
 
     protected override void OnFrame(float seconds)

@@ -17,12 +17,13 @@ public sealed class DriftGoal : Component
     private readonly Label _pay = new(DriftTexts.HowItEnds, TextStyle.Hud with { Size = 18 }) { Wraps = true };
     private readonly Column _panel;
     private float _best, _untilUpdate;
+    private bool _isPaid;
     private DriftMedal? _next;
 
     public DriftGoal() => _panel = new Column(4) { Across = Across.Start }.With(_bar, _text, _pay.Sized(300, float.NaN));
 
     /// <summary>What is lost with a run that is left before its end.</summary>
-    private UiText Loss => _best > 0 ? DriftTexts.LeaveLosesCombo.With(_best) : DriftTexts.LeavePaysNothing;
+    private UiText Loss => _isPaid ? MinigameTexts.LeaveComfort : _best > 0 ? DriftTexts.LeaveLosesCombo.With(_best) : DriftTexts.LeavePaysNothing;
 
     private static DriftMinigameManager Match => DriftMinigameManager.Instance!;
 
@@ -30,6 +31,7 @@ public sealed class DriftGoal : Component
     {
         DriftMinigameCarEnterExitHandler.OnCarEnter += Begin;
         ScoringSystemController.OnNewBestValueUpdated += Award;
+        DriftMinigameOutroCutsceneController.OnCutsceneStart += NotePay;
     }
 
     protected override void OnFirstFrame()
@@ -52,7 +54,13 @@ public sealed class DriftGoal : Component
         _text.Text = next is null ? DriftTexts.AllMedals : DriftTexts.Goal.With(next.Title, next.Combo.ToString("N0", CultureInfo.InvariantCulture));
     }
 
-    private void Begin(RaceCarPhysics car) => Remember(0);
+    private void Begin(RaceCarPhysics car)
+    {
+        _isPaid = false;
+        Remember(0);
+    }
+
+    private void NotePay() => _isPaid = true;
 
     /// <summary>A combo counts once it is closed: until then a wall can take it. What the last one brings is told by the result.</summary>
     private void Award(float combo)

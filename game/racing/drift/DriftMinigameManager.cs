@@ -4,9 +4,8 @@ using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Hud;
+using Game.Minigames;
 using Game.Missions;
-using Game.Progression;
-using Game.Saves;
 using Game.Testing;
 using Game.Vehicles;
 using Game.World;
@@ -89,13 +88,9 @@ public sealed class DriftMinigameManager : Component
 
     public void GrantRewards(int coins, int minSpawnedCoins, int maxSpawnedCoins, int exp)
     {
-        var coinsAmount = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * SaveDataManager.SaveData.playerXP.level * coins);
-        var gems = GameStateManager.IsGoldenMission ? Chance.Rules.Next(2, 11) : 0;
         var from = m_Player.Alive() is { } car ? car.Transform.Position + car.Transform.Up * 2 : Vector3.UnitY * 5;
-        CoinDropPool.Instance?.Get().Play(from, Chance.Rules.Next(minSpawnedCoins, maxSpawnedCoins), (uint)coinsAmount);
-        if (gems > 0) GemDropPool.Instance?.Get().Play(from, Chance.Rules.Next(4, 7), (uint)gems);
-        ExpManager.AddXP(exp);
-        Earned = (coinsAmount, exp, gems);
+        var (coinsAmount, gems) = MinigamePay.Give(from, Chance.Rules.Next(minSpawnedCoins, maxSpawnedCoins), coins, exp);
+        Earned = (MissionsSharedEvents.BoostedCoins(coinsAmount), MissionsSharedEvents.BoostedExperience(exp), gems);
         MissionsSharedEvents.RaiseOnMissionReward(coinsAmount, exp, gems);
     }
 

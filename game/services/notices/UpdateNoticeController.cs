@@ -93,7 +93,12 @@ public sealed class UpdateNoticeController : Component
         content_EN = Cut(item.content_EN, LongestText), content_AR = Cut(item.content_AR, LongestText),
     };
 
-    private static string? Cut(string? text, int letters) => text?.Length > letters ? text[..(letters - 1)].TrimEnd() + "…" : text;
+    private static string? Cut(string? text, int letters)
+    {
+        // Of line breaks, too, there may be any number.
+        var line = text?.ReplaceLineEndings(" ");
+        return line?.Length > letters ? line[..(letters - 1)].TrimEnd() + "…" : line;
+    }
 
     private static StringLocalized InLanguage(string? english, string? arabic) => new(english ?? arabic ?? "", arabic ?? english ?? "");
 

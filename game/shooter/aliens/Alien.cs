@@ -124,7 +124,7 @@ public sealed class Alien : Component, IPaintTarget
         DebrisClouds.Instance?.Burst(ParticleStyles.PaintSplashes["alien"], 60, middle, Vector3.UnitY * 2);
         if (PhysicsWorld.Raycast(middle, -Vector3.UnitY, 3, out var ground, GameLayers.Solid)) PaintStains.Instance.Add(ground.Point, ground.Normal, "alien", 1.5f);
         Mixer.Main.PlayOnceAt(Sounds.PaintSplat.Next(), middle, 1, 0.6f, minDistance: 5, maxDistance: HeardTo);
-        CoinDropPool.Instance?.Get().Play(middle, 4, AlienHunt.CoinsEach);
+        CoinDropPool.Pour(middle, 4, AlienHunt.CoinsEach);
     }
 
     protected override void OnCreated()

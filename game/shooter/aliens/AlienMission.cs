@@ -31,6 +31,8 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
 
     /// <summary>From the first bite until he is himself again.</summary>
     public override bool IsUnderWay => lastInteractedAlienMissionItem is not null;
+    /// <summary>All aliens are gone, and he comes to himself.</summary>
+    public override bool IsDone => StateMachine.CurrentState == Factory.HuntingAliens && Factory.HuntingAliens.DefeatedAliensCount >= CurrentMissionAliensCount;
 
     public override void Setup()
     {
@@ -47,6 +49,14 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
     public override void Initialize()
     {
         if (!IsUnderWay) StateMachine.SetState(Factory.SpawningLocations);
+    }
+
+    /// <summary>Who is torn from his meal, by a car say, may come for another slice.</summary>
+    public override void Update()
+    {
+        if (IsUnderWay && StateMachine.CurrentState == Factory.Idle && PlayerController.Instance is { } hero && hero.CurrentState != hero.States.EatPizza)
+            lastInteractedAlienMissionItem = null;
+        base.Update();
     }
 
     public override void End(MissionEndState state, string placementName)

@@ -8,8 +8,6 @@ public sealed class TPSPlayerInputController : OrderableComponent
     /// <summary>Look sensitivity is meant for a window so wide, whatever its size is.</summary>
     internal const float ScreenWidth = 1280;
 
-    private bool _isShooting;
-
     public required TPSCharacter Player { get; init; }
     public required TPSShootingController Gun { get; init; }
 
@@ -38,8 +36,6 @@ public sealed class TPSPlayerInputController : OrderableComponent
 
     private void Shoot(bool shoots)
     {
-        if (shoots == _isShooting || !Player.CanShoot) return;
-        _isShooting = shoots;
-        Player.SetShootingAction(shoots);
+        if (shoots != Gun.ShootButtonDown) Player.SetShootingAction(shoots);
     }
 }

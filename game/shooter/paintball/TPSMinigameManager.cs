@@ -5,8 +5,8 @@ using Engine.Platform;
 using Game.City;
 using Game.Content;
 using Game.Minigames;
+using Game.Missions;
 using Game.Progression;
-using Game.Saves;
 using Game.Testing;
 using Game.World;
 
@@ -125,9 +125,11 @@ public sealed class TPSMinigameManager : Component
     {
         CurrentPhase = TPSMatchPhases.ResultScreen;
         foreach (var player in _players) player.OnMatchEnd();
-        Earned = PayFor(MyPlayer.Kills, MyPlayer.Deaths);
-        ExpManager.AddXP(Earned.Experience);
-        EconomySystem.AddCoins((uint)Earned.Coins);
+        var (coins, experience) = PayFor(MyPlayer.Kills, MyPlayer.Deaths);
+        Earned = (MissionsSharedEvents.BoostedCoins(coins), MissionsSharedEvents.BoostedExperience(experience));
+        ExpManager.AddXP(experience);
+        EconomySystem.AddCoins((uint)coins);
+        MissionsSharedEvents.RaiseOnMissionReward(coins, experience, 0);
         Tween.To(MusicVolume, QuietMusic, MusicFade, volume => _music.Volume = volume).For(this);
         OnMatchEnd.Invoke();
     }

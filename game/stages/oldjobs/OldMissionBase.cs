@@ -1,4 +1,3 @@
-using Game.Avatar;
 using Game.Missions;
 using Game.Navigation;
 using Game.Progression;
@@ -91,10 +90,7 @@ public abstract class MissionBase : Component
 
     protected void RaiseOnSuccess() => OnSuccessMission.Invoke(this);
 
-    protected void Pay(int pieces)
-    {
-        if (PlayerController.Instance is { } hero) CoinDropPool.Instance?.Get().Play(hero.Transform.Position + hero.Transform.Up, pieces, Reward());
-    }
+    protected void Pay(int pieces) => CoinDropPool.Pour(pieces, Reward());
 
     protected static float Draw(float least, float most) => float.Lerp(least, most, Chance.Rules.NextSingle());
 }

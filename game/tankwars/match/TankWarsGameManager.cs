@@ -9,7 +9,6 @@ using Game.Minigames;
 using Game.Missions;
 using Game.Navigation;
 using Game.Progression;
-using Game.Saves;
 using Game.Testing;
 using Game.Vehicles;
 using Game.World;
@@ -230,12 +229,7 @@ public sealed class TankWarsGameManager : Component
     {
         if (IsGolden) Events.GoldenTankWarsMissionWin();
         else Events.TankWarsMissionWin();
-        var coins = (int)MathF.Ceiling(ResourcesContainerAsset.Instance.MissionLevelCoefficient * SaveDataManager.SaveData.playerXP.level * Coins);
-        var gems = IsGolden ? Chance.Rules.Next(2, 11) : 0;
-        var from = Player.Transform.Position + Player.Transform.Up * 2;
-        CoinDropPool.Instance?.Get().Play(from, Chance.Rules.Next(15, 55), (uint)coins);
-        if (gems > 0) GemDropPool.Instance?.Get().Play(from, Chance.Rules.Next(4, 7), (uint)gems);
-        ExpManager.AddXP(Experience);
+        var (coins, gems) = MinigamePay.Give(Player.Transform.Position + Player.Transform.Up * 2, Chance.Rules.Next(15, 55), Coins, Experience);
         After(1.3f, () => MissionsSharedEvents.RaiseOnMissionReward(coins, Experience, gems));
     }
 }

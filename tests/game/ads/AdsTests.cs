@@ -193,6 +193,35 @@ public sealed class AdsTests : GameTest
         Assert.Equal([true], _answers);
     }
 
+    [Fact]
+    public void A_card_that_was_due_already_takes_no_gifts_place()
+    {
+        _ = Moments.I;
+        var pacing = new SceneObject("Pacing").Add<AdsTimerSystem>();
+        GameHud.Busy.Take(this);
+        Seconds(60);
+        pacing.ShowForceAd("Pizza Delivered");
+        GameHud.Busy.Release(this);
+        Seconds(5);
+        RewardedAdsSystem.Instance.ShowRewardedAd("Golden Boxing", _answers.Add);
+        Seconds(5);
+        Assert.Equal(["Golden Boxing"], _network.Shown);
+    }
+
+    [Fact]
+    public void A_card_that_was_announced_stays_out_of_a_job_begun_meanwhile()
+    {
+        _ = Moments.I;
+        var pacing = new SceneObject("Pacing").Add<AdsTimerSystem>();
+        Seconds(60);
+        pacing.ShowForceAd("Mid Game Ad");
+        Seconds(1);
+        GameHud.Busy.Take(this);
+        Seconds(5);
+        GameHud.Busy.Release(this);
+        Assert.Empty(_network.Shown);
+    }
+
     private static void Seconds(float time) => Frames((int)(time * 10), 0.1f);
 
     private void Ask(AdFormat format)

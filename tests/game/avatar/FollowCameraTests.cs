@@ -77,6 +77,18 @@ public sealed class FollowCameraTests : GameTest
         }
     }
 
+    [Fact]
+    public void With_a_wall_behind_the_lens_he_does_not_look_at_the_pavement_for_long()
+    {
+        Begin();
+        _hero.Look = new(0.001f, 0);
+        Frames(1);
+        _hero.Look = default;
+        new SceneObject("wall") { Layer = GameLayers.World }.At(new(0, 4, 0.9f)).Add(new BoxCollider { Size = new(30, 8, 1) });
+        Frames(42);
+        Assert.True(_camera.Transform.Forward.Y > -0.6f, $"it looks down: {_camera.Transform.Forward.Y:0.0}");
+    }
+
     private sealed class Walker : Component, IPlayerController
     {
         public Vector2 Look { get; set; }

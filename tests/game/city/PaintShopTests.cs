@@ -68,6 +68,22 @@ public class PaintShopTests : CarTest
         Assert.True(Vector3.Dot(car.Transform.Forward, -Vector3.UnitZ) > 0.99f, "it must look to the street");
     }
 
+    [Fact]
+    public void With_keys_the_chosen_colour_leads_to_the_brush()
+    {
+        Save.Coins = Cost;
+        DriveIn(Cars.Falcon);
+        var pot = Menu!.Find<Row>()!.Children[4];
+        GameWindow.Canvas.Focus(pot);
+        GameWindow.Canvas.Update(0.1f);
+        ((IFocusable)pot).OnSubmit();
+        Assert.Equal("paint", GameWindow.Canvas.Focused?.Name);
+        // He thinks again, and looks at the same colour once more.
+        GameWindow.Canvas.Focus(pot);
+        GameWindow.Canvas.Update(0.1f);
+        Assert.Equal(pot, GameWindow.Canvas.Focused);
+    }
+
     [Theory]
     [InlineData("Taxi", 0)]
     [InlineData("Falcon", 1)]
@@ -102,8 +118,13 @@ public class PaintShopTests : CarTest
         Save.Coins = 1500;
         var car = DriveIn(Cars.Falcon);
         Assert.NotNull(Menu);
+        var left = 0;
+        Action count = () => left++;
+        CarPaintShop.OnCarPaintShopExit += count;
         (shop ? _shop : car.Object).Destroy();
         Seconds(1);
+        CarPaintShop.OnCarPaintShopExit -= count;
+        Assert.Equal(1, left);
         Assert.Null(Cutscene.Current);
         Assert.Null(GameWindow.Canvas.TopScreen);
         Assert.False(GameHud.Hidden.Any);

@@ -87,6 +87,8 @@ public sealed class PoliceTests : GameTest
         Assert.InRange(Vector3.Distance(hero.Transform.Position, new(-20, 0, 10)), 0, 0.5f);
         Assert.Equal(hero.States.Idle, hero.CurrentState);
         Assert.True(hero.Get<PlayerInputController>()!.CanControl);
+        for (var i = 0; i < 20; i++) GameWindow.Canvas.Update(0.1f);
+        Assert.False(GameWindow.Canvas.Overlay.Children.Single(static cover => cover.Name == "busted overlay").Visible);
     }
 
     [Fact]

@@ -131,6 +131,29 @@ public class TrafficTests : GameTest
         Assert.InRange(victim.Transform.Up.Y, 0.99f, 1.01f);
     }
 
+    /// <summary>Each way across each junction, from its middle.</summary>
+    [Fact]
+    public void Who_was_rammed_in_a_junction_drives_on_from_where_he_stands()
+    {
+        var traffic = Busy(new(-100, 30, 190));
+        var car = traffic.vehicles.First(static car => car.Shape.Name == "saloon");
+        var jumps = new List<string>();
+        foreach (var crossing in traffic.waypoints.Where(static waypoint => waypoint.Lane.Across is not null))
+        {
+            car.Place(crossing, crossing.Lane.Length / 2);
+            var before = car.Transform.Position;
+            car.Driver.Rejoin(before, car.Transform.Forward);
+            for (var step = 0; step < 600; step++)
+            {
+                var (now, _) = car.Driver.Step(Clock.StepTime);
+                if (Vector3.Distance(now, before) > 0.5f) jumps.Add($"{crossing.Lane.Section.Road.Name}: {Vector3.Distance(now, before):0.0} m at {before:0}");
+                before = now;
+            }
+            car.Driver.LeaveJunction();
+        }
+        Assert.True(jumps.Count == 0, string.Join("\n", jumps));
+    }
+
     [Fact]
     public void Who_stands_against_a_car_pushes_it_out_of_his_way()
     {

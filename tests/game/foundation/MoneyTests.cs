@@ -55,7 +55,9 @@ public class MoneyTests : GameTest
         pool.Object.Destroy();
         Frames(2);
         Assert.Equal(500u, Save.Coins);
-        Assert.Null(CoinDropPool.Instance);
+        // Without a pool nothing flies, and he is paid all the same.
+        CoinDropPool.Pour(Vector3.Zero, 10, 50);
+        Assert.Equal(550u, Save.Coins);
     }
 
     [Fact]

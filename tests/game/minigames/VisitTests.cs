@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Engine.Storage;
 using Engine.UI;
 using Game;
+using Game.Boxing;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
@@ -40,6 +41,21 @@ public sealed class VisitTests : GameTest
         App.Quit();
         SingletonComponentBase.Quitting = false;
         Assert.False(SaveFormat.Read<SaveData>(Preferences.GetString("SaveData")).SessionLastMinigame.wasInsideMinigame);
+    }
+
+    [Fact]
+    public void Who_closes_the_game_right_after_his_knockout_is_paid()
+    {
+        GameStart.Begin();
+        Cheats.GoToScene("Boxing");
+        GoOnUntilIn("Boxing");
+        while (BoxingMinigameManager.Instance is not { gameStarted: true }) GoOn(1);
+        var before = Save.Coins;
+        BoxingMinigameManager.Instance.Opponent.TakeDamage(999, AttackType.Jab);
+        GoOn(1);
+        App.Quit();
+        SingletonComponentBase.Quitting = false;
+        Assert.True(SaveFormat.Read<SaveData>(Preferences.GetString("SaveData")).Coins > before);
     }
 
     [Fact]

@@ -16,7 +16,9 @@ public class DeliveryTests : CarTest
 {
     private static readonly Vector3 Baker = new(5, 0, 0), House = new(5, 0, -400);
 
-    private readonly Mission_Pizza _job = new()
+    private readonly Mission_Pizza _job = JobAt(Baker);
+
+    private static Mission_Pizza JobAt(Vector3 baker) => new()
     {
         Icon = "pizza", Title = JobTexts.Pizza, Order = JobTexts.PizzaOrder,
         MissionSettings = new DeliveryMissionSettings
@@ -24,7 +26,7 @@ public class DeliveryTests : CarTest
             CoinsMin = 100, CoinsMax = 200,
             DeliveryItemPrefabs =
                 [static spot => new DeliveryItem_Goods { Model = "pizza_box", Who = Townsperson.All[0], Words = GoodsTalk.Pizza, PickUpOrientation = spot }],
-            PickupLocations = new() { VillageAreaOrientations = [new() { Position = Baker }] },
+            PickupLocations = new() { VillageAreaOrientations = [new() { Position = baker }] },
             DropoffLocations = new() { VillageAreaOrientations = [new() { Position = House }] },
         },
     };
@@ -67,6 +69,17 @@ public class DeliveryTests : CarTest
         // Nothing new begins before he has shaken them off.
         Stand(Baker);
         Assert.IsType<MissionState_Delivery_Idle>(_job.State);
+    }
+
+    [Fact]
+    public void Nobody_waits_where_the_driver_would_get_another_job()
+    {
+        foreach (var (away, waiting) in (ReadOnlySpan<(float, int)>)[(3, 0), (20, 1)])
+        {
+            var other = JobAt(Baker + Vector3.UnitX * away);
+            other.Initialize();
+            Assert.Equal(waiting, other.SpawnedDeliveryItems.Count);
+        }
     }
 
     [Fact]
@@ -152,6 +165,18 @@ public class DeliveryTests : CarTest
         Seconds(1.5f);
         Assert.False(_job.IsUnderWay, what);
         Assert.True(EconomySystem.Coins > before, what);
+    }
+
+    [Fact]
+    public void Who_closes_the_game_while_they_unload_is_paid()
+    {
+        var before = EconomySystem.Coins;
+        Stand(Baker);
+        Seconds(1.5f);
+        Stand(House);
+        App.Quit();
+        SingletonComponentBase.Quitting = false;
+        Assert.True(EconomySystem.Coins > before);
     }
 
     [Theory, InlineData(true), InlineData(false)]

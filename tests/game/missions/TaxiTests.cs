@@ -4,40 +4,22 @@ using Game;
 using Game.Content;
 using Game.Foundation;
 using Game.Missions;
+using Game.Progression;
+using Game.Vehicles;
 using Tests.Game.Vehicles;
 
 namespace Tests.Game.Missions;
 
 public class TaxiTests : CarTest
 {
+    private static readonly Vector3 Customer = new(5, 0, 0), Home = new(5, 0, -400);
+
     /// <summary>Each bump calls for a remark, and some remarks are answered.</summary>
     [Fact]
     public void On_the_worst_ride_nobody_talks_while_another_does()
     {
-        Save.FTUEFinished = true;
         var saidElsewhere = Bubbles().ToHashSet();
-        Vector3 customer = new(5, 0, 0), home = new(5, 0, -400);
-        var job = new Mission_Taxi
-        {
-            Icon = "taxi", Title = JobTexts.Taxi, Order = JobTexts.TaxiOrder,
-            MissionSettings = new DeliveryMissionSettings
-            {
-                CoinsMin = 100, CoinsMax = 200,
-                DeliveryItemPrefabs = [static spot => new DeliveryItem_Taxi { Who = Townsperson.All[0], PickUpOrientation = spot }],
-                PickupLocations = new() { VillageAreaOrientations = [new() { Position = customer }] },
-                DropoffLocations = new() { VillageAreaOrientations = [new() { Position = home }] },
-            },
-        };
-        new SceneObject("Missions").Add(new MissionsManager { _Missions = [job] });
-        var car = Driven("Corniche", at: new(0, 0, 60));
-        car.SetExternalControl(false);
-        car.SetCanControl(true);
-        Seconds(0.2f);
-        car.Body.Place(customer + new Vector3(-4, 0.1f, 0), Quaternion.Identity);
-        car.Body.Stop();
-        Seconds(8);
-        Assert.IsType<MissionState_Delivery_Delivering>(job.State);
-
+        var (_, car) = Ride();
         var bumper = (IContactListener)car.Get<SeparateHitColliderController>()!;
         var wall = Block("wall", new(50, 0, 50), Vector3.One).Get<Collider>()!;
         var (most, remarks, before) = (0, 0, 0);
@@ -52,5 +34,45 @@ public class TaxiTests : CarTest
         Assert.InRange(remarks, 4, 9);
 
         static IEnumerable<Widget> Bubbles() => GameWindow.Canvas.Hud.Children.Where(static mark => mark.Find<SpeechBubble>() is not null);
+    }
+
+    [Fact]
+    public void Who_has_brought_a_customer_is_paid_even_if_the_car_is_put_away_before_he_is_out()
+    {
+        var (job, car) = Ride();
+        car.Body.Place(Home + new Vector3(-4, 0.1f, 0), Quaternion.Identity);
+        Seconds(0.5f);
+        Assert.IsType<MissionState_Delivery_DroppingOff>(job.State);
+        var before = EconomySystem.Coins;
+        car.Object.Active = false;
+        Seconds(1);
+        Assert.False(job.IsUnderWay);
+        Assert.True(EconomySystem.Coins > before);
+    }
+
+    private static (Mission_Taxi, RaceCarPhysics) Ride()
+    {
+        Save.FTUEFinished = true;
+        var job = new Mission_Taxi
+        {
+            Icon = "taxi", Title = JobTexts.Taxi, Order = JobTexts.TaxiOrder,
+            MissionSettings = new DeliveryMissionSettings
+            {
+                CoinsMin = 100, CoinsMax = 200,
+                DeliveryItemPrefabs = [static spot => new DeliveryItem_Taxi { Who = Townsperson.All[0], PickUpOrientation = spot }],
+                PickupLocations = new() { VillageAreaOrientations = [new() { Position = Customer }] },
+                DropoffLocations = new() { VillageAreaOrientations = [new() { Position = Home }] },
+            },
+        };
+        new SceneObject("Missions").Add(new MissionsManager { _Missions = [job] });
+        var car = Driven("Corniche", at: new(0, 0, 60));
+        car.SetExternalControl(false);
+        car.SetCanControl(true);
+        Seconds(0.2f);
+        car.Body.Place(Customer + new Vector3(-4, 0.1f, 0), Quaternion.Identity);
+        car.Body.Stop();
+        Seconds(8);
+        Assert.IsType<MissionState_Delivery_Delivering>(job.State);
+        return (job, car);
     }
 }

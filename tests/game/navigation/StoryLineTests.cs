@@ -1,3 +1,4 @@
+using Game.Content;
 using Game.Foundation;
 using Game.Navigation;
 
@@ -84,6 +85,31 @@ public sealed class StoryLineTests : GameTest
         Assert.True(story.GetCurrentChapter()!.isCompleted);
         story.ClaimRewardsHandler(doubleReward: false);
         Assert.Equal([3, 0], story.GetCurrentChapter()!.eposides.Select(static e => e.currentRepetition));
+    }
+
+    [Fact]
+    public void Two_rewards_may_be_taken_at_once()
+    {
+        var story = Begin(new() { chapters = [Short.chapters[1], Short.chapters[1], Short.chapters[0]] });
+        new SceneObject("Goals").Add(new StoryLineUIManager());
+        for (var i = 0; i < 2; i++)
+        {
+            story.CompleteEposideHandler(EposideType.FirstBuyHouse);
+            story.ClaimRewardsHandler(doubleReward: false);
+            Frames(6);
+        }
+        Frames(300);
+    }
+
+    [Fact]
+    public void Nobody_is_asked_for_what_is_switched_off()
+    {
+        Features.RacingMission.active = false;
+        var story = Begin(new() { chapters = [new(100, 10, new(EposideType.RaceWon, Text), new(EposideType.FirstTaxiDelivery, Text))] });
+        // A race that was open before, too.
+        story.GetCurrentChapter()!.eposides[0] = new() { eposideType = EposideType.RaceWon };
+        story.SetupSaveData();
+        Assert.Equal([true, false], story.GetCurrentChapter()!.eposides.Select(static e => e.isCompleted));
     }
 
     private static StoryLineManager Begin(StoryLineConfig config)

@@ -1,3 +1,4 @@
+using Game.City;
 using Game.Content;
 using Game.Missions;
 using Game.Navigation;
@@ -121,6 +122,16 @@ public sealed class TipTests : GameTest
         Reopen(tip);
         Frames(2);
         Assert.Equal(needsAnswer ? Showing : Completed, tip.GetState());
+    }
+
+    /// <summary>As when he reached the level in a minigame: it is open before anybody listens.</summary>
+    [Fact]
+    public void An_area_that_opened_elsewhere_is_told()
+    {
+        new SceneObject("Areas").Add(new LevelLockController([new SceneObject("Desert").Add(new LockedLevel { Name = "Area - D" })])).TestUnlock();
+        var tip = new Dialog_DesertArea_Unlocked { ShowDelay = 0 };
+        Reopen(tip);
+        Assert.Equal(Showing, tip.GetState());
     }
 
     private static void Read(IDialog tip) => tip.SetState(InProgress);

@@ -40,6 +40,18 @@ public class SeasonTests : GameTest
         Assert.True(pass.Claim(1, first.Vip, isVip: true));
     }
 
+    [Fact]
+    public void A_prize_that_he_has_from_an_earlier_season_is_worth_coins()
+    {
+        var pass = StartGame();
+        pass.StartWeek();
+        var (prize, coins) = (pass.Levels[^1], Save.Coins);
+        Player.CurrentLevel = prize.Number;
+        prize.Common.Prize.Claim();
+        Assert.True(pass.Claim(prize.Number, prize.Common, isVip: false));
+        Assert.True(Save.Coins > coins);
+    }
+
     [Theory]
     [InlineData(6, 1, 5)]
     [InlineData(7, 2, 0)]

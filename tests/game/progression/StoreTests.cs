@@ -3,6 +3,7 @@ using Game;
 using Game.Content;
 using Game.Foundation;
 using Game.Progression;
+using Game.Services;
 
 namespace Tests.Game.Progression;
 
@@ -45,6 +46,18 @@ public class StoreTests : GameTest
         Assert.Equal(gems + 120, Save.Gems);
         Assert.False(GameStore.IsOwned(Gems));
         Assert.False(Save.inIAPProcess);
+    }
+
+    [Fact]
+    public void The_store_sells_again_after_a_payment_that_a_crash_cut_off()
+    {
+        FeaturesScene.Build();
+        RemoteConfigs.Initialize();
+        FeaturesManager.Instance.Init();
+        Save.inIAPProcess = true;
+        StorePanel.OpenPanel();
+        GameStore.Purchase(Gems);
+        Assert.Equal(1, _till.Asked);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Game.Progression;
+using Game.Saves;
 
 namespace Tests.Game.Progression;
 
@@ -42,6 +43,29 @@ public class WrongClockTests : GameTest
         var cents = PocketMoney.Cents;
         WallClock.Ahead = TimeSpan.FromHours(25);
         Assert.Equal(cents + 100, PocketMoney.Cents);
+    }
+
+    /// <summary>As after an empty battery.</summary>
+    [Fact]
+    public void A_clock_that_was_set_back_ends_nothing()
+    {
+        OrvelPassManager.Instance.StartWeek();
+        OrvelPassManager.Player.VipUnlocked = true;
+        BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 2);
+        Save.IsAwake = true;
+        SaveDataManager.Instance.Save();
+        foreach (var clock in (DateTime[])[new(2015, 1, 1, 0, 0, 0, DateTimeKind.Utc), DateTime.UtcNow])
+        {
+            GameLoop.Reset();
+            WallClock.StartAt(clock);
+            _ = Save;
+            OrvelPassManager.Instance.Refresh();
+            _ = BoostersHandler.Instance;
+            Frames(2);
+            Assert.True(OrvelPassManager.Player.VipUnlocked);
+            Assert.InRange(BoostersHandler.SecondsLeft(BoosterKind.Coins), 7000, 7200);
+            SaveDataManager.Instance.Save();
+        }
     }
 
     [Fact]

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 using Engine.Storage;
 using Engine.UI;
 using Game;
+using Game.Content;
 using Game.Foundation;
+using Game.Menus;
 using Game.Navigation;
 using Game.Progression;
 using Game.Saves;
@@ -89,6 +91,16 @@ public sealed class SaveDataTests : GameTest
     }
 
     [Fact]
+    public void What_still_flies_to_its_counter_is_saved()
+    {
+        Save.Coins = 0;
+        new SceneObject("Rewards").Add(new CoinDropPool());
+        CoinDropPool.Instance!.Get().Play(Vector3.Zero, 10, 300);
+        SaveDataManager.Instance.Save();
+        Assert.Equal(300u, Restarted().Coins);
+    }
+
+    [Fact]
     public void A_disk_that_refuses_loses_nothing_is_told_once_and_tried_again()
     {
         Save.Coins = 5;
@@ -102,9 +114,10 @@ public sealed class SaveDataTests : GameTest
         }
         Assert.True(IsToldSomethingAfter(0.5f));
         Assert.False(IsToldSomethingAfter(9));
+        Assert.Equal(MenuTexts.QuitUnsaved.GetText(), WhatQuittingSays());
         Assert.Contains("\"Coins\":5,", File.ReadAllText(InFolder("SaveData.txt")));
         inTheWay.Delete();
-        SaveDataManager.Instance.Save();
+        Assert.Equal(MenuTexts.QuitComfort.GetText(), WhatQuittingSays());
         Assert.Equal(6u, Restarted().Coins);
     }
 
@@ -163,6 +176,12 @@ public sealed class SaveDataTests : GameTest
     {
         for (; seconds > 0; seconds -= 0.1f) GameWindow.Canvas.Update(0.1f);
         return GameWindow.Canvas.Overlay.Children.OfType<Toasts>().Single().Children.Count > 0;
+    }
+
+    private static string WhatQuittingSays()
+    {
+        PauseMenu.AskToQuit();
+        return GameWindow.Canvas.TopScreen!.Find<Label>("text")!.Text.ToString();
     }
 
     private static string InFolder(string file) => Path.Combine(Preferences.Folder, file);

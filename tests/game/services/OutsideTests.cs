@@ -76,8 +76,8 @@ public sealed class OutsideTests : GameTest
     [Fact]
     public void News_without_end_are_cut()
     {
-        var news = UpdateNoticeController.Read($$"""{"data": [{"title_EN": "{{new string('a', 1000)}}", "content_EN": "{{new string('b', 1000)}}"}]}""").Single();
-        Assert.Equal((80, 400), (news.title_EN!.Length, news.content_EN!.Length));
+        var news = UpdateNoticeController.Read($$"""{"data": [{"title_EN": "{{new string('a', 1000)}}", "content_EN": "{{new string('b', 1000)}}", "content_AR": "b\n\nb"}]}""").Single();
+        Assert.Equal((80, 400, "b  b"), (news.title_EN!.Length, news.content_EN!.Length, news.content_AR));
     }
 
     [Fact]

@@ -102,4 +102,19 @@ public class HealthTests : CarTest
         health.OverrideHealth(0);
         Assert.False(car.canControl);
     }
+
+    [Fact]
+    public void Two_cars_of_the_players_do_not_wreck_each_other()
+    {
+        var parked = CarFactory.Build(Cars.Corniche, new(0, 0, -12));
+        var car = Driven(Cars.Corniche);
+        for (var i = 0; i < 5; i++)
+        {
+            parked.Transform.Place(new(0, 0.1f, -12), Quaternion.Identity);
+            car.Body.Place(new(0, 0.1f, 0), Quaternion.Identity);
+            car.Body.Velocity = new(0, 0, -14);
+            Seconds(2);
+        }
+        foreach (var one in new[] { parked, car }) Assert.InRange(one.Get<HealthControllerBase>()!.Health, 1, 100);
+    }
 }

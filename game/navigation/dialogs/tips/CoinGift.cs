@@ -1,4 +1,3 @@
-using Game.Avatar;
 using Game.Progression;
 
 namespace Game.Navigation;
@@ -15,8 +14,5 @@ public static class CoinGift
     /// <summary>What he lacks for a thing, and something on top.</summary>
     public static void GiveMissing(uint price, uint bonus) => Give(price - Math.Min(price, EconomySystem.Coins) + bonus);
 
-    public static void Give(uint coins)
-    {
-        if (PlayerController.Instance is { } hero) CoinDropPool.Instance?.Get().Play(hero.Transform.Position + Vector3.UnitY, Pieces, coins);
-    }
+    public static void Give(uint coins) => CoinDropPool.Pour(Pieces, coins);
 }

@@ -67,15 +67,17 @@ public abstract class AreaTip(string area, string flag, Statistic visits) : Dial
 
     protected override void TryShowDialog()
     {
-        if (Has(flag)) QueueShowDialog();
+        // One that opened in a minigame was open before anybody listened.
+        if (Has(flag) || Level is { IsLocked: false }) QueueShowDialog();
     }
 
     protected override void CompleteAction()
     {
-        // He may answer in another visit than the one in which it opened.
-        if ((_level.Alive() ?? LevelLockController.Instance?.LockedLevels.FirstOrDefault(level => level.Name.Contains(area))) is { } level)
-            UnlockAreaCinematicHandler.Instance?.Announce(level);
+        if (Level is { } level) UnlockAreaCinematicHandler.Instance?.Announce(level);
     }
+
+    /// <summary>He may answer in another visit than the one in which it opened.</summary>
+    private LockedLevel? Level => _level.Alive() ?? LevelLockController.Instance?.LockedLevels.FirstOrDefault(level => level.Name.Contains(area));
 
     private void Unlock(LockedLevel level)
     {
