@@ -12,11 +12,11 @@ public static class FolderLock
         try
         {
             Directory.CreateDirectory(folder);
-            return Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite);
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(path))
+        catch (IOException) when (IsInUse(path))
         {
-            return TakeReadOnly(path);
+            return null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -27,17 +27,16 @@ public static class FolderLock
     }
 
     /// <summary>A disk that can only be read refuses as well, though no other program has the folder.</summary>
-    private static FileStream? TakeReadOnly(string path)
+    private static bool IsInUse(string path)
     {
         try
         {
-            return Open(path, FileMode.Open, FileAccess.Read);
+            File.OpenRead(path).Dispose();
+            return false;
         }
         catch (IOException)
         {
-            return null;
+            return File.Exists(path);
         }
     }
-
-    private static FileStream Open(string path, FileMode mode, FileAccess access) => new(path, mode, access, FileShare.None);
 }

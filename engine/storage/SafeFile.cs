@@ -67,7 +67,8 @@ public static class SafeFile
             }
             catch (Exception e)
             {
-                SetAside(path, copy, e.Message);
+                // What was cut off while it was written never was the record.
+                if (copy != path + NewEnding) SetAside(path, copy, e.Message);
             }
         }
         return null;

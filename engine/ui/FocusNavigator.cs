@@ -49,15 +49,13 @@ internal sealed class FocusNavigator
 
     public Widget? Current { get; private set; }
 
-    /// <summary>A panel behind another keeps it until it is in front again.</summary>
+    /// <summary>A panel behind another keeps it until it is in front again. What is there while playing, and in no panel, never has it.</summary>
     public void Focus(Widget? widget)
     {
         var screen = widget;
         while (screen is not null and not Screen) screen = screen.Parent;
-        // Keys don't move through what is there while playing.
-        if (widget is not null && screen is null) return;
         if (screen is Screen behind && behind != _screen) behind.LastFocus = widget;
-        else Set(widget);
+        else if (screen is not null || widget is null) Set(widget);
     }
 
     private void Set(Widget? widget)
@@ -155,7 +153,7 @@ internal sealed class FocusNavigator
             if (aside > 0 && Vector2.Dot(gap, way) == 0) continue;
             var offCentre = MathF.Abs(way.X != 0 ? candidate.CentreOnCanvas.Y - from.Y : candidate.CentreOnCanvas.X - from.X);
             var cost = MathF.Abs(Vector2.Dot(gap, way)) + aside * 3 + offCentre * 0.1f;
-            // Of two that are as near the first one is meant, each time.
+            // Buttons breathe, so half a unit decides nothing: of two that are as near, the first one is meant each time.
             if (cost > bestCost - 0.5f) continue;
             (best, bestCost) = (candidate, cost);
         }

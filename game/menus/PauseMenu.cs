@@ -59,7 +59,7 @@ public sealed class PauseMenu : Screen
 
     public static void AskToQuit()
     {
-        var isSaved = SaveDataManager.Instance.TrySaveNow();
+        var isSaved = SaveDataManager.Instance.SaveNow();
         var comfort = !isSaved ? MenuTexts.QuitUnsaved : QuittingLosesJob() ? MenuTexts.QuitLosesJob : MenuTexts.QuitComfort;
         Question.Ask(MenuTexts.QuitQuestion, comfort, "exit", MenuTexts.Leave, MenuTexts.Stay, App.Quit);
     }

@@ -78,14 +78,12 @@ public sealed class SaveDataManager : Component
 
     /// <summary>For what must not be lost whatever happens next: goods that are paid for, and the way out.</summary>
     /// <returns>False when the disk refuses.</returns>
-    public bool TrySaveNow()
+    public bool SaveNow()
     {
         Save();
         Preferences.Flush();
         return !Preferences.WasRefused(Key);
     }
-
-    public void SaveNow() => TrySaveNow();
 
     protected override void OnCreated()
     {
@@ -97,7 +95,7 @@ public sealed class SaveDataManager : Component
         _nextSave = Clock.RealNow + SecondsBetweenSaves;
         App.FocusChanged += SaveOnChange;
         App.PauseChanged += SaveOnChange;
-        App.Leaving += SaveNow;
+        App.Leaving += () => SaveNow();
     }
 
     protected override void OnFrame()
@@ -111,10 +109,11 @@ public sealed class SaveDataManager : Component
     /// <summary>Once is enough, until it has worked again.</summary>
     private void TellOfTrouble()
     {
+        if (SnackBar.I is not { } bar) return;
         var isRefused = Preferences.WasRefused(Key);
-        if (isRefused && !_hasToldOfRefusal) SnackBar.I?.Show(new(MenuTexts.CannotSave, MenuTexts.CannotSaveHint, "warning", 8));
+        if (isRefused && !_hasToldOfRefusal) bar.Show(new(MenuTexts.CannotSave, MenuTexts.CannotSaveHint, "warning", 8));
         _hasToldOfRefusal = isRefused;
-        if (_hasToldOfLoss || SnackBar.I is not { } bar || Preferences.SetAsideAs(Key) is not { } file) return;
+        if (_hasToldOfLoss || Preferences.SetAsideAs(Key) is not { } file) return;
         bar.Show(new(MenuTexts.SaveUnreadable, MenuTexts.SaveUnreadableHint.With(file), "warning", 15));
         _hasToldOfLoss = true;
     }

@@ -21,11 +21,11 @@ public sealed class Frame : Widget
         var style = BoxStyle.Button(Theme.Accent) with { Radius = 20, OutlineWidth = 5 };
         base.Add(new Panel(style) { heading.Filling() }.Padded(new(34, 3, 34, 12)).At(Anchor.Top, 0, -Ribbon / 2)
             .Sized(float.NaN, Ribbon));
-        if (close is not null) base.Add(CloseButton = new IconButton("close", close) { Colour = Theme.Danger }.Sized(58, 63).At(Anchor.TopEnd, 12, -16));
+        if (close is not null)
+        {
+            base.Add(new IconButton("close", close) { Colour = Theme.Danger }.Sized(58, 63).At(Anchor.TopEnd, 12, -16));
+        }
     }
-
-    /// <summary>Where there is nothing else to press.</summary>
-    public Widget? CloseButton { get; }
 
     public override void Add(Widget child) => _body.Add(child);
 

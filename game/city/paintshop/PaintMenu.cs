@@ -11,7 +11,6 @@ public sealed class PaintMenu : Screen
     private readonly Button _paint = new Button("", icon: "coin") { Interactable = false }.Growing(1.4f);
     private readonly int _worn;
     private int _chosen;
-    private readonly Action<int> _tried;
     private Widget? _focused;
 
     /// <param name="tried">Hears which colour to show on the car.</param>
@@ -19,14 +18,13 @@ public sealed class PaintMenu : Screen
     public PaintMenu(DynamicVehicleColor paint, uint cost, Action<int> tried, Action<int?> done)
     {
         (Name, Dim) = ("paint", 0);
-        _tried = tried;
         _worn = _chosen = paint.CurrentPaintColorIndex;
         var shelf = new Row(10);
         for (var i = 0; i < paint.Design.Colours.Count; i++)
         {
             var index = i;
             var pot = new PaintPot(Theme.Colour(paint.Design.Colours[i]), i == _worn);
-            pot.Clicked = () => Choose(index);
+            pot.Clicked = () => Try(index);
             _pots.Add(pot);
             shelf.Add(pot);
         }
@@ -41,6 +39,20 @@ public sealed class PaintMenu : Screen
         FirstFocus = _pots[_worn];
         OnBack = () => Leave(null);
 
+        void Try(int index)
+        {
+            if (index == _chosen)
+            {
+                // Who presses the colour that the car shows already goes on to the brush.
+                if (_paint.Interactable) Host?.Focus(_paint);
+                return;
+            }
+            _pots[_chosen].IsChosen = false;
+            _pots[_chosen = index].IsChosen = true;
+            _paint.Interactable = index != _worn;
+            tried(index);
+        }
+
         void Leave(int? index)
         {
             Close(Destroy);
@@ -54,23 +66,7 @@ public sealed class PaintMenu : Screen
         base.OnFrame(seconds);
         if (!IsOpen || Host?.Focused == _focused) return;
         _focused = Host?.Focused;
-        if (_focused is PaintPot pot) Try(_pots.IndexOf(pot));
-    }
-
-    /// <summary>Who presses the colour that the car wears already goes on to the brush.</summary>
-    private void Choose(int index)
-    {
-        if (index == _chosen && _paint.Interactable) Host?.Focus(_paint);
-        else Try(index);
-    }
-
-    private void Try(int index)
-    {
-        if (index == _chosen) return;
-        _pots[_chosen].IsChosen = false;
-        _pots[_chosen = index].IsChosen = true;
-        _paint.Interactable = index != _worn;
-        _tried(index);
+        if (_focused is PaintPot { IsChosen: false } pot) pot.Clicked?.Invoke();
     }
 
     private sealed class PaintPot : PressableWidget

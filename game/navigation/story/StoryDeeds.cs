@@ -29,11 +29,11 @@ public sealed class StoryDeeds : Component
         EposideType.DesertVisited => StatisticsManager.ValueOf(Statistic.DesertVisits),
         EposideType.HarbourVisited => StatisticsManager.ValueOf(Statistic.IndustrialVisits),
         EposideType.ChestFound => SaveDataManager.SaveData.CollectedHiddenChests.Count,
-        _ => IsPossible(deed) ? 0 : int.MaxValue,
+        _ => 0,
     };
 
-    /// <summary>Nobody is asked for what this town doesn't have.</summary>
-    private static bool IsPossible(EposideType deed) => deed switch
+    /// <summary>Some jobs and minigames can be switched off.</summary>
+    public static bool IsPossible(EposideType deed) => deed switch
     {
         EposideType.RaceWon => Features.RacingMission.active,
         EposideType.AliensHunted => Features.AlienMission.active,

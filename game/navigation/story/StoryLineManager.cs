@@ -91,8 +91,8 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         Write(chapter);
         for (var i = 0; i < chapter.eposides.Count && i < done.Count; i++)
         {
-            chapter.eposides[i].currentRepetition = Math.Max(done[i].currentRepetition, StoryDeeds.CountOf(chapter.eposides[i].eposideType));
-            chapter.eposides[i].isCompleted = done[i].isCompleted || chapter.eposides[i].currentRepetition >= chapter.eposides[i].repetitionRequired;
+            Count(chapter.eposides[i], done[i].currentRepetition);
+            chapter.eposides[i].isCompleted |= done[i].isCompleted;
         }
         chapter.isCompleted = chapter.eposides.TrueForAll(static e => e.isCompleted);
         OnChapterStart.Invoke(currentChapterIndex);
@@ -169,13 +169,19 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         foreach (var episode in chapter.eposides)
         {
             // The player isn't asked to buy what he has bought just now.
-            episode.currentRepetition = StoryDeeds.CountOf(episode.eposideType);
-            episode.isCompleted = episode.currentRepetition >= episode.repetitionRequired;
+            Count(episode, StoryDeeds.CountOf(episode.eposideType));
             Events.Design.Missions.StoryMissionStart(episode.eposideType.ToString());
         }
         Events.Design.Missions.ChapterStart(index);
         OnChapterStart.Invoke(index);
         if (chapter.eposides.TrueForAll(static e => e.isCompleted)) Complete(chapter);
+    }
+
+    private static void Count(StoryLineEposide episode, int done)
+    {
+        // Nobody is asked for what this town doesn't have.
+        episode.currentRepetition = StoryDeeds.IsPossible(episode.eposideType) ? done : episode.repetitionRequired;
+        episode.isCompleted = episode.currentRepetition >= episode.repetitionRequired;
     }
 
     /// <summary>Copies goals and rewards from the written story.</summary>

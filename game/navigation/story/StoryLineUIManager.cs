@@ -90,7 +90,7 @@ public sealed class StoryLineUIManager : Component
         StoryLineManager.OnFinishStoryLine += () => After(BuildDelay, TellOfTheEnd);
         LevelLockController.OnLevelUnlocked += _ => ShowNext();
         MiniMapNavArrow.onNavigationArrowEnabled += ShowNext;
-        MiniMapNavArrow.onNavigationArrowDisabled += OfferNext;
+        MiniMapNavArrow.onNavigationArrowDisabled += ShowNext;
         MissionsSharedEvents.OnMissionStarted += MakeRoom;
         MissionsSharedEvents.OnMissionEnded += ComeBack;
     }
@@ -211,13 +211,11 @@ public sealed class StoryLineUIManager : Component
         ShowNext();
     }
 
-    /// <summary>In the lesson the arrow is there already.</summary>
-    private void ShowNext() => MarkNext(FTUEHandler.IsTeaching ? null : _rows.Find(static row => row.HasPlace));
-
-    private void OfferNext() => MarkNext(_rows.Find(static row => row.HasPlace));
-
-    private void MarkNext(StoryLineUIEposide? next)
+    /// <summary>A newcomer needs no key while the arrow leads him.</summary>
+    private void ShowNext()
     {
+        var isLed = FTUEHandler.IsTeaching && MiniMapNavArrow.Instance is { isActive: true };
+        var next = isLed ? null : _rows.Find(static row => row.HasPlace);
         foreach (var row in _rows) row.IsNext = row == next;
     }
 

@@ -27,12 +27,12 @@ public sealed class DailyRewardPanel : Screen
             ready |= DailyRewardManager.StateOf(day) == DailyRewardState.ready;
         }
         _collect = new Button(RewardTexts.Collect, Collect, icon: "gift") { Beckons = ready, Interactable = ready };
-        var frame = new Frame(RewardTexts.Calendar, Back, "calendar")
+        Add(new Frame(RewardTexts.Calendar, Back, "calendar")
         {
             tiles, new Row(20) { WhenNext(ready).Growing(), _collect.Sized(260) },
-        };
-        Add(frame.Sized(900).At(Anchor.Centre));
-        FirstFocus = ready ? _collect : frame.CloseButton;
+        }.Sized(900).At(Anchor.Centre));
+        // With nothing to collect, the next press closes it.
+        FirstFocus = ready ? _collect : Find<IconButton>();
         OnBack = () => Close(Destroy);
     }
 

@@ -63,9 +63,8 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     public bool Claim(int level, PassReward reward, bool isVip)
     {
         if (StateOf(level, reward, isVip) != PassRewardState.Claimable) return false;
-        var gift = reward.Gift;
         Player.ClaimedRewards.Add(reward.Id);
-        gift.Claim();
+        reward.Gift.Claim();
         SaveDataManager.Instance.Save();
         Announce();
         return true;

@@ -159,14 +159,13 @@ public sealed class OrvelPassPanel : Screen
 
     private void Take(int level, PassReward reward, bool isVip)
     {
-        var gift = reward.Gift;
-        if (Pass.StateOf(level, reward, isVip) == PassRewardState.Claimable) ShorterBooster.AskBefore([gift], () =>
+        if (Pass.StateOf(level, reward, isVip) == PassRewardState.Claimable) ShorterBooster.AskBefore([reward.Gift], () =>
         {
             Pass.Claim(level, reward, isVip);
             Close(() =>
             {
                 Destroy();
-                RewardPanel.Show(SeasonTexts.Title, [gift], OpenPanel);
+                RewardPanel.Show(SeasonTexts.Title, [reward.Gift], OpenPanel);
             });
         });
     }

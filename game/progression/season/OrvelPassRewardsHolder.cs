@@ -10,11 +10,7 @@ public sealed record OrvelPassEntry(List<OrvelPassRewardEntry?>? RewardsList);
 public sealed record OrvelPassRewardEntry(string? RewardId, int RewardLevel);
 
 /// <summary>A reward of the season, and the name by which saved games know that it was taken.</summary>
-public sealed record PassReward(string Id, Reward Prize)
-{
-    /// <summary>A prize that he kept from an earlier season is worth coins in this one.</summary>
-    public Reward Gift => Prize.IsOwned && !OrvelPassManager.Player.ClaimedRewards.Contains(Id) ? OrvelPassRewardsHolder.Instance.InsteadOfOldPrize : Prize;
-}
+public sealed record PassReward(string Id, Reward Gift);
 
 /// <summary>A step of the ladder: something for every player, and something for those with a ticket.</summary>
 public sealed record PassLevel(int Number, PassReward Common, PassReward Vip);
@@ -56,11 +52,15 @@ public sealed class OrvelPassRewardsHolder : SingletonAsset<OrvelPassRewardsHold
                 Log.Error($"The season has no reward \"{id}\".");
                 break;
             }
-            (id.Contains("Vip") ? vip : common).TryAdd(entry.RewardLevel, known);
+            (id.Contains("Vip") ? vip : common).TryAdd(entry.RewardLevel, NeverTwice(known));
         }
         var levels = new List<PassLevel>();
         while (common.TryGetValue(levels.Count + 1, out var usual) && vip.TryGetValue(levels.Count + 1, out var special))
             levels.Add(new PassLevel(levels.Count + 1, usual, special));
         return levels;
     }
+
+    /// <summary>A prize that he has from an earlier season is worth coins in this one.</summary>
+    private PassReward NeverTwice(PassReward reward) =>
+        reward.Gift.IsOwned && !OrvelPassManager.Player.ClaimedRewards.Contains(reward.Id) ? reward with { Gift = InsteadOfOldPrize } : reward;
 }

@@ -28,6 +28,7 @@ public sealed class SafeFileTests : IDisposable
         File.Move(SavePath, SavePath + ".previous");
         File.WriteAllText(SavePath + ".new", written);
         Assert.Equal(read, SafeFile.Read(SavePath, Good));
+        Assert.Null(SafeFile.SetAsideAs(SavePath));
     }
 
     [Fact]

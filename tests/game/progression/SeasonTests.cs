@@ -45,9 +45,10 @@ public class SeasonTests : GameTest
     {
         var pass = StartGame();
         pass.StartWeek();
+        pass.Levels[^1].Common.Gift.Claim();
+        pass.Refresh();
         var (prize, coins) = (pass.Levels[^1], Save.Coins);
         Player.CurrentLevel = prize.Number;
-        prize.Common.Prize.Claim();
         Assert.True(pass.Claim(prize.Number, prize.Common, isVip: false));
         Assert.True(Save.Coins > coins);
     }
