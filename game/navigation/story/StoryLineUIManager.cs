@@ -200,7 +200,8 @@ public sealed class StoryLineUIManager : Component
             row.FadeTo(1, 0.6f);
             yield return Wait.Seconds(RowDelay);
         }
-        ShowNext();
+        // The lesson shows the way by itself.
+        if (!FTUEHandler.IsTeaching) ShowNext();
         OfferReward();
     }
 
@@ -211,7 +212,7 @@ public sealed class StoryLineUIManager : Component
         ShowNext();
     }
 
-    /// <summary>A newcomer needs no key while the arrow leads him.</summary>
+    /// <summary>In the lesson he needs the key only when he has lost the arrow.</summary>
     private void ShowNext()
     {
         var isLed = FTUEHandler.IsTeaching && MiniMapNavArrow.Instance is { isActive: true };
