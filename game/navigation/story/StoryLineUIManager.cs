@@ -87,7 +87,6 @@ public sealed class StoryLineUIManager : Component
         StoryLineManager.OnChange += Refresh;
         StoryLineManager.OnChapterComplete += OfferReward;
         StoryLineManager.OnChapterRewardClaimed += Rebuild;
-        StoryLineManager.OnFinishStoryLine += () => After(BuildDelay, TellOfTheEnd);
         LevelLockController.OnLevelUnlocked += _ => ShowNext();
         MiniMapNavArrow.onNavigationArrowEnabled += ShowNext;
         MiniMapNavArrow.onNavigationArrowDisabled += ShowNext;
@@ -166,12 +165,6 @@ public sealed class StoryLineUIManager : Component
         _building = Run(Build());
     }
 
-    /// <summary>A newcomer's story is followed by the long one.</summary>
-    private static void TellOfTheEnd()
-    {
-        if (Chapter is null) SnackBar.I?.Show(new(StoryTexts.AllDone, StoryTexts.TownIsYours, "trophy", 6));
-    }
-
     /// <summary>The last chapter's ticks stay a moment before the new goals come in, one after another.</summary>
     private IEnumerable<Wait> Build()
     {
@@ -179,6 +172,8 @@ public sealed class StoryLineUIManager : Component
         if (Chapter is not { eposides: { Count: > 0 } goals })
         {
             Show(false, 0.5f);
+            // He has done the last ones just now.
+            if (_rows.Count > 0) SnackBar.I?.Show(new(StoryTexts.AllDone, StoryTexts.TownIsYours, "trophy", 6));
             yield break;
         }
         _list.Clear();

@@ -4,7 +4,7 @@ namespace Game.Progression;
 
 public sealed class RealEstatesDataContainer : EntityDataContainer<RealEstateData>
 {
-    /// <summary>Owners of just so much room have more cars than fit into it.</summary>
+    /// <summary>With garages for just so many cars the player may own more than fit into them.</summary>
     private const int GenerousCapacity = 15;
     private const int GenerousSpots = 33;
 

@@ -1,5 +1,8 @@
+using Engine.UI;
+using Game;
 using Game.Content;
 using Game.Foundation;
+using Game.Hud;
 using Game.Navigation;
 
 namespace Tests.Game.Navigation;
@@ -99,6 +102,31 @@ public sealed class StoryLineTests : GameTest
             Frames(6);
         }
         Frames(300);
+    }
+
+    [Fact]
+    public void The_end_of_the_list_is_told_once()
+    {
+        var story = Begin(new() { chapters = [Short.chapters[1]] });
+        var goals = new SceneObject("Goals").Add(new StoryLineUIManager());
+        Frames(300);
+        Assert.Equal(0, Told());
+        story.CompleteEposideHandler(EposideType.FirstBuyHouse);
+        story.ClaimRewardsHandler(doubleReward: false);
+        Frames(300);
+        Assert.Equal(1, Told());
+
+        SnackBar.I!.Object.Destroy();
+        goals.Object.Destroy();
+        new SceneObject("Next visit").Add(new StoryLineUIManager());
+        Frames(300);
+        Assert.Equal(0, Told());
+
+        static int Told()
+        {
+            GameWindow.Canvas.Update(0.1f);
+            return GameWindow.Canvas.Overlay.Children.OfType<Toasts>().Sum(static toasts => toasts.Children.Count);
+        }
     }
 
     [Fact]
