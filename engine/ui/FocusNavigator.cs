@@ -49,7 +49,7 @@ internal sealed class FocusNavigator
 
     public Widget? Current { get; private set; }
 
-    /// <summary>A panel behind another keeps it until it is in front again. What is there while playing, and in no panel, never has it.</summary>
+    /// <summary>A panel behind another keeps it until it is in front again. What stands in no panel never has it.</summary>
     public void Focus(Widget? widget)
     {
         var screen = widget;

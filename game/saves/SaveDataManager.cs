@@ -24,7 +24,7 @@ public sealed class SaveDataManager : Component
     private bool _hasToldOfRefusal, _hasToldOfLoss;
     private double _nextSave;
 
-    /// <summary>The last chance to bring the record up to date.</summary>
+    /// <summary>The record is about to be written: the last chance to bring it up to date.</summary>
     public static Signal Saving { get; set; } = new();
     public static Signal<SaveData> OnSave { get; set; } = new();
     public static Signal OnLoad { get; set; } = new();

@@ -91,7 +91,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         Write(chapter);
         for (var i = 0; i < chapter.eposides.Count && i < done.Count; i++)
         {
-            Count(chapter.eposides[i], done[i].currentRepetition);
+            StartAt(chapter.eposides[i], done[i].currentRepetition);
             chapter.eposides[i].isCompleted |= done[i].isCompleted;
         }
         chapter.isCompleted = chapter.eposides.TrueForAll(static e => e.isCompleted);
@@ -169,7 +169,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         foreach (var episode in chapter.eposides)
         {
             // The player isn't asked to buy what he has bought just now.
-            Count(episode, StoryDeeds.CountOf(episode.eposideType));
+            StartAt(episode, StoryDeeds.CountOf(episode.eposideType));
             Events.Design.Missions.StoryMissionStart(episode.eposideType.ToString());
         }
         Events.Design.Missions.ChapterStart(index);
@@ -177,7 +177,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         if (chapter.eposides.TrueForAll(static e => e.isCompleted)) Complete(chapter);
     }
 
-    private static void Count(StoryLineEposide episode, int done)
+    private static void StartAt(StoryLineEposide episode, int done)
     {
         // Nobody is asked for what this town doesn't have.
         episode.currentRepetition = StoryDeeds.IsPossible(episode.eposideType) ? done : episode.repetitionRequired;
