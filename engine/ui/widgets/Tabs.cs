@@ -38,7 +38,12 @@ public sealed class Tabs : Widget
     public Widget Front => _row.Children[_chosen];
 
     /// <summary>To the next tab on either side, if there is one.</summary>
-    internal void Step(int by) => Choose(Math.Clamp(_chosen + by, 0, _row.Children.Count - 1));
+    internal void Step(int by)
+    {
+        var hadFocus = Host?.Focused == Front;
+        Choose(Math.Clamp(_chosen + by, 0, _row.Children.Count - 1));
+        if (hadFocus) Host?.Focus(Front);
+    }
 
     protected override void OnFrame(float seconds)
     {

@@ -81,8 +81,10 @@ public sealed class FocusTests : UiTest
         var chosen = "";
         tabs.Chosen += index => chosen += "abc"[index];
         var screen = new Screen { tabs.Sized(400) };
+        screen.FirstFocus = tabs.Front;
         Show(screen);
         Tap(Control.PadRightShoulder);
+        Assert.Same(tabs.Front, Canvas.Focused);
         Tap(Control.PadRightShoulder);
         Tap(Control.PadLeftShoulder);
         Assert.Equal(seen, chosen);
@@ -156,7 +158,7 @@ public sealed class FocusTests : UiTest
     {
         var tabs = new Tabs([("A", null), ("B", null), ("C", null)]) { Index = 1 };
         var screen = new Screen { new Column(60) { tabs, NewButton("below") }.Sized(900).At(Anchor.Centre) };
-        screen.FirstFocus = tabs.Children[0].Children[1].Children[1];
+        screen.FirstFocus = tabs.Front;
         Show(screen);
         Tap(Control.Down);
         Assert.Equal("below", Canvas.Focused?.Name);

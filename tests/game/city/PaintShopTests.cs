@@ -81,7 +81,7 @@ public class PaintShopTests : CarTest
         // He thinks again, and looks at the same colour once more.
         GameWindow.Canvas.Focus(pot);
         GameWindow.Canvas.Update(0.1f);
-        Assert.Equal(pot, GameWindow.Canvas.Focused);
+        Assert.Same(pot, GameWindow.Canvas.Focused);
     }
 
     [Theory]
