@@ -14,6 +14,7 @@ public sealed class RaceCarPhysics : Component
     private const float FreeRoll = 0.1f;
 
     private float _slowZone = float.PositiveInfinity;
+    private bool _isDrivenFromOutside;
 
     /// <summary>The car that the player drives, if any.</summary>
     public static RaceCarPhysics? PlayerCar { get => field.Alive(); private set; }
@@ -35,8 +36,10 @@ public sealed class RaceCarPhysics : Component
 
     /// <summary>The player's keys reach the car.</summary>
     public bool canControl { get; private set; }
-    /// <summary>Another component writes the inputs.</summary>
-    public bool externalController { get; private set; }
+    /// <summary>Another component writes the inputs, or holds the car.</summary>
+    public bool externalController => _isDrivenFromOutside || Held.Any;
+    /// <summary>While anyone holds this, it brakes and stands, and hears no driver.</summary>
+    public Holds Held { get; } = new();
     /// <summary>False holds the car where it is, for any driver.</summary>
     public bool move { get; set; } = true;
 
@@ -74,18 +77,7 @@ public sealed class RaceCarPhysics : Component
     /// <summary>Kilometres an hour that the car may reach now.</summary>
     public float SpeedCap => MathF.Min(_slowZone, (maxspeed + (Booster.IsBoosting ? Booster.MaxSpeedIncrease : 0)) * MaxSpeedMultiplier);
 
-    /// <summary>While anyone holds this, it brakes and stands, and hears no driver.</summary>
-    public Holds Held { get; } = new();
-
-    public RaceCarPhysics()
-    {
-        Gearbox = new Gearbox(Engine);
-        Held.Changed += held =>
-        {
-            SetExternalControl(held);
-            brakeInput = held ? 1 : 0;
-        };
-    }
+    public RaceCarPhysics() => Gearbox = new Gearbox(Engine);
 
     public void SetCanControl(bool state)
     {
@@ -99,10 +91,8 @@ public sealed class RaceCarPhysics : Component
     /// <summary>Hands over with every pedal up.</summary>
     public void SetExternalControl(bool state)
     {
-        if (externalController == state) return;
-        externalController = state;
-        // Held by its brake from outside, a car stays in gear.
-        Gearbox.autoReverse = !state;
+        if (_isDrivenFromOutside == state) return;
+        _isDrivenFromOutside = state;
         (throttleInput, brakeInput, steerInput, boostInput, handbrakeInput) = (0, 0, 0, 0, 0);
     }
 
@@ -121,7 +111,10 @@ public sealed class RaceCarPhysics : Component
     {
         var time = Clock.StepTime;
         Measure();
-        if (!externalController) ReadPlayer();
+        if (Held.Any) (throttleInput, brakeInput, steerInput, boostInput, handbrakeInput) = (0, 1, 0, 0, 0);
+        else if (!_isDrivenFromOutside) ReadPlayer();
+        // Held by its brake from outside, a car stays in gear.
+        Gearbox.autoReverse = !externalController;
         if (Body.IsKinematic) return;
         var throttle = Engine.engineRunning && !Engine.cutGas && !Gearbox.changingGear ? Math.Clamp(throttleInput, 0, 1) : 0;
         var handbrake = !move || handbrakeInput > 0.5f;

@@ -50,7 +50,7 @@ public class CarEnterExitHandler_Instant : CarEnterExitHandlerBase
         player.Input.HandsOff.Take(Vehicle);
         Vehicle.driver = player;
         Vehicle.Object.Tag = "ActiveCar";
-        Vehicle.Car.SetExternalControl(Vehicle.Car.Held.Any);
+        Vehicle.Car.SetExternalControl(false);
         Vehicle.Car.SetCanControl(true);
         Vehicle.Car.SetEngine(true);
         player.ShowFrom(Vehicle);

@@ -36,6 +36,7 @@ public class PaintShopTests : CarTest
         Seconds(1);
         car.SetExternalControl(true);
         Seconds(6, () => (car.throttleInput, car.brakeInput) = Cutscene.Current is not null ? (0, 1) : car.speed < 15 ? (0.6f, 0) : (0, 0));
+        car.SetExternalControl(false);
         return car;
     }
 
