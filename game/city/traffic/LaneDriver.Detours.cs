@@ -91,28 +91,6 @@ public sealed partial class LaneDriver
         (_wantedAside, _asideBeyond, _backUp, _waited, _blocked, StandingFor) = (0, null, 0, 0, 0, 0);
     }
 
-    /// <summary>From where he was pushed to in a junction, in one sweep to a lane that leaves it.</summary>
-    private void ImproviseWayTo(Waypoint exit, Vector3 forward)
-    {
-        const int pieces = 12;
-        if (Traffic.waypoints.Find(waypoint => waypoint.Lane.Across is not null && waypoint.nextWaypoint.Contains(exit))?.Lane.Across is not { } junction) return;
-        var joinsAt = MathF.Min(8, exit.Lane.Length / 2);
-        var (end, way) = exit.Lane.At(joinsAt);
-        var reach = Vector3.Distance(_front, end) * 0.4f;
-        var (first, second) = (_front + forward * reach, end - way * reach);
-        var line = new Vector3[pieces + 1];
-        for (var i = 0; i <= pieces; i++)
-        {
-            var share = (float)i / pieces;
-            var (a, b, c) = (Vector3.Lerp(_front, first, share), Vector3.Lerp(first, second, share), Vector3.Lerp(second, end, share));
-            line[i] = Vector3.Lerp(Vector3.Lerp(a, b, share), Vector3.Lerp(b, c, share), share);
-        }
-        Choose(new Waypoint(new Lane(-1, line, exit.Lane.Section, junction, null)) { IsImprovised = true, nextWaypoint = { exit } });
-        (_along, _joinsAt) = (0, joinsAt);
-        var rights = Traffic.RightOfWayAt(junction);
-        if (rights.TryEnter(this, targetWaypoint.Lane, isLetOut: true)) (_junction, _isCrossing) = (rights, true);
-    }
-
     /// <summary>A line to a lane that the car can follow past all that stands about, and where it gets there.</summary>
     private (Waypoint Way, float JoinsAt)? SweepTo(Waypoint exit, Junction junction)
     {

@@ -61,29 +61,21 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
     public void Rejoin(Vector3 position, Vector3 forward)
     {
         LeaveJunction();
-        _waited = 0;
+        (_waited, _swing) = (0, 0);
         _front = position - forward * shape.Wheels["wheel_fl"].Z;
         _rear = position - forward * shape.Wheels["wheel_rl"].Z;
         var best = float.PositiveInfinity;
         foreach (var waypoint in Traffic.waypoints)
         {
-            if (waypoint.Lane.Across is not null || Vector3.DistanceSquared(waypoint.Lane.At(waypoint.Lane.Length / 2).Position, _front) > 400 * 400) continue;
-            var along = waypoint.Lane.Nearest(_front + forward * 3);
-            if (along > waypoint.Lane.Length - 3) continue;
-            var (at, way) = waypoint.Lane.At(along);
+            if (Vector3.DistanceSquared(waypoint.Lane.At(waypoint.Lane.Length / 2).Position, _front) > 400 * 400) continue;
+            var (at, way) = waypoint.Lane.At(waypoint.Lane.Nearest(_front));
             var cost = Vector3.Distance(at, _front) + 9 * (1 - Vector3.Dot(way, forward));
             if (cost >= best) continue;
             best = cost;
             Choose(waypoint);
-            _along = along;
         }
-        var (lane, direction) = targetWaypoint.Lane.At(_along);
-        if (_along + Vector3.Dot(_front - lane, direction) < 0) ImproviseWayTo(targetWaypoint, forward);
-        (lane, direction) = targetWaypoint.Lane.At(_along);
-        _along = Math.Clamp(_along + Vector3.Dot(_front - lane, direction), 0, targetWaypoint.Lane.Length - 1);
-        (lane, direction) = targetWaypoint.Lane.At(_along);
-        _aside = Vector3.Dot(_front - lane, RightOf(direction));
-        (_wantedAside, _asideBeyond, _backUp, _swing, _blocked, StandingFor, Speed, _untilLook) = (0, null, 0, 0, 0, 0, 0, 0);
+        FindPlaceOnLane(_front);
+        (_wantedAside, _asideBeyond, _backUp, _blocked, StandingFor, Speed, _untilLook) = (0, null, 0, 0, 0, 0, 0);
     }
 
     /// <summary>Moves on by one step and says where the car is then.</summary>
