@@ -112,7 +112,7 @@ public sealed class AdsTimerSystem : Component
         AdLoadPanel.Instance.Announce(this, () =>
         {
             // He may have begun something since.
-            if (!CalmMoment.IsNow) AdLoadPanel.Instance.Hide();
+            if (!Moments.MayGoOn) AdLoadPanel.Instance.Hide();
             else AdsManager.ShowInterstitial(null, placementName, forceShow: true);
         });
         yield return Wait.Until(static () => !AdLoadPanel.Instance.IsBusy);

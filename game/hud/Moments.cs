@@ -28,8 +28,16 @@ public sealed class Moments : SingletonComponent<Moments>
     private double _lastWork = double.NegativeInfinity, _lastVisit = double.NegativeInfinity;
     private int _added;
 
-    /// <summary>The player has had his pay, and stands, walks or rolls along, and nothing holds his car. Who gets into one is seated first.</summary>
-    public bool IsCalm => CalmMoment.IsNow && Clock.Now >= _lastWork + RestAfterWork && (RaceCarPhysics.PlayerCar is { } car
+    /// <summary>The player is neither chased nor at work.</summary>
+    public static bool IsAtLeisure =>
+        !(CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState != CopSystemState.Idle) && !GameHud.Busy.Any;
+
+    /// <summary>What has begun needn't give way: he is at leisure, and nothing else is on the screen.</summary>
+    public static bool MayGoOn =>
+        IsAtLeisure && Cutscene.Current is null && GameWindow.Canvas.IsClear && !GameHud.Hidden.Any && !PausePanelHandler.IsArriving;
+
+    /// <summary>Something may begin: he has had his pay, and stands, walks or rolls along, and nothing holds his car. Who gets into one is seated first.</summary>
+    public bool IsCalm => MayGoOn && Clock.Now >= _lastWork + RestAfterWork && (RaceCarPhysics.PlayerCar is { } car
         ? car is { speed: <= SlowKmh, externalController: false }
         : PlayerController.Instance is not { IsAtEase: false });
 
@@ -41,7 +49,7 @@ public sealed class Moments : SingletonComponent<Moments>
 
     protected override void OnFrame()
     {
-        if (!CalmMoment.IsAtLeisure) _lastWork = Clock.Now;
+        if (!IsAtLeisure) _lastWork = Clock.Now;
         if (_visit is { IsDone: false }) _lastVisit = Clock.Now;
         if (!FindNext(out var next) || !IsFree(next)) return;
         var (owner, steps) = _waiting.Dequeue();

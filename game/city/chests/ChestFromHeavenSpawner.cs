@@ -82,8 +82,7 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
         && (_isAsked || IsFarFromAds())
         && !_isInCannon && Clock.Now > _lastEjectFromCannonTime + AfterCannon
         && !_isInPaintShop
-        && Moments.I is { } moments && moments.MayCome(Moment.Chest)
-        && (PlayerController.Instance is { IsAtEase: true } || EnterExitPlayer.instance?.inVehicle is not null);
+        && Moments.I is { } moments && moments.MayCome(Moment.Chest);
 
     /// <summary>Who sees no cards need not keep away from them.</summary>
     private bool IsFarFromAds() => !SaveDataManager.SaveData.showAds ||

@@ -55,7 +55,7 @@ public sealed class EnergyDay : Component
         _untilLoss += Settings.energyLossRate;
         var (before, after) = (EnergyBarSystem.CurrentEnergy, EnergyBarSystem.CurrentEnergy - Settings.energyLossAmount);
         // What he has begun he can finish.
-        if (after <= 0 && !CalmMoment.IsAtLeisure) return;
+        if (after <= 0 && !Moments.IsAtLeisure) return;
         EnergyBarSystem.Change(-Settings.energyLossAmount);
         if (before > Yawns && after <= Yawns) SnackBar.I?.Show(new(EnergyTexts.Yawning, EnergyTexts.LastJob, "energy", 5));
     }
