@@ -29,7 +29,6 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     private float _distance;
     private float _aside;
     private float _sinceLook;
-    private bool _isBlind; // shows hardly more than the ground at his feet, until it has gone round him
     private float _swingsTo = 1;
     private float _xOrbit;
     private float _yOrbit;
@@ -147,15 +146,15 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// </summary>
     private float Swing(Vector3 ahead, Vector3 speed)
     {
-        const float near = 1.2f, more = 1.2f, foresight = 0.35f, blind = 0.6f, degreesASecond = 110, fullRun = 8;
+        const float near = 1.2f, more = 1.2f, foresight = 0.35f, blind = 0.6f, patience = 0.9f, degreesASecond = 110, fullRun = 8;
         // Who runs backwards is at the wall before the picture has gone round him, unless it begins in time.
         var closing = MathF.Max(0, -Vector3.Dot(speed, ahead));
         var tight = near + closing * foresight;
         var isMoving = _player is PlayerController { MoveInputVector: var move } && move != default;
         var room = RoomBehind(0);
-        var isRoomy = room > MathF.Min(tight, _distance * 0.8f);
-        _isBlind = !isMoving && !isRoomy && _sinceLook > 0 && (_isBlind || room < blind);
-        if (isRoomy || _sinceLook < (_isBlind ? 0.2f : isMoving ? 0.4f : 0.9f)) return 0;
+        // Who stands and sees hardly more than the ground at his feet doesn't look at it for long.
+        if (room < blind && !isMoving && _sinceLook > 0.2f) _sinceLook = MathF.Max(_sinceLook, patience);
+        if (_sinceLook < (isMoving ? 0.4f : patience) || room > MathF.Min(tight, _distance * 0.8f)) return 0;
         var roomy = MathF.Min(tight + more, _distance * 0.9f);
         foreach (var degrees in Views)
         {
@@ -163,7 +162,7 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
             var turn = degrees * _swingsTo;
             if (RoomBehind(turn) <= roomy) continue;
             _swingsTo = turn < 0 ? -1 : 1;
-            return _swingsTo * MathF.Min(MathF.Abs(turn), degreesASecond * (_isBlind ? 2 : 1 + closing / fullRun) * Clock.RealFrameTime);
+            return _swingsTo * MathF.Min(MathF.Abs(turn), degreesASecond * (1 + MathF.Max(closing / fullRun, isMoving ? 0 : 1 - room / near)) * Clock.RealFrameTime);
         }
         return 0;
 
