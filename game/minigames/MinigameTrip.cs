@@ -14,7 +14,7 @@ public static class MinigameTrip
         var scenes = ScenesDataAssets.Instance;
         var place = scenes.PlaceOf(entry.Scene);
         _entry = entry;
-        // While the curtain falls no key opens anything that would come along.
+        // Until he is gone with the town, no key opens anything that would come along.
         if (PlayerController.Instance is { } hero) GameHud.Hidden.Take(hero);
         RememberPlace(scenes.gamePlayScenes[place].state);
         ScenesLoaderManager.Instance.SwitchTo(place);

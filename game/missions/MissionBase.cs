@@ -45,8 +45,8 @@ public abstract class MissionBase : DataAsset, IMission, IDestroyable
     public virtual void Initialize() { }
     public virtual void Update() => State?.OnProcessState();
     public virtual void DeSpawn(bool value) { }
-
-    public virtual void Finish() => End(MissionEndState.Success, $"{Name} Ended");
+    /// <summary>Ends what is done, and pays.</summary>
+    public virtual void Finish() { }
 
     public virtual void End(MissionEndState state, string placementName)
     {

@@ -270,7 +270,7 @@ public sealed class CarPaintShop : Component
 
     private void Release()
     {
-        var hadGuest = _car is not null;
+        if (_car is null) return;
         if (_car.Alive() is { } car) car.Body.IsKinematic = false;
         (_car, _spin) = (null, 0);
         _spray.Stop();
@@ -278,7 +278,7 @@ public sealed class CarPaintShop : Component
         if (_menu is { IsOpen: true } menu) menu.Back();
         (_mist, _menu) = (null, null);
         Cutscene.Current?.EndFor(this, StayInside);
-        if (hadGuest) OnCarPaintShopExit.Invoke();
+        OnCarPaintShopExit.Invoke();
     }
 
     /// <summary>The picture goes round the car, but not through the walls.</summary>

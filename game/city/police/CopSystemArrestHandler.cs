@@ -136,7 +136,7 @@ public sealed class CopSystemArrestHandler : Component
         else
         {
             // He doesn't go on to the car that he was about to take.
-            if (PlayerController.Instance is { } hero && (hero.CurrentState == hero.States.Walking || hero.CurrentState == hero.States.InCar)) hero.TransitionToState(hero.States.Idle);
+            if (EnterExitPlayer.instance is { Player: var hero } walker && walker.Get<Boarding>() is { IsBusy: true }) hero.TransitionToState(hero.States.Idle);
             // On foot one sees who has got him.
             if (CopSystemEntitySpawner.Instance?.GetNearestCopEntityToPlayer() is { } cop) PlayerSpawnerTemplate.Instance.Camera?.StartFocusOnTarget(cop);
         }

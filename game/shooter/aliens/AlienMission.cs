@@ -59,6 +59,8 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
         base.Update();
     }
 
+    public override void Finish() => End(MissionEndState.Success, "Alien Mission Ended");
+
     public override void End(MissionEndState state, string placementName)
     {
         if (lastInteractedAlienMissionItem is not { } item) return;
@@ -107,7 +109,7 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
             {
                 // Something else may have ended the hunt meanwhile, and then it pays nothing.
                 if (StateMachine.CurrentState != Factory.HuntingAliens) return;
-                End(MissionEndState.Success, "Alien Mission Ended");
+                Finish();
                 if (PlayerController.Instance is { } hero) hero.TransitionToState(hero.States.KnockedOut);
             }, null, FlashIn, FlashOut, Eases.Linear));
     }
