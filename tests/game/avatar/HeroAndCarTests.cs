@@ -3,6 +3,7 @@ using Engine.Physics;
 using Engine.Storage;
 using Game;
 using Game.Avatar;
+using Game.City;
 using Game.Content;
 using Game.Diary;
 using Game.Vehicles;
@@ -59,6 +60,18 @@ public sealed class HeroAndCarTests : PhysicsTest
         Assert.Equal(_car, _driver.inVehicle);
         Assert.True(_car.Car.canControl);
         Assert.True(Vector3.Distance(Hero.Transform.Position, _car.SeatPose().Position) < 0.01f);
+    }
+
+    /// <summary>While he walks to the door, and while he climbs in.</summary>
+    [Theory, InlineData(20), InlineData(70)]
+    public void Whom_the_police_catch_on_his_way_into_a_car_does_not_get_in(int frames)
+    {
+        new SceneObject("police").Add(new CopSystemArrestHandler { SpawnPosition = default });
+        Interact();
+        Frames(frames);
+        CopSystemSharedEvents.RaiseOnPlayerArrested();
+        Frames(120);
+        Assert.Null(_driver.inVehicle);
     }
 
     [Fact]
