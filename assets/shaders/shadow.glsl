@@ -50,10 +50,11 @@ float sunArriving(vec3 place) {
     }
     lit *= 0.125;
 #elif defined(SMOOTH_SHADOWS)
-    // Two taps, each already smoothed by the hardware.
-    vec2 aside = spread * 0.7;
-    float lit = texture(shadowMap, vec3(clamp(at.xy - aside, low, high), at.z));
-    lit = 0.5 * (lit + texture(shadowMap, vec3(clamp(at.xy + aside, low, high), at.z)));
+    // Three taps, each already smoothed by the hardware.
+    float lit = texture(shadowMap, vec3(clamp(at.xy + spread * vec2(-0.9, -0.2), low, high), at.z));
+    lit += texture(shadowMap, vec3(clamp(at.xy + spread * vec2(0.6, -0.7), low, high), at.z));
+    lit += texture(shadowMap, vec3(clamp(at.xy + spread * vec2(0.3, 0.9), low, high), at.z));
+    lit /= 3.0;
 #else
     float lit = texture(shadowMap, at);
 #endif

@@ -11,6 +11,7 @@ internal sealed class Blur
     /// <summary>Only what is brighter than the threshold is kept. The result is good until the next call.</summary>
     public RenderTarget Apply(uint texture, int width, int height, float bright)
     {
+        // Half the size is enough for what the first pass has softened.
         _large = RenderTarget.Reuse(_large, width, height);
         _first = RenderTarget.Reuse(_first, width / 2, height / 2);
         _second = RenderTarget.Reuse(_second, width / 2, height / 2);

@@ -5,8 +5,8 @@ namespace Engine.Rendering;
 /// <summary>Draws a <see cref="RenderWorld"/> as a camera sees it. Make one when the window is open.</summary>
 public sealed unsafe class Renderer
 {
-    /// <summary>How far away a thing is drawn more simply, in times its own size.</summary>
-    private const float Coarse = 18, Faint = 60;
+    /// <summary>How far away a thing is drawn more simply, and more simply still, in times its own size.</summary>
+    private const float Coarse = 18, Faint = 100;
     /// <summary>The same for people, of whom at last only outline and colours are left: bending them costs more than placing a thing.</summary>
     private const float CoarsePerson = 9, FaintPerson = 17;
     /// <summary>Where people are drawn in one piece: those first who stay in their place.</summary>

@@ -18,17 +18,16 @@ internal sealed class ModelPiece(int node, List<(MeshData Part, Matrix4x4 Pose)>
 
     /// <summary>Without small details.</summary>
     /// <param name="radius">Of the whole figure or thing. The first call counts.</param>
-    public GpuMesh CoarseMesh(float radius) =>
-        _coarse ??= StaysWhole ? Mesh : Simplified(radius / 15);
+    public GpuMesh CoarseMesh(float radius) => _coarse ??= Simplified(radius / 15);
 
     /// <summary>No more than its outline and colours: for people at the end of a street, and trees across the bay.</summary>
     /// <param name="radius">As above.</param>
-    public GpuMesh FaintMesh(float radius) => _faint ??= StaysWhole ? Mesh : Simplified(radius / 8);
-
-    private bool StaysWhole => Material.Lettering || parts.Sum(static part => part.Part.TriangleCount) < FewTriangles;
+    public GpuMesh FaintMesh(float radius) => _faint ??= Simplified(radius / 8);
 
     private GpuMesh Simplified(float detail)
     {
+        if (Material.Lettering || parts.Sum(static part => part.Part.TriangleCount) < FewTriangles)
+            return Mesh;
         using var whole = Pack();
         return new GpuMesh(MeshSimplifier.Simplify(whole, detail));
     }
