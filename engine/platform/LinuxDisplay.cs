@@ -11,8 +11,10 @@ internal static unsafe class LinuxDisplay
     /// </summary>
     public static void Check()
     {
-        if (!NativeLibrary.TryLoad("libX11.so.6", out var x11) || !NativeLibrary.TryLoad("libGL.so.1", out var gl) || !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
-            throw new WindowException("There is no library for the window, its picture or its texts. On Debian or Ubuntu: sudo apt install libx11-6 libgl1 libgl1-mesa-dri libfontconfig1");
+        if (!NativeLibrary.TryLoad("libX11.so.6", out var x11)
+            || !NativeLibrary.TryLoad("libGL.so.1", out var gl)
+            || !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
+            throw new WindowException("The system lacks a library for windows, graphics or typefaces. On Debian or Ubuntu: sudo apt install libx11-6 libgl1 libgl1-mesa-dri libfontconfig1");
 
         var open = (delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(x11, "XOpenDisplay");
         var choose = (delegate* unmanaged<nint, int, int*, int*, nint>)NativeLibrary.GetExport(gl, "glXChooseFBConfig");

@@ -4,6 +4,8 @@ namespace Engine.Storage;
 public static class FolderLock
 {
     private const string FileName = "in-use";
+    /// <summary>The error of a disk that can only be read, on Linux and macOS: no other program has the folder.</summary>
+    private const int ReadOnlyDisk = 30;
 
     /// <summary>Until it is disposed, no other program gets one; none when another program has it.</summary>
     public static IDisposable? Take(string folder)
@@ -14,7 +16,7 @@ public static class FolderLock
             Directory.CreateDirectory(folder);
             return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (IsInUse(path))
+        catch (IOException e) when (e.HResult != ReadOnlyDisk && File.Exists(path))
         {
             return null;
         }
@@ -23,20 +25,6 @@ public static class FolderLock
             // No program can write there, so none can spoil anything either.
             Log.Warn($"{folder} can't be kept for this game alone: {e.Message}");
             return Stream.Null;
-        }
-    }
-
-    /// <summary>A disk that can only be read refuses as well, though no other program has the folder.</summary>
-    private static bool IsInUse(string path)
-    {
-        try
-        {
-            File.OpenRead(path).Dispose();
-            return false;
-        }
-        catch (IOException)
-        {
-            return File.Exists(path);
         }
     }
 }

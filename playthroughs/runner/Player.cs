@@ -179,8 +179,8 @@ public sealed partial class Player
             case "note": _notes = words[1] == "off" ? null : (words[2..], Number(words[1]), 0); break;
             case "film": Film(words[1], (int)Number(words[2]), Number(words[3])); break;
             case "quality":
-                if (PerformanceManager.Instance is not { } quality) throw new ScriptException("'quality' comes after the city");
-                quality.SetQualityLevel((int)Enum.Parse<PerformanceManager.QualityLevel>(words[1], ignoreCase: true));
+                (PerformanceManager.Instance ?? throw new ScriptException("'quality' comes after the player's consent"))
+                    .SetQualityLevel((int)Enum.Parse<PerformanceManager.QualityLevel>(words[1], ignoreCase: true));
                 break;
             case "hud": if (words[1] == "off") GameHud.Hidden.Take(this); else GameHud.Hidden.Release(this); break;
             case "chest": ChestFromHeavenSpawner.Instance?.SpawnSoon(); Wait(FrameTime); break;
