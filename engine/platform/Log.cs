@@ -14,8 +14,8 @@ public static class Log
     public static void Error(string text) => Write(LogLevel.Error, text);
 
     /// <summary>
-    /// Why the game ends. It is also kept in log.txt beside the saved game, since a console that opened with the game
-    /// closes with it.
+    /// Why the game ends. It is also kept in log.txt beside the saved game, since whoever starts the game by its icon
+    /// sees no console.
     /// </summary>
     public static void LastWords(string text)
     {
