@@ -1,3 +1,4 @@
+using Game.City;
 using Game.Content;
 using Game.Racing;
 using Game.Vehicles;
@@ -80,6 +81,26 @@ public class StreetRaceTests : GameTest
         Assert.True(beyond > 60, $"he stands {beyond:0} m behind the line");
         Assert.True(Vector3.Distance(own.Car.Transform.Position, stands) < 1, "he was hit");
         Assert.Equal(course.Length, rival.Path.Along);
+    }
+
+    [Fact]
+    public void Whoever_has_just_overtaken_still_flies_straight_off_a_ramp()
+    {
+        var (course, plan) = (CourseOf("race-rally"), CityPlanTests.Plan);
+        RoadToys.Furnish(plan, Scenes.Active);
+        var ramp = course.Nearest(plan.All(PlaceKind.Ramp).First(static place => place.Name == "ramp-2").Position);
+        var (stands, rival) = (Enter(Cars.Corniche, course, Races.Difficulty.Easy), Enter(Cars.Nomad, course, Races.Difficulty.Medium));
+        stands.IsReleased = false;
+        stands.Path.PutBack(ramp - 50);
+        stands.Car.Body.Place(stands.Car.Transform.ToWorld(Vector3.UnitX * 1.5f), stands.Car.Transform.Rotation);
+        rival.Path.PutBack(ramp - 100);
+        var (flown, seconds) = (0f, 0f);
+        for (; seconds < 15 && rival.Path.Along < ramp + 60; seconds += Clock.StepTime)
+        {
+            Frames(1);
+            if (rival.Car.IsAirborne) flown += Clock.StepTime;
+        }
+        Assert.True(seconds < 15 && flown > 0.5f && rival.Path.distance < 5, $"after {seconds:0} s, {flown:0.0} of them in the air, he is {rival.Path.distance:0} m beside the track");
     }
 
     [Theory]
