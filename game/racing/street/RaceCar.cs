@@ -9,7 +9,9 @@ namespace Game.Racing;
 /// </summary>
 public sealed class RaceCar : Component
 {
-    private const float Stretch = 7, Sight = 110, Braking = 6.5f, RoadHalf = 1.8f, PatienceAtWalls = 2.2f, FarthestAside = 16, NotRound = 0.35f;
+    private const float Stretch = 7, Sight = 110, Braking = 6.5f, RoadHalf = 1.8f, PatienceAtWalls = 2.2f, FarthestAside = 16;
+    /// <summary>Radians that he may still have to turn in a bend before he steps on the gas: else it carries him into the houses.</summary>
+    private const float NearlyRound = 0.35f;
     /// <summary>Metres a second behind the finish, and metres in which he stops where his way ends.</summary>
     private const float Strolling = 17, StopsWithin = 30;
     /// <summary>Between the middles of two cars that touch.</summary>
@@ -119,8 +121,8 @@ public sealed class RaceCar : Component
 
     private void Steer()
     {
-        var speed = MathF.Abs(Car.Along);
-        var (aim, way) = Path.Course.At(Path.Driven + 4.5f + speed * 0.42f);
+        // If he looked any farther ahead, he would cut corners, and hit their lamps.
+        var (aim, way) = Path.Course.At(Path.Driven + 4.5f + MathF.Abs(Car.Along) * 0.42f);
         SteerTo(aim + Rotations.RightOf(way) * _aside);
     }
 
@@ -136,9 +138,8 @@ public sealed class RaceCar : Component
     private float SafeSpeed()
     {
         var before = Path.Course.At(Path.Driven).Direction;
-        // Who isn't round the bend yet keeps off the gas, or it carries him into the houses.
-        var left = Between(Car.Transform.Forward, before);
-        var safe = left > NotRound ? SpeedIn(left) : 99;
+        var toTurn = Between(Car.Transform.Forward, before);
+        var safe = toTurn > NearlyRound ? SpeedIn(toTurn) : 99;
         for (var ahead = Stretch; ahead < Sight; ahead += Stretch)
         {
             var direction = Path.Course.At(Path.Driven + ahead).Direction;

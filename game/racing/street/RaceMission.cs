@@ -13,7 +13,7 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
 {
     private const string FeatureId = "io.korvane.racingMission", HandicapKey = "race-handicap";
 
-    private const int LargestHandicap = 3;
+    private const int LargestHandicap = 2;
 
     private readonly HashSet<string> _placed = [];
 
@@ -25,7 +25,7 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
     /// <summary>Grows with each race that the player loses, and shrinks with each that he wins.</summary>
     public int Handicap
     {
-        get => Preferences.GetInt(HandicapKey, 1);
+        get => Preferences.GetInt(HandicapKey);
         private set => Preferences.SetInt(HandicapKey, value);
     }
 
