@@ -21,7 +21,9 @@ public sealed class RaceTension : Component
     /// <summary>Metres that the first of them likes to be ahead of the player, until the finish comes near.</summary>
     public const float FirstLead = 32;
 
-    private float _before, _pace, _seconds;
+    private float _before, _pace;
+    /// <summary>Never 0, as rivals may be asked for their speed before the first step.</summary>
+    private float _seconds = Clock.StepTime;
 
     public required RaceCarPathController Player { get; init; }
     /// <summary>Seconds that a good driver takes in a good car.</summary>
