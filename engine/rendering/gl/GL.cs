@@ -44,7 +44,7 @@ internal static unsafe partial class GL
         GenerateMipmap = (delegate* unmanaged<uint, void>)find("glGenerateMipmap");
         GenFramebuffers = (delegate* unmanaged<int, uint*, void>)find("glGenFramebuffers");
         DeleteFramebuffers = (delegate* unmanaged<int, uint*, void>)find("glDeleteFramebuffers");
-        BindFramebuffer = (delegate* unmanaged<uint, uint, void>)find("glBindFramebuffer");
+        _bindFramebuffer = (delegate* unmanaged<uint, uint, void>)find("glBindFramebuffer");
         FramebufferTexture2D = (delegate* unmanaged<uint, uint, uint, uint, int, void>)find("glFramebufferTexture2D");
         GenRenderbuffers = (delegate* unmanaged<int, uint*, void>)find("glGenRenderbuffers");
         DeleteRenderbuffers = (delegate* unmanaged<int, uint*, void>)find("glDeleteRenderbuffers");
@@ -74,6 +74,16 @@ internal static unsafe partial class GL
         Uniform1i = (delegate* unmanaged<int, int, void>)find("glUniform1i");
         Uniform4f = (delegate* unmanaged<int, float, float, float, float, void>)find("glUniform4f");
         GetIntegerv = (delegate* unmanaged<uint, int*, void>)find("glGetIntegerv");
+        GetString = (delegate* unmanaged<uint, byte*>)find("glGetString");
+        FenceSync = (delegate* unmanaged<uint, uint, nint>)find("glFenceSync");
+        DeleteSync = (delegate* unmanaged<nint, void>)find("glDeleteSync");
+    }
+
+    /// <summary>Ends a pass: what follows is drawn elsewhere.</summary>
+    public static void BindFramebuffer(uint target, uint frame)
+    {
+        DrawnPasses.Keep();
+        _bindFramebuffer(target, frame);
     }
 
     public static delegate* unmanaged<uint, void> Enable;
@@ -113,7 +123,7 @@ internal static unsafe partial class GL
     public static delegate* unmanaged<uint, void> GenerateMipmap;
     public static delegate* unmanaged<int, uint*, void> GenFramebuffers;
     public static delegate* unmanaged<int, uint*, void> DeleteFramebuffers;
-    public static delegate* unmanaged<uint, uint, void> BindFramebuffer;
+    private static delegate* unmanaged<uint, uint, void> _bindFramebuffer;
     public static delegate* unmanaged<uint, uint, uint, uint, int, void> FramebufferTexture2D;
     public static delegate* unmanaged<int, uint*, void> GenRenderbuffers;
     public static delegate* unmanaged<int, uint*, void> DeleteRenderbuffers;
@@ -143,4 +153,7 @@ internal static unsafe partial class GL
     public static delegate* unmanaged<int, int, void> Uniform1i;
     public static delegate* unmanaged<int, float, float, float, float, void> Uniform4f;
     public static delegate* unmanaged<uint, int*, void> GetIntegerv;
+    public static delegate* unmanaged<uint, byte*> GetString;
+    public static delegate* unmanaged<uint, uint, nint> FenceSync;
+    public static delegate* unmanaged<nint, void> DeleteSync;
 }
