@@ -9,9 +9,11 @@ namespace Game.Racing;
 /// </summary>
 public sealed class RaceCar : Component
 {
-    private const float Stretch = 7, Sight = 110, Braking = 6.5f, RoadHalf = 1.8f, PatienceAtWalls = 2.2f, FarthestAside = 16;
+    private const float Stretch = 7, Sight = 160, Braking = 6.5f, RoadHalf = 1.8f, PatienceAtWalls = 2.2f, FarthestAside = 16;
     /// <summary>Radians that he may still have to turn in a bend before he steps on the gas: else it carries him into the houses.</summary>
     private const float NearlyRound = 0.35f;
+    /// <summary>Radians of a bend that leave him no room on its outer side: there he would be carried into the lamps.</summary>
+    private const float NoRoomOutside = 0.2f;
     /// <summary>Metres a second behind the finish, and metres in which he stops where his way ends.</summary>
     private const float Strolling = 17, StopsWithin = 30;
     /// <summary>Between the middles of two cars that touch.</summary>
@@ -71,20 +73,20 @@ public sealed class RaceCar : Component
             return;
         }
         var limit = Tension.Alive()?.Limit(this) ?? float.PositiveInfinity;
-        CatchUp(limit);
         LookForRoom();
         Steer();
         var safe = MathF.Min(SafeSpeed(), limit);
+        CatchUp(safe);
         Car.throttleInput = Math.Clamp((safe - Car.Along) * 0.6f + 0.2f, 0, 1);
         Car.brakeInput = Math.Clamp((Car.Along - safe - 1) * 0.4f, 0, 1);
         GetUnstuck();
     }
 
-    /// <summary>Who is slower than he would like to be finds some more power.</summary>
-    private void CatchUp(float limit)
+    /// <summary>Who is slower than he would like to be, and may be here, finds some more power.</summary>
+    private void CatchUp(float safe)
     {
         if (Tension is null) return;
-        var isLate = limit > Car.Along + 6;
+        var isLate = safe > Car.Along + 6;
         Car.MaxSpeedMultiplier = isLate ? 1.15f : 1;
         Car.Booster.useNitro = isLate;
         Car.boostInput = isLate ? 1 : 0;
@@ -123,7 +125,11 @@ public sealed class RaceCar : Component
     {
         // If he looked any farther ahead, he would cut corners, and hit their lamps.
         var (aim, way) = Path.Course.At(Path.Driven + 4.5f + MathF.Abs(Car.Along) * 0.42f);
-        SteerTo(aim + Rotations.RightOf(way) * _aside);
+        // A bend that he has just left still carries him outwards.
+        var toRight = Vector3.Dot(way, Rotations.RightOf(WayAt(-2 * Stretch)));
+        var isOutside = toRight * _aside < 0;
+        var aside = isOutside ? _aside * MathF.Max(0, 1 - MathF.Abs(toRight) / NoRoomOutside) : _aside;
+        SteerTo(aim + Rotations.RightOf(way) * aside);
     }
 
     private void SteerTo(Vector3 aim)
@@ -135,16 +141,16 @@ public sealed class RaceCar : Component
         Car.steerInput = Car.Steering.Follow(Car.steerInput, Math.Clamp(bend / Car.Steering.LimitAt(speed), -1, 1), Car.Along, Clock.StepTime);
     }
 
+    private Vector3 WayAt(float ahead) => Path.Course.At(Path.Driven + ahead).Direction;
+
     private float SafeSpeed()
     {
-        var before = Path.Course.At(Path.Driven).Direction;
-        var toTurn = Between(Car.Transform.Forward, before);
+        var toTurn = Between(Car.Transform.Forward, WayAt(0));
         var safe = toTurn > NearlyRound ? SpeedIn(toTurn) : 99;
-        for (var ahead = Stretch; ahead < Sight; ahead += Stretch)
+        // The stretches overlap: a short bend that lay half in one and half in the next would look harmless.
+        for (var ahead = Stretch; ahead < Sight; ahead += Stretch / 2)
         {
-            var direction = Path.Course.At(Path.Driven + ahead).Direction;
-            var bend = Between(before, direction);
-            before = direction;
+            var bend = Between(WayAt(ahead - Stretch), WayAt(ahead));
             if (bend < 0.03f) continue;
             var there = SpeedIn(bend);
             safe = MathF.Min(safe, MathF.Sqrt(there * there + 2 * Braking * MathF.Max(0, ahead - Stretch)));

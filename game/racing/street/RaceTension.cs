@@ -41,11 +41,12 @@ public sealed class RaceTension : Component
         var wanted = rival.Lead + (LeadAtFinish(rival) - FirstLead) * Player.precent;
         var hurry = (wanted - ahead) * Patience;
         if (Player.precent > LastStretch) hurry = Math.Clamp(hurry, -Effort, Effort);
-        // No rival is a road block for a player at his bumper: he can be passed, but has to be.
+        // No rival is a road block for a player at his bumper: he can be passed, but has to be. Nor does he brake once he
+        // is passed, with the others close behind him.
         var slowest = ahead switch
         {
             > OutOfSight => Math.Clamp(Player.Car.Along, Crawl, SlowestPace),
-            > 0 and < Bumper => MathF.Max(SlowestPace, Player.Car.Along * GivesWay),
+            > -Bumper and < Bumper => MathF.Max(SlowestPace, Player.Car.Along * GivesWay),
             _ => SlowestPace,
         };
         return MathF.Max(slowest, _pace + hurry);
