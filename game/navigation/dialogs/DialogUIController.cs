@@ -11,7 +11,7 @@ namespace Game.Navigation;
 /// </summary>
 public sealed class DialogUIController : Component
 {
-    private const float PanelWidth = 416, PortraitSize = 134, Fade = 5;
+    private const float PanelWidth = 416, PortraitSize = 134, Fade = 5, HardlySeen = 0.4f;
     private const float FirstGlance = 7, SecondsPerLetter = 0.09f;
     private const float BesideThumb = 290, StepsAside = 9, Gap = 12;
 
@@ -84,7 +84,9 @@ public sealed class DialogUIController : Component
         }
         var hud = GameHud.Instance;
         var aside = GameWindow.Input.WantsScreenControls ? BesideThumb : CoveredBy(hud?[GameWindow.Canvas.RightToLeft ? HudPlace.Side : HudPlace.Offer]);
-        _panel.Shift += (new Vector2(aside, -ReachedBy(hud?[HudPlace.Prompt], aside)) - _panel.Shift) * MathF.Min(1, StepsAside * Clock.RealFrameTime);
+        // He comes up where there is room, and steps aside for what comes after him.
+        var step = _panel.Alpha < HardlySeen ? 1 : MathF.Min(1, StepsAside * Clock.RealFrameTime);
+        _panel.Shift += (new Vector2(aside, -ReachedBy(hud?[HudPlace.Prompt], aside)) - _panel.Shift) * step;
         if (!_panel.Visible && _tip is null) DismissSpeaker();
         if (!speaks) return;
         if (!_hasSpoken) Speak();
