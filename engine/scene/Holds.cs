@@ -45,4 +45,6 @@ public sealed class Holds
         _owners.Clear();
         Changed?.Invoke(false);
     }
+
+    public override string ToString() => string.Join(", ", _owners.Select(static owner => owner.GetType().Name));
 }

@@ -1,6 +1,7 @@
 using Engine.Platform;
 using Game.Content;
 using Game.Hud;
+using Game.Testing;
 using Game.World;
 
 namespace Game.Navigation;
@@ -25,6 +26,8 @@ public static class CityGuide
         new SceneObject("List of places").Add(new QuickActionsNavigationUIController());
         new SceneObject("Place messages").Add(new PlaceMessages());
         new SceneObject("Cars on the map").Add(new CarMinimapSpriteSwapper());
+        Cheats.Places["goal"] = static () => MiniMapNavArrow.Instance is { isActive: true } arrow
+            ? new(PlaceKind.ViewPoint, "goal", default, arrow.MinimapRoutes.Destination!.Position, arrow.MinimapRoutes.Destination.Yaw, 0) : null;
         Facts.Tell("routeMetres", static () => MiniMapNavArrow.Instance is { isActive: true } arrow ? (int)arrow.MinimapRoutes.Remaining : -1);
     }
 

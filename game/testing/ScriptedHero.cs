@@ -21,6 +21,7 @@ public sealed class ScriptedHero : Component
         Facts.Tell("yaw", () => MathF.Round(Rotations.Degrees(Transform.Yaw)));
         Facts.Tell("carInReach", static () => EnterExitPlayer.instance?.targetVehicle?.Entity.vehicleName);
         Facts.Tell("aboveGround", () => MathF.Round(Transform.Position.Y - CityScene.Plan.HeightAt(Transform.Position.X, Transform.Position.Z), 2));
+        Facts.Tell("inTheWay", InTheWay.Find);
         Facts.Tell("heroSpeed", () => MathF.Round(Player.Motor.Velocity.Length(), 2));
     }
 

@@ -8,15 +8,26 @@ public static class TestDrive
 {
     private static RaceCarPhysics? _car;
 
+    /// <param name="car">A model, or "own": the first one that the player has.</param>
     /// <param name="place">A named place of the plan, a point, or a road, at whose beginning the car then stands in its lane.</param>
     /// <param name="before">So many metres before it; below 0 in front of it, ready to drive in.</param>
     public static RaceCarPhysics Start(string car, string place, float before = 0)
     {
-        var design = DataAssets.OfType<CarDesign>().FirstOrDefault(one => one.Name.Equals(car, StringComparison.OrdinalIgnoreCase))
-            ?? throw new ArgumentException($"There is no car '{car}'; there are {string.Join(", ", DataAssets.OfType<CarDesign>().Select(static one => one.Name))}.");
         var (at, yaw) = Find(place, before);
         var hero = EnterExitPlayer.instance ?? throw new ArgumentException("There is no hero to drive it.");
         _car.Alive()?.Object.Destroy();
+        if (car == "own")
+        {
+            var parked = FakeCarsHandler.Instance.AllFakeCar[0];
+            parked.HideFake();
+            var own = parked.orignalVehicle;
+            own.Car.Body.Place(at, Rotations.Yaw(yaw));
+            own.Car.Body.Stop();
+            hero.GetIn(own);
+            return own.Car;
+        }
+        var design = DataAssets.OfType<CarDesign>().FirstOrDefault(one => one.Name.Equals(car, StringComparison.OrdinalIgnoreCase))
+            ?? throw new ArgumentException($"There is no car '{car}'; there are {string.Join(", ", DataAssets.OfType<CarDesign>().Select(static one => one.Name))}.");
         _car = CarFactory.Build(design, at, yaw);
         hero.GetIn(_car.Get<EnterExitVehicle>()!);
         return _car;

@@ -8,6 +8,7 @@ using Game.Avatar;
 using Game.City;
 using Game.Foundation;
 using Game.Hud;
+using Game.Minigames;
 using Game.Navigation;
 using Game.Racing;
 using Game.Saves;
@@ -27,7 +28,7 @@ public sealed partial class Player
     private const float AimTime = 0.15f;
     private const float UsualFrameTime = 1f / 30;
     /// <summary>While no picture is wanted, most of them are left out.</summary>
-    private const int FramesBetweenPictures = 15;
+    private const int FramesBetweenPictures = 60;
 
     private readonly string _output;
     private readonly string? _recording;
@@ -37,7 +38,7 @@ public sealed partial class Player
     private readonly List<Exception> _failures = [];
     private (int Width, int Height) _size = (1280, 720);
     private int _seed = 1;
-    private Random? _fumblersLuck;
+    private Random? _luck;
     private DateTime _clock = new(2027, 1, 15, 10, 0, 0, DateTimeKind.Utc);
     private bool _started;
     private long _frame;
@@ -45,15 +46,20 @@ public sealed partial class Player
     private (string[] Facts, float Every, float Left)? _notes;
     private bool _answers;
     private float _open;
+    private int _answersGiven;
     private Measurement? _measurement;
+
+    /// <summary>What the player does by chance; the game has its own.</summary>
+    private Random Luck => _luck ??= new Random(_seed);
 
     /// <summary>What the last frame covered.</summary>
     private float FrameTime { get; set; } = UsualFrameTime;
 
     /// <param name="saveFolder">Where the saved game is and stays; without it each play is a newcomer's first.</param>
     /// <param name="recording">The .wav file for all that is heard.</param>
-    public Player(string output, string? saveFolder = null, string? recording = null)
+    public Player(string output, string? saveFolder = null, string? recording = null, int seed = 1)
     {
+        _seed = seed;
         _output = output;
         _recording = recording;
         _keepsSave = saveFolder is not null;
@@ -63,26 +69,13 @@ public sealed partial class Player
         Guard.Failed += _failures.Add;
     }
 
-    public void Play(string[] script)
+    public void Play(string[] lines)
     {
+        var script = new Script(lines, () => Luck);
         try
         {
-            int loopStart = 0, roundsLeft = 0;
-            for (var i = 0; i < script.Length; i++)
+            while (script.Next() is { } words)
             {
-                var words = script[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                if (words.Length == 0) continue;
-                if (words is ["repeat", var rounds])
-                {
-                    (loopStart, roundsLeft) = (i, int.Parse(rounds, CultureInfo.InvariantCulture));
-                    continue;
-                }
-                if (words is ["again", ..])
-                {
-                    if (words is [_, "unless", var fact, var value] && Matches(Facts.Get(fact), value)) roundsLeft = 0;
-                    if (--roundsLeft > 0) i = loopStart;
-                    continue;
-                }
                 try
                 {
                     Do(words);
@@ -92,11 +85,11 @@ public sealed partial class Player
                     if (_started) Shoot("failure");
                     // Not a slip of the script's pen, but a fault of the game.
                     if (e is ArgumentOutOfRangeException) Console.Error.WriteLine(e.StackTrace);
-                    if (roundsLeft > 0) Console.Error.WriteLine($"with {roundsLeft} rounds left");
-                    throw new ScriptException(e is IndexOutOfRangeException ? $"'{words[0]}' needs more words" : e.Message, i + 1);
+                    if (script.RoundsLeft > 0) Console.Error.WriteLine($"with {script.RoundsLeft} rounds left");
+                    throw new ScriptException(e is IndexOutOfRangeException ? $"'{words[0]}' needs more words" : e.Message, script.Line);
                 }
                 if (!App.IsQuitting) continue;
-                Console.WriteLine($"He left the game in line {i + 1}.");
+                Console.WriteLine($"He left the game in line {script.Line}.");
                 return;
             }
         }
@@ -139,6 +132,7 @@ public sealed partial class Player
             case "goto": Cheats.GoToPlace(words[1]); Wait(FrameTime); break;
             case "navigate": MiniMapNavArrow.Instance?.StartNavigationArrow(Cheats.FindPlace(words[1]).Entrance); Wait(FrameTime); break;
             case "walk": Walk(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 1.5f); break;
+            case "wait" when words[1][0] == '<': WaitAtMost(Number(words[1][1..])); break;
             case "wait": Wait(Number(words[1])); break;
             case "hold": _input.Hold(Key(words[1]), Number(words[2])); Wait(Number(words[2])); break;
             case "press": _input.Hold(Key(words[1]), Number(words[2])); break;
@@ -166,6 +160,7 @@ public sealed partial class Player
             case "race": Race(words.Length > 1 ? Number(words[1]) : 999); break;
             case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;
             case "fumble": Fumble(Number(words[1])); break;
+            case "walkon": WalkOn(); break;
             case "job": Job(words[1], words.Length > 2 ? Number(words[2]) : 60); break;
             case "drift": Drift(Number(words[1])); break;
             case "follow": Follow(Number(words[1]), words.Length > 2 ? Number(words[2]) : 70); break;
@@ -229,14 +224,17 @@ public sealed partial class Player
         if (_answers) AnswerCards();
     }
 
-    /// <summary>A player who is surprised by one reads it, and wants to go on.</summary>
+    /// <summary>A player who is surprised by one reads it, and wants to go on. Where Enter leads no further, he closes it.</summary>
     private void AnswerCards()
     {
         const float ReadingTime = 4;
-        _open = GameWindow.Canvas.TopScreen is null ? 0 : _open + FrameTime;
-        if (_open < ReadingTime) return;
-        _open = 0;
-        _input.Tap(Control.Enter);
+        const int patience = 4;
+        if (GameWindow.Canvas.TopScreen is null) (_open, _answersGiven) = (0, 0);
+        else if ((_open += FrameTime) > ReadingTime)
+        {
+            _open = 0;
+            _input.Tap(++_answersGiven % patience == 0 ? Control.Escape : Control.Enter);
+        }
     }
 
     /// <summary>Pictures and facts that are wanted while other commands run.</summary>
@@ -259,6 +257,13 @@ public sealed partial class Player
         for (var i = 0; i < frames; i++) Frame();
     }
 
+    private void WaitAtMost(float seconds)
+    {
+        seconds *= Luck.NextSingle();
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{seconds:0.00} s later"));
+        Wait(seconds);
+    }
+
     private void UntilInputIsDone()
     {
         do Frame(draw: false);
@@ -268,6 +273,7 @@ public sealed partial class Player
     private void Until(string fact, string expected, float patience)
     {
         if (!Facts.Names.Contains(fact)) throw new ScriptException($"there is no fact '{fact}'; there are {string.Join(", ", Facts.Names)}");
+        if (expected == "more") expected = string.Create(CultureInfo.InvariantCulture, $">{Facts.Get(fact)}");
         for (var left = patience; left > 0; left -= FrameTime)
         {
             if (Matches(Facts.Get(fact), expected)) return;
@@ -278,7 +284,7 @@ public sealed partial class Player
     }
 
     /// <summary>A value as written, or a bound such as &gt;40 or &lt;0.5.</summary>
-    private static bool Matches(object? value, string expected) => expected[0] switch
+    internal static bool Matches(object? value, string expected) => expected[0] switch
     {
         '>' => Convert.ToDouble(value, CultureInfo.InvariantCulture) > Number(expected[1..]),
         '<' => Convert.ToDouble(value, CultureInfo.InvariantCulture) < Number(expected[1..]),
@@ -295,12 +301,11 @@ public sealed partial class Player
     /// <summary>Presses anything for so long. Afterwards a player must find back to his feet and walk on.</summary>
     private void Fumble(float seconds)
     {
-        var fumbler = new Fumbler(_input, _fumblersLuck ??= new Random(_seed));
+        var fumbler = new Fumbler(_input, Luck);
         for (var left = seconds; left > 0 && !App.IsQuitting; left -= FrameTime)
         {
             fumbler.Press(FrameTime);
-            // Hours of it are wanted, and he doesn't look.
-            Frame(_frame % (4 * FramesBetweenPictures) == 0);
+            Frame();
         }
         _input.ReleaseAll();
         Console.WriteLine($"{fumbler.Actions} actions, then in {Scenes.Active.Name}, {Text(Facts.Get("state"))}, panel {Text(Facts.Get("panel"))}");
@@ -317,6 +322,7 @@ public sealed partial class Player
             if (App.IsQuitting) return;
             if (GameWindow.Canvas.TopScreen is not null) _input.Tap((int)left % 3 == 0 ? Control.Enter : Control.Escape);
             // His last key may have said yes to a minigame.
+            else if (MinigamePause.Instance is not null) LeaveMinigame();
             else if (Scenes.Active.BuildIndex != CityScene.BuildIndex)
             {
                 // What he has just chosen may still begin behind the curtain.
@@ -325,15 +331,29 @@ public sealed partial class Player
                 Wait(5);
             }
             else if (RaceCarPhysics.PlayerCar is not null) _input.Tap(Control.E);
+            // In the cannon.
+            else if (PlayerController.Instance is { } seated && seated.CurrentState == seated.States.InCar) _input.Tap(Control.Escape);
             else _input.Hold(ways[(int)left / 2 % 4], 1);
             var from = PlayerController.Instance?.Transform.Position;
             Wait(1);
             if (PlayerController.Instance is not { } hero || from is not { } start || hero.CurrentState == hero.States.InCar) continue;
             var below = CityScene.Plan.HeightAt(hero.Transform.Position.X, hero.Transform.Position.Z) - hero.Transform.Position.Y;
             if (below > 1) throw new ScriptException($"the hero is {below:0.0} m under the ground at {hero.Transform.Position}");
-            if (Vector3.Distance(start with { Y = 0 }, hero.Transform.Position with { Y = 0 }) > farEnough) return;
+            if (Vector3.Distance(start with { Y = 0 }, hero.Transform.Position with { Y = 0 }) < farEnough) continue;
+            _input.ReleaseAll();
+            return;
         }
         throw new ScriptException($"after {patience} s he can't walk on: {Text(Facts.Get("state"))}, panel {Text(Facts.Get("panel"))}");
+    }
+
+    /// <summary>By the last button of the pause menu. If something else comes up meanwhile, he tries again.</summary>
+    private void LeaveMinigame()
+    {
+        foreach (var key in (ReadOnlySpan<Control>)[Control.Escape, Control.Down, Control.Down, Control.Down, Control.Enter, Control.Right, Control.Enter])
+        {
+            _input.Tap(key);
+            Wait(0.4f);
+        }
     }
 
     private void Walk(string goal, float patience, float reach)

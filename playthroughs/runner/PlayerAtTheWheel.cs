@@ -32,7 +32,7 @@ public sealed partial class Player
     /// </summary>
     private void Job(string kind, float fastestKmh)
     {
-        const float LongestWay = 500, Loading = 20;
+        const float LongestWay = 500, Loading = 40;
         if (RaceCarPhysics.PlayerCar is null) TakeCar();
         Do(["navigate", kind]);
         Wait(1);

@@ -1,15 +1,16 @@
+using System.Globalization;
 using Engine.Platform;
 using Playthroughs;
 
 NativeMemory.KeepTidy();
 if (args is not [var file, ..] || file.StartsWith('-'))
 {
-    Console.Error.WriteLine("usage: ./playthrough FILE [--out FOLDER] [--save FOLDER] [--sound FILE.wav]");
+    Console.Error.WriteLine("usage: ./playthrough FILE [--out FOLDER] [--save FOLDER] [--sound FILE.wav] [--seed N]");
     return 2;
 }
 try
 {
-    new Player(Option("--out") ?? "out", Option("--save"), Option("--sound")).Play(File.ReadAllLines(file));
+    new Player(Option("--out") ?? "out", Option("--save"), Option("--sound"), int.Parse(Option("--seed") ?? "1", CultureInfo.InvariantCulture)).Play(File.ReadAllLines(file));
     return 0;
 }
 catch (ScriptException e)

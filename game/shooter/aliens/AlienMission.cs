@@ -41,7 +41,8 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
         MissionState_Alien_HuntingAliens.OnAllAliensDefeated += EndMission;
         MissionState_Alien_SpawningLocations.OnLocationsSpawnSequenceComplete += HandleLastMissionOrientation;
         Cheats.Places["free-pizza"] = () => SpawnedLocations.Find(static item => !item.IsDestroyed) is { } item
-            ? new(PlaceKind.AlienGiver, "free-pizza", default, item.Transform.Position, item.Transform.Yaw, 0) : null;
+            ? new(PlaceKind.AlienGiver, "free-pizza", default, item.Transform.Position, item.Transform.Yaw, 0)
+            : CityScene.Plan.First(PlaceKind.AlienGiver); // gone for a while
         Facts.Tell("aliensLeft", () => StateMachine.CurrentState == Factory.HuntingAliens ? CurrentMissionAliensCount - Factory.HuntingAliens.DefeatedAliensCount : 0);
     }
 

@@ -1,0 +1,54 @@
+using System.Globalization;
+using Engine.Platform;
+
+namespace Playthroughs;
+
+/// <summary>The lines of a play in the order in which they are played: some come again, and of some luck draws one.</summary>
+internal sealed class Script(string[] lines, Func<Random> luck)
+{
+    /// <summary>Where each loop begins, and how often it is still to be played.</summary>
+    private readonly Stack<(int Start, int Rounds)> _loops = new();
+    private int _next;
+
+    /// <summary>The one that is played, counted from 1.</summary>
+    public int Line => _next;
+    public int RoundsLeft => _loops.Count > 0 ? _loops.Last().Rounds : 0;
+
+    /// <summary>The words of the next command; none at the end.</summary>
+    public string[]? Next()
+    {
+        while (_next < lines.Length)
+        {
+            var words = WordsOf(_next++);
+            switch (words)
+            {
+                case [] or ["end"]: break;
+                case ["repeat", var rounds]: _loops.Push((_next, int.Parse(rounds, CultureInfo.InvariantCulture))); break;
+                case ["again", .. var unless]:
+                    var (start, left) = _loops.Pop();
+                    if (left <= 1 || unless is [_, var fact, var value] && Player.Matches(Facts.Get(fact), value)) break;
+                    _loops.Push((start, left - 1));
+                    _next = start;
+                    break;
+                case ["either", ..]: Draw(); break;
+                case ["or", ..]: while (WordsOf(_next++) is not ["end"]) { } break;
+                default: return words;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Goes on with one of what "either" and each "or" before the "end" begin, and says with which.</summary>
+    private void Draw()
+    {
+        var ways = new List<int> { _next };
+        for (var i = _next; WordsOf(i) is not ["end"]; i++)
+            if (WordsOf(i) is ["or", ..]) ways.Add(i + 1);
+        _next = ways[luck().Next(ways.Count)];
+        Console.WriteLine(string.Join(' ', WordsOf(_next - 1)[1..]));
+    }
+
+    private string[] WordsOf(int line) => line < lines.Length
+        ? lines[line].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        : throw new ScriptException("there is no 'end'", _next);
+}
