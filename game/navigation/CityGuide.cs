@@ -26,9 +26,18 @@ public static class CityGuide
         new SceneObject("List of places").Add(new QuickActionsNavigationUIController());
         new SceneObject("Place messages").Add(new PlaceMessages());
         new SceneObject("Cars on the map").Add(new CarMinimapSpriteSwapper());
-        Cheats.Places["goal"] = static () => MiniMapNavArrow.Instance is { isActive: true } arrow
-            ? new(PlaceKind.ViewPoint, "goal", default, arrow.MinimapRoutes.Destination!.Position, arrow.MinimapRoutes.Destination.Yaw, 0) : null;
+        Cheats.Places["goal"] = ShortlyBeforeGoal;
         Facts.Tell("routeMetres", static () => MiniMapNavArrow.Instance is { isActive: true } arrow ? (int)arrow.MinimapRoutes.Remaining : -1);
+    }
+
+    /// <summary>On the road where the arrow leads, with the last of the way still to drive.</summary>
+    private static Place? ShortlyBeforeGoal()
+    {
+        const float lastOfTheWay = 40;
+        if (MiniMapNavArrow.Instance is not { isActive: true } arrow) return null;
+        var way = Curve.Through([.. arrow.MinimapRoutes.Ahead.ToArray().Select(static point => new Vector2(point.X, point.Z))], closed: false);
+        var (at, ahead) = way.At(MathF.Max(0, way.Length - lastOfTheWay));
+        return new(PlaceKind.ViewPoint, "goal", default, CityScene.Plan.OnGround(at.X, at.Y), MathF.Atan2(-ahead.X, -ahead.Y), 0);
     }
 
     private static void PutOnMap(CityPlan plan)
