@@ -37,7 +37,9 @@ public sealed class Waypoint(Lane lane)
             var ends = byLane.Where(static pair => pair.Value.nextWaypoint.Count == 0).Select(static pair => pair.Key).ToList();
             removed = ends.Count(byLane.Remove);
         }
-        return [.. byLane.Values];
+        // Nor is a way across a junction that no driver takes.
+        var taken = byLane.Values.SelectMany(static waypoint => waypoint.nextWaypoint).ToHashSet();
+        return [.. byLane.Values.Where(waypoint => waypoint.Lane.Across is null || taken.Contains(waypoint))];
     }
 
     private static bool IsForTraffic(Lane lane) => lane.Section.Road.Kind is RoadKind.Ring or RoadKind.Avenue or RoadKind.Street;

@@ -140,6 +140,7 @@ public class TrafficTests : GameTest
         var jumps = new List<string>();
         foreach (var crossing in traffic.waypoints.Where(static waypoint => waypoint.Lane.Across is not null))
         {
+            Assert.Contains(traffic.waypoints, waypoint => waypoint.nextWaypoint.Contains(crossing));
             car.Place(crossing, crossing.Lane.Length / 2);
             var before = car.Transform.Position;
             car.Driver.Rejoin(before, car.Transform.Forward);
