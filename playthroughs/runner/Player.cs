@@ -36,6 +36,7 @@ public sealed partial class Player
     private readonly IDisposable _folderLock;
     private readonly ScriptedInput _input = new();
     private readonly List<Exception> _failures = [];
+    private readonly Dictionary<string, object?> _remembered = [];
     private (int Width, int Height) _size = (1280, 720);
     private int _seed = 1;
     private Random? _luck;
@@ -165,6 +166,7 @@ public sealed partial class Player
             case "drift": Drift(Number(words[1])); break;
             case "follow": Follow(Number(words[1]), words.Length > 2 ? Number(words[2]) : 70); break;
             case "give": Cheats.Give(words[1], (int)Number(words[2])); break;
+            case "remember": _remembered[words[1]] = Facts.Get(words[1]); break;
             case "until": Until(words[1], words[2], Number(words[3])); break;
             case "report": Report(); break;
             case "measure": Measure(words[1]); break;
@@ -273,7 +275,7 @@ public sealed partial class Player
     private void Until(string fact, string expected, float patience)
     {
         if (!Facts.Names.Contains(fact)) throw new ScriptException($"there is no fact '{fact}'; there are {string.Join(", ", Facts.Names)}");
-        if (expected == "more") expected = string.Create(CultureInfo.InvariantCulture, $">{Facts.Get(fact)}");
+        if (expected == "more") expected = string.Create(CultureInfo.InvariantCulture, $">{_remembered[fact]}");
         for (var left = patience; left > 0; left -= FrameTime)
         {
             if (Matches(Facts.Get(fact), expected)) return;
