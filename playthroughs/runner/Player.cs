@@ -170,6 +170,7 @@ public sealed partial class Player
             case "until": Until(words[1], words[2], Number(words[3])); break;
             case "report": Report(); break;
             case "measure": Measure(words[1]); break;
+            case "window" when words[1] is "away" or "back": App.SetPaused(words[1] == "away"); Wait(FrameTime); break;
             case "window": Window.Resize(int.Parse(words[1]), int.Parse(words[2])); Wait(0.2f); break;
             case "shot": Shoot(words[1]); break;
             case "filming": _camera = words[1] == "off" ? null : (words[1], Number(words[2]), 0, 0); break;
