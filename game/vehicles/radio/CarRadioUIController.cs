@@ -12,9 +12,10 @@ namespace Game.Vehicles;
 public sealed class CarRadioUIController : Component
 {
     private const float BoxWidth = 268, WideCard = 400, HoldTime = 0.6f, TimeOpen = 7, WheelWidth = 262;
+    private const int LettersOfSong = 14;
 
     private readonly Label _songName = new("", TextStyle.Hud with { Size = 17 }) { Align = TextAlign.Centre };
-    private readonly ProgressBar _marker = new(0, Theme.Gold) { Height = 14 };
+    private readonly RadioDial _marker = new() { Height = 22 };
     private readonly StateButton _power = new("sound_off", "sound") { Colour = Theme.Accent };
     private readonly Panel _radioBox;
     private readonly Widget _root;
@@ -102,9 +103,12 @@ public sealed class CarRadioUIController : Component
 
     private void CarRadioController_OnSongChange(string songName, int currentSongIndex, int totalSongs)
     {
-        _songName.Text = songName.ToUpperInvariant();
-        _marker.Value = (float)(currentSongIndex + 1) / totalSongs;
+        _songName.Text = Shorten(songName);
+        _marker.Tune((float)currentSongIndex / totalSongs);
     }
+
+    /// <summary>As much of a song's name as a radio has room for.</summary>
+    public static string Shorten(string songName) => songName[..Math.Min(songName.Length, LettersOfSong)].ToUpperInvariant() + " ...";
 
     private void Show(EnterExitPlayer player, EnterExitVehicle vehicle)
     {

@@ -94,6 +94,13 @@ public sealed class SoundTests : GameTest
         Assert.Equal(_heard[2], _heard[^1]);
     }
 
+    [Theory]
+    [InlineData("ring road", "RING ROAD ...")]
+    [InlineData("salty evenings", "SALTY EVENINGS ...")]
+    [InlineData("salty evenings!", "SALTY EVENINGS ...")]
+    [InlineData("", " ...")]
+    public void The_radio_has_room_for_fourteen_letters(string song, string shown) => Assert.Equal(shown, CarRadioUIController.Shorten(song));
+
     private static CarRadioController BuildRadio() =>
         new SceneObject("radio").Add(new CarRadioController { RadioSongs = Songs, RadioTransitionSound = Beep("noise") });
 
