@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Platform;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
@@ -21,6 +22,8 @@ public sealed class StartMenu : Component
 
     /// <summary>The player wants to play.</summary>
     public required Action Begin { get; init; }
+
+    public string Community { get; init; } = Links.Community;
 
     public bool IsOpen => _screen.IsOpen;
 
@@ -55,6 +58,8 @@ public sealed class StartMenu : Component
         {
             _sounds, new IconButton("language", LocalizationResource.NextLanguage) { Colour = Theme.Accent },
         }.At(Anchor.TopEnd, -24, 20));
+        if (Browser.CanOpen(Community))
+            _screen.Add(new Button(MenuTexts.Community, () => Browser.Open(Community), icon: "chat", colour: Theme.Xp).Sized(270, 64).At(Anchor.BottomStart, 24, -20));
         _screen.Add(new Label(Version, TextStyle.Hud with { Size = 17, OutlineWidth = 2 }).At(Anchor.BottomEnd, -22, -14));
         _sounds.States.OnStateChange += state => OptionsMenuController.ChangeSounds(state == 0 ? _heard : GameSounds.None);
         OptionsMenuController.OnChangeSoundsInGame += ShowSounds;

@@ -22,6 +22,7 @@ public static class MenuTexts
         Options = new("Options", "الإعدادات"),
         Controls = new("Controls", "التحكم"),
         Quit = new("Quit", "خروج"),
+        Community = new("Community", "مجتمع اللاعبين"),
         QuitQuestion = new("Leave the town?", "هل تغادر البلدة؟"),
         QuitComfort = new("Your progress is saved.", "تقدّمك محفوظ."),
         QuitLosesJob = new("Your progress is saved, but you lose this job.", "تقدّمك محفوظ، لكنك تخسر هذه المهمة."),

@@ -1,5 +1,6 @@
 using Engine.UI;
 using Game;
+using Game.Content;
 using Game.Foundation;
 using Game.Menus;
 
@@ -32,6 +33,19 @@ public class OptionsTests : GameTest
         Assert.Equal((1, (int)GameSounds.OnlySFX, false), (Save.CurrentLanguageIndex, Save.currentSelectedGameSounds, Save.CarRadioEnabled));
         Assert.Equal((0.95f, 0.38f), (PlayerSettings.MusicVolume, PlayerSettings.MouseSpeed));
         LocalizationResource.SetLanguage(0);
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("meet.example/players", false)]
+    [InlineData("http://meet.example/players", false)]
+    [InlineData("file:///usr/bin/env", false)]
+    [InlineData("https://meet.example/players", true)]
+    public void The_start_panel_leads_to_other_players_only_by_an_encrypted_address(string address, bool leads)
+    {
+        new SceneObject("Start menu").Add(new StartMenu { Begin = static () => { }, Community = address });
+        Frames(1);
+        Assert.Equal(leads, All<Label>(GameWindow.Canvas.TopScreen!).Any(static label => label.Text.Now == MenuTexts.Community.GetText()));
     }
 
     private static IEnumerable<T> All<T>(Widget widget) where T : Widget =>
