@@ -54,8 +54,7 @@ public sealed class DebugOverlay : Component
     private static Grid Gifts()
     {
         var gifts = new Grid(3, 6);
-        foreach (var (what, amount) in ((string, int)[])[("coins", 10_000), ("gems", 100), ("xp", 500), ("energy", 900), ("fuel", 100), ("hours", 24)])
-            gifts.Add(new Button($"{what} +{amount}", () => Cheats.Give(what, amount)) { ReachedByKeys = false }.Sized(190, 44));
+        foreach (var (name, press) in HackResources.Buttons) gifts.Add(new Button(name, press) { ReachedByKeys = false }.Sized(190, 44));
         return gifts;
     }
 
