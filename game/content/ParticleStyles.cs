@@ -150,6 +150,12 @@ public static class ParticleStyles
         Colours = ["#FFF3B0", "ui_gold"], Opacity = [1, 1, 0.6f], Shine = 0.5f, LitByDay = false, Speed = (1.5f, 3.2f), Spread = 1.5f, Drag = 2.5f, Spin = (1, 4),
     };
 
+    /// <summary>Round the car that waits for a newcomer.</summary>
+    public static readonly ParticleStyle CarGlitter = PickUp with
+    {
+        Rate = 16, Life = (1.1f, 2), Size = (0.07f, 0.17f), SizeOverLife = [0, 1, 0.8f, 0], Speed = (0.35f, 0.9f), Spread = 0.3f, Drag = 0.2f, Room = new(1.3f, 0.3f, 2.5f),
+    };
+
     /// <summary>A rocket that bursts in the sky.</summary>
     public static readonly ParticleStyle Firework = new()
     {

@@ -23,7 +23,7 @@ public static class Cheats
     /// <summary>The saved game of a player who is past the first steps, and goes on at once as after a minigame.</summary>
     public static SaveData PlayedBefore() => new()
     {
-        finishedAutoGraphics = true, qualityLevel = 0, FTUEFinished = true, IsFirstStart = false, firstStartPressed = true,
+        finishedAutoGraphics = true, qualityLevel = 0, FTUEFinished = true, IsFirstStart = false, firstStartPressed = true, firstDefaultCarEntered = true,
         SessionLastMinigame = new MiniGamesData { wasInsideMinigame = true },
         // Neither cards nor news come between a script and what it wants to see.
         showAds = false, hasShownInThisVerison = true, currentShownVerison = BuildDataAsset.Instance.GameVersion,

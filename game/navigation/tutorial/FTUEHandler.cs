@@ -38,7 +38,11 @@ public sealed class FTUEHandler : Component
 
     private static SaveData Save => SaveDataManager.SaveData;
 
-    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("First steps").Add(new FTUEHandler());
+    public static void Furnish(CityPlan plan, Scene scene)
+    {
+        new SceneObject("First steps").Add(new FTUEHandler());
+        StartCarRays_FTUE.Furnish();
+    }
 
     protected override void OnCreated()
     {
