@@ -11,8 +11,10 @@ public sealed class CharacterClothPrefabDataAsset : DataAsset
     public required ClothType Type { get; init; }
     /// <summary>What is put on.</summary>
     public required Garment Prefab { get; init; }
-    /// <summary>In coins.</summary>
+    /// <summary>In coins. What he finds or wins costs nothing.</summary>
     public int Price { get; init; }
+    /// <summary>On the shelves from the first day.</summary>
+    public bool IsInStartingSet { get; init; }
     public bool IsOrvelPassReward { get; init; }
 
     /// <summary>For the event log, whatever language is spoken.</summary>

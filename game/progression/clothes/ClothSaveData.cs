@@ -17,8 +17,20 @@ public sealed class ClothSaveDataContainer
     public List<ClothSaveData> m_SelectedClothSaveDatas = [];
     /// <summary>What he owns and wears.</summary>
     public List<ClothSaveData> m_CachedClothSaveDatas = [];
+    /// <summary>What he has paid for, and never pays for again.</summary>
+    public List<EntityId> Bought = [];
 
     public static bool IsUnlocked(EntityId id) => SaveDataManager.SaveData.UnlockedClothes.Contains(id);
+
+    /// <summary>Fills the shop's shelves. In a game from before anything was locked, all that was unlocked is his, and stays so.</summary>
+    public void HandleFirstLaunch()
+    {
+        if (FirstLoadInitialized) return;
+        FirstLoadInitialized = true;
+        var unlocked = SaveDataManager.SaveData.UnlockedClothes;
+        Bought.AddRange(unlocked);
+        unlocked.AddRange(ClothDataAssetsContainer.Instance.m_AllWearables.Where(item => item.IsInStartingSet && !IsUnlocked(item.ID)).Select(static item => item.ID));
+    }
 
     public void Unlock(EntityId id)
     {

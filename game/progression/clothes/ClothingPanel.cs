@@ -87,7 +87,7 @@ public sealed class ClothingPanel : Screen
     }
 
     private IEnumerable<CharacterClothPrefabDataAsset> Offered(ClothType type) =>
-        ClothDataAssetsContainer.Instance.m_AllWearables.Where(item => item.Type == type && (_sells || ClothSaveDataContainer.IsUnlocked(item.ID)));
+        ClothDataAssetsContainer.Instance.m_AllWearables.Where(item => item.Type == type && (_sells || Wardrobe.IsOwned(item)));
 
     private void Choose(CharacterClothPrefabDataAsset? item)
     {
@@ -95,17 +95,16 @@ public sealed class ClothingPanel : Screen
         _tryOn(item);
         if (item is not null) Mixer.Main.PlayOnce(Sounds.Cloth.Next());
         foreach (var child in _list.Children) ((Piece)child).IsChosen = ((Piece)child).Item == item;
-        var isOwned = item is not null && ClothSaveDataContainer.IsUnlocked(item.ID);
+        var isOwned = item is not null && Wardrobe.IsOwned(item);
         (_take.Text, _take.Clicked) = item switch
         {
             null => ((UiText)ClothesTexts.Choose, (Action?)null),
             _ when Wardrobe.IsWorn(item) => (ClothesTexts.TakeOff, TakeOff),
             _ when isOwned => (ClothesTexts.Wear, Wear),
-            { IsOrvelPassReward: true } => (ClothesTexts.SeasonOnly, null),
             _ => (ClothesTexts.Buy.With($"{item.Price:N0}"), Buy),
         };
-        _take.Find<Icon>()!.Visible = item is { IsOrvelPassReward: false } && !isOwned;
-        _take.Interactable = item is not null && (isOwned || !item.IsOrvelPassReward && EconomySystem.Coins >= item.Price);
+        _take.Find<Icon>()!.Visible = item is not null && !isOwned;
+        _take.Interactable = item is not null && (isOwned || EconomySystem.Coins >= item.Price);
     }
 
     private void TakeOff()
@@ -127,35 +126,50 @@ public sealed class ClothingPanel : Screen
         ShowAfter(_chosen!);
     }
 
-    /// <summary>One piece on the shelf, with its colour, and what it costs or that it is his.</summary>
+    /// <summary>One piece on the shelf, with its colour, and what it costs or that it is his. One that is locked keeps its colour to itself, and says where it comes from.</summary>
     private sealed class Piece : PressableWidget
     {
-        private static readonly BoxStyle Usual = BoxStyle.Card, Chosen = BoxStyle.Card with { Face = Theme.Gold.Mix(Theme.Paper, 0.4f), OutlineWidth = 4 };
+        private static readonly BoxStyle
+            Usual = BoxStyle.Card, Chosen = BoxStyle.Card with { Face = Theme.Gold.Mix(Theme.Paper, 0.4f), OutlineWidth = 4 },
+            Locked = BoxStyle.Well with { Outline = Theme.Quiet, OutlineWidth = 3, Radius = 20 };
+
+        private readonly bool _isLocked;
 
         public Piece(CharacterClothPrefabDataAsset item, Action<CharacterClothPrefabDataAsset?> choose)
         {
             Item = item;
-            Clicked = () => choose(IsChosen ? null : item);
+            _isLocked = !ClothSaveDataContainer.IsUnlocked(item.ID);
+            if (!_isLocked) Clicked = () => choose(IsChosen ? null : item);
             Padding = new(16, 8, 18, 13);
             Height = 66;
-            Add(new Row(14)
-            {
-                new Panel(BoxStyle.Button(Theme.Colour(item.Prefab.Colour)) with { Radius = 99, Drop = 3 }) { PassesInput = true }.Sized(36, 38),
-                new Label(item.Title, TextStyle.Heading with { Size = 20 }).Growing(), StateOf(item),
-            }.Filling());
-        }
-
-        private static Widget StateOf(CharacterClothPrefabDataAsset item)
-        {
-            var bold = TextStyle.Body with { Size = 20, Weight = 700 };
-            if (ClothSaveDataContainer.IsUnlocked(item.ID))
-                return new Label(Wardrobe.IsWorn(item) ? ClothesTexts.Wearing : ClothesTexts.Yours, bold with { Size = 18, Colour = Theme.Accent });
-            return item.IsOrvelPassReward ? new Icon("lock", 32) : new Row(6) { new Icon("coin", 28), new Label($"{item.Price:N0}", bold) };
+            var title = new Label(item.Title, TextStyle.Heading with { Size = 20 });
+            Add(_isLocked
+                ? new Row(14)
+                {
+                    new Icon("lock", 36),
+                    new Column(0) { title, new Label(item.IsOrvelPassReward ? ClothesTexts.FromSeason : ClothesTexts.FromHeaven, TextStyle.Small with { Size = 16 }) }.Growing(),
+                    new Icon(item.IsOrvelPassReward ? "crown" : "chest", 40),
+                }.Filling()
+                : new Row(14)
+                {
+                    new Panel(BoxStyle.Button(Theme.Colour(item.Prefab.Colour)) with { Radius = 99, Drop = 3 }) { PassesInput = true }.Sized(36, 38),
+                    title.Growing(), StateOf(item),
+                }.Filling());
         }
 
         public CharacterClothPrefabDataAsset Item { get; }
         public bool IsChosen { get; set; }
 
-        protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, IsChosen ? Chosen : Usual, Color.White);
+        protected override UiSound ClickSound => _isLocked ? UiSound.Denied : UiSound.Click;
+
+        protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, _isLocked ? Locked : IsChosen ? Chosen : Usual, Color.White);
+
+        private static Widget StateOf(CharacterClothPrefabDataAsset item)
+        {
+            var bold = TextStyle.Body with { Size = 20, Weight = 700 };
+            return Wardrobe.IsOwned(item)
+                ? new Label(Wardrobe.IsWorn(item) ? ClothesTexts.Wearing : ClothesTexts.Yours, bold with { Size = 18, Colour = Theme.Accent })
+                : new Row(6) { new Icon("coin", 28), new Label($"{item.Price:N0}", bold) };
+        }
     }
 }

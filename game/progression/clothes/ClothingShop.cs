@@ -24,6 +24,7 @@ public sealed class ClothingShop : Component
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
+        SaveDataManager.SaveData.ClothesSaveData.HandleFirstLaunch();
         foreach (var place in plan.All(PlaceKind.ClothesShop))
         {
             // In the middle of the shop floor, where it is seen from the street.

@@ -22,9 +22,12 @@ public static class Wardrobe
     public static Outfit Worn => Dress(Saved.m_CachedClothSaveDatas.Select(static piece => ClothDataAssetsContainer.Instance.GetItem(piece.ID)));
 
     /// <summary>Whether he owns more than what he wore on his first day.</summary>
-    public static bool HasChoice => ClothDataAssetsContainer.Instance.m_AllWearables.Any(static item => ClothSaveDataContainer.IsUnlocked(item.ID)) == true;
+    public static bool HasChoice => ClothDataAssetsContainer.Instance.m_AllWearables.Any(IsOwned);
 
     private static ClothSaveDataContainer Saved => SaveDataManager.SaveData.ClothesSaveData;
+
+    /// <summary>He has bought it, or was given it.</summary>
+    public static bool IsOwned(CharacterClothPrefabDataAsset item) => ClothSaveDataContainer.IsUnlocked(item.ID) && (item.Price == 0 || Saved.Bought.Contains(item.ID));
 
     public static bool IsWorn(CharacterClothPrefabDataAsset item) => Saved.m_CachedClothSaveDatas.Exists(piece => piece.ID == item.ID);
 
@@ -35,7 +38,7 @@ public static class Wardrobe
     /// <summary>Puts on what he owns, and takes off what it replaces.</summary>
     public static bool Wear(CharacterClothPrefabDataAsset item)
     {
-        if (!ClothSaveDataContainer.IsUnlocked(item.ID)) return false;
+        if (!IsOwned(item)) return false;
         Saved.m_CachedClothSaveDatas.RemoveAll(piece => Collide(piece.Type, item.Type));
         Saved.m_CachedClothSaveDatas.Add(new ClothSaveData { Type = item.Type, ID = item.ID });
         return true;
@@ -44,12 +47,12 @@ public static class Wardrobe
     /// <summary>Back to what he wore on his first day.</summary>
     public static void TakeOff(ClothType type) => Saved.m_CachedClothSaveDatas.RemoveAll(piece => piece.Type == type);
 
-    /// <summary>False, and nothing changes, when it is his already, not for sale, or the coins are short.</summary>
+    /// <summary>False, and nothing changes, when it is his already, still locked, or the coins are short.</summary>
     public static bool Buy(CharacterClothPrefabDataAsset item)
     {
-        if (item.IsOrvelPassReward || ClothSaveDataContainer.IsUnlocked(item.ID)) return false;
+        if (!ClothSaveDataContainer.IsUnlocked(item.ID) || IsOwned(item)) return false;
         if (!EconomySystem.CanPurchaseWithCoins((uint)item.Price) || !EconomySystem.SubtractCoins((uint)item.Price)) return false;
-        Saved.Unlock(item.ID);
+        Saved.Bought.Add(item.ID);
         Wear(item);
         SaveDataManager.Instance.SaveNow();
         OnClothItemPurchased.Invoke();
