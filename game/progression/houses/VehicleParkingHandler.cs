@@ -19,7 +19,7 @@ public sealed class VehicleParkingHandler : Component
     private const float HalfWidth = 3.6f, Door = -4.4f, GateLength = 3.2f;
     /// <summary>Kilometres an hour.</summary>
     private const float StandsBelow = 5;
-    private const float TimeoutTime = 5;
+    private const float TimeoutTime = 3;
 
     private SceneObject _frame = null!;
     private ModelInstance _lines = null!;

@@ -61,10 +61,10 @@ public class ParkingTests : GameTest
 
         var gate = yard.Position + yard.Forward * 6;
         car.Transform.Place(gate, Rotations.Yaw(yard.Yaw));
-        Frames(60 * 4);
+        Frames(150);
         Assert.Empty(house.Data.vehicleInGarage);
         Assert.True(Vector3.Distance(car.Transform.Position, gate) < 0.1f);
-        Frames(60 * 2);
+        Frames(60);
         Assert.True(Vector3.Distance(car.Transform.Position, gate) > 3);
     }
 }
