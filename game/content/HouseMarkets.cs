@@ -10,7 +10,7 @@ public static class HouseMarkets
         Houses =
         [
             new("old-town-house", HouseTexts.OldTownHouse, HouseTexts.OldTownHouseGreeting, 32000, 2),
-            new("palm-house", HouseTexts.PalmHouse, HouseTexts.PalmHouseGreeting, 55000, 2),
+            new("palm-house", HouseTexts.PalmHouse, HouseTexts.PalmHouseGreeting, 55000, 2) { ForACard = true },
             new("garden-house", HouseTexts.GardenHouse, HouseTexts.GardenHouseGreeting, 80000, 4),
             new("harbour-loft", HouseTexts.HarbourLoft, HouseTexts.HarbourLoftGreeting, 120000, 4),
             new("corniche-house", HouseTexts.CornicheHouse, HouseTexts.CornicheHouseGreeting, 200000, 4),

@@ -11,10 +11,11 @@ public sealed class PriceTag : Widget
     private readonly Label _number;
     private bool? _canPay;
 
-    public PriceTag(uint price, float size = 30)
+    /// <param name="text">Where the exact sum would say too much.</param>
+    public PriceTag(uint price, float size = 30, UiText? text = null)
     {
         _price = price;
-        _number = new Label($"{price:N0}", TextStyle.Hud with { Size = size });
+        _number = new Label(text ?? $"{price:N0}", TextStyle.Hud with { Size = size });
         Add(new Row(10) { new Icon("coin", size * 1.3f), _number });
         Follow();
     }

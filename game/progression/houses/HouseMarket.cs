@@ -4,7 +4,7 @@ namespace Game.Progression;
 /// <param name="Greeting">What is said to its new owner.</param>
 public sealed record HouseForSale(string Place, StringLocalized Title, StringLocalized Greeting, uint PriceCoins, int GarageCapacity)
 {
-    /// <summary>A player who can't pay it may look at a sponsor's card instead.</summary>
+    /// <summary>A player who can't pay it, but has a garage with a free place, may look at a sponsor's card instead.</summary>
     public bool ForACard { get; init; }
 }
 

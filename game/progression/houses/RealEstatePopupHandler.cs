@@ -4,6 +4,7 @@ using Game.Content;
 using Game.Hud;
 using Game.Menus;
 using Game.Missions;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 using Game.World;
@@ -17,6 +18,7 @@ public sealed class RealEstatePopupHandler : Component
 
     private readonly List<RealEstateEntity> _houses = [];
     private Widget? _panel;
+    private HouseOffer _offer;
     private HouseWarming _warming = null!;
 
     /// <summary>The house at whose door the hero stands.</summary>
@@ -45,22 +47,22 @@ public sealed class RealEstatePopupHandler : Component
     protected override void OnFrame()
     {
         var isKeyFree = EnterExitPlayer.instance is { inVehicle: null, targetVehicle: null } && !StreetOffer.IsAsking;
-        Offer(isKeyFree && GameHud.IsFreeForOffers ? FindNear(EnterExitPlayer.instance!.Transform.Position) : null);
+        Show(isKeyFree && GameHud.IsFreeForOffers ? FindNear(EnterExitPlayer.instance!.Transform.Position) : null);
         if (currentEntity is not { } house || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
-        if (house.Data.isPurchased)
+        if (_offer == HouseOffer.Own)
         {
             if (Wardrobe.HasChoice && house.Get<Mirror>()!.Open(sells: false)) PlayerActions.Interact.Use();
             return;
         }
         PlayerActions.Interact.Use();
-        if (EconomySystem.CanAfford(house))
+        if (_offer == HouseOffer.WatchAd)
+            Question.Ask(house.Title, StoreTexts.ForACard, "ad", StoreTexts.Watch, StoreTexts.NotNow, () => house.Get<UnlockableByAd>()!.Unlock("Unlocking RealEstate", () => Celebrate(house)), dangerous: false);
+        else if (EconomySystem.CanAfford(house))
             Question.Ask(house.Title, HouseTexts.BuyFor.With(RewardTexts.Coins.Counted(house.PriceCoins), house.GarageCapacity), "house", StoreTexts.Buy, StoreTexts.NotNow, () => Buy(house), dangerous: false);
-        else if (house.Get<UnlockableByAd>() is { } gift && AdsManager.CanShowRewarded())
-            Question.Ask(house.Title, StoreTexts.ForACard, "ad", StoreTexts.Watch, StoreTexts.NotNow, () => gift.Unlock("Unlocking RealEstate", () => Celebrate(house)), dangerous: false);
         else SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
     }
 
-    protected override void OnDeactivated() => Offer(null);
+    protected override void OnDeactivated() => Show(null);
 
     private void ReportHome(Transform hero)
     {
@@ -89,15 +91,23 @@ public sealed class RealEstatePopupHandler : Component
         return null;
     }
 
-    private void Offer(RealEstateEntity? house)
+    public static HouseOffer OfferFor(RealEstateEntity house) =>
+        house.Data.isPurchased ? HouseOffer.Own
+        : EconomySystem.Coins >= house.PriceCoins || house.Get<UnlockableByAd>() is null ? HouseOffer.Buy
+        : SaveDataManager.SaveData.realEstatesContainer.FreeParkingSpots() < 1 ? HouseOffer.NoPlaceForAGift
+        : AdsManager.CanShowRewarded() ? HouseOffer.WatchAd : HouseOffer.NoSponsor;
+
+    private void Show(RealEstateEntity? house)
     {
-        if (house == currentEntity) return;
-        currentEntity = house;
+        var offer = house is null ? HouseOffer.None : OfferFor(house);
+        if ((house, offer) == (currentEntity, _offer)) return;
+        var isNew = house != currentEntity;
+        (currentEntity, _offer) = (house, offer);
         _panel?.Destroy();
         _panel = null;
         if (house is null) return;
-        GameHud.Instance?[HudPlace.Offer].Add(_panel = Describe(house));
-        if (!house.Data.isPurchased) OnUnownedHouseEnter.Invoke();
+        GameHud.Instance?[HudPlace.Offer].Add(_panel = new HouseCard(house, offer));
+        if (isNew && offer != HouseOffer.Own) OnUnownedHouseEnter.Invoke();
     }
 
     private void Buy(RealEstateEntity house)
@@ -109,26 +119,7 @@ public sealed class RealEstatePopupHandler : Component
 
     private void Celebrate(RealEstateEntity house)
     {
-        Offer(null);
+        Show(null);
         _warming.Show(house);
-    }
-
-    private static Widget Describe(RealEstateEntity house)
-    {
-        var lines = new Column(10)
-        {
-            new Label(house.Title, TextStyle.Heading),
-            new Row(10) { new Icon("garage", 40), new Label(HouseTexts.Room.With(house.GarageCapacity), TextStyle.Body) },
-        };
-        if (house.Data.isPurchased)
-        {
-            lines.Add(new Row(10) { new Icon("house", 40), new Label(HouseTexts.YourHome, TextStyle.Body with { Weight = 700 }) });
-            if (Wardrobe.HasChoice) lines.Add(new Row(10) { new KeyHint(PlayerActions.Interact), new Icon("shirt", 40), new Label(ClothesTexts.ChangeClothes, TextStyle.Body with { Weight = 700 }) });
-        }
-        else lines.Add(new Row(10) { new KeyHint(PlayerActions.Interact), new PriceTag(house.PriceCoins) });
-        var panel = new Panel(BoxStyle.Panel) { lines.Filling(height: false) }.Sized(344).Padded(new(24, 14, 24, 24));
-        (panel.PassesInput, panel.Scale) = (true, 0.8f);
-        panel.ScaleTo(1, 0.25f);
-        return panel;
     }
 }

@@ -29,8 +29,8 @@ public sealed class SimpleRealEstateStateManager : Component
         {
             new Row(8)
             {
-                new Icon("coin", 34), new Label($"{House.PriceCoins:N0}", TextStyle.Hud with { Size = 24, Colour = Theme.Gold }),
-                new Icon("garage", 34), new Label($"{House.GarageCapacity}", TextStyle.Hud with { Size = 24 }),
+                new Icon("coin", 34), new Label(RealEstateInfoFormater.formatPrice(House.PriceCoins), TextStyle.Hud with { Size = 24, Colour = Theme.Gold }),
+                new Icon("garage", 34), new Label(RealEstateInfoFormater.formatGarage(House.GarageCapacity), TextStyle.Hud with { Size = 24 }),
             },
         }.Padded(new(14, 6)));
         GameWindow.Canvas.Hud.Add(_price);

@@ -142,6 +142,21 @@ public sealed class AdsTests : GameTest
     }
 
     [Theory]
+    [InlineData(100, 2, true, HouseOffer.Buy)]
+    [InlineData(99, 1, true, HouseOffer.WatchAd)]
+    [InlineData(99, 2, true, HouseOffer.NoPlaceForAGift)]
+    [InlineData(99, 1, false, HouseOffer.NoSponsor)]
+    public void A_card_pays_for_a_house_while_the_player_has_a_garage_place_free(uint coins, int cars, bool hasCards, HouseOffer offer)
+    {
+        _ = new SceneObject("home").Add(new RealEstateEntity { id = "home", isOwned = true, GarageCapacity = 2 }).Data;
+        for (var car = 0; car < cars; car++) Save.vehicleDataContainer.GenerateEntityData($"car {car}").Purchase();
+        var house = new SceneObject("house").Add(new RealEstateEntity { id = "h", PriceCoins = 100 });
+        house.Object.Add<UnlockableByAd>();
+        (Save.Coins, _network.HasCards) = (coins, hasCards);
+        Assert.Equal(offer, RealEstatePopupHandler.OfferFor(house));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_card_comes_after_a_long_job_and_its_pay(bool risesALevel)

@@ -60,4 +60,17 @@ public class HouseTests : GameTest
         Assert.All(houses, static house => Assert.Equal(PlaceKind.House, Plan.Find(house.Place)!.Kind));
         Assert.True(houses.Sum(static house => house.GarageCapacity) + Garage.StreetPlaces >= CarsPrefabsContainer.Instance.AllPhysicsCars.Count);
     }
+
+    [Theory]
+    [InlineData(999, "999", "999")]
+    [InlineData(1500, "1K", "1 ألف")]
+    [InlineData(999_999, "999K", "999 ألف")]
+    [InlineData(2_750_000, "2M", "2 مليون")]
+    [InlineData(uint.MaxValue, "4B", "4 مليار")]
+    public void Signs_tell_the_price_in_few_words(uint price, string english, string arabic)
+    {
+        Assert.Equal(english, RealEstateInfoFormater.formatPrice(price).Now);
+        LocalizationResource.SetLanguage(1);
+        Assert.Equal(arabic, RealEstateInfoFormater.formatPrice(price).Now);
+    }
 }
