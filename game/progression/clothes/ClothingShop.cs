@@ -1,4 +1,5 @@
 using Engine.Physics;
+using Engine.Platform;
 using Engine.Rendering;
 using Game.City;
 using Game.Content;
@@ -40,7 +41,11 @@ public sealed class ClothingShop : Component
         }
     }
 
-    protected override void OnCreated() => _hologram = RoadMark.Build(Object, "shirt", "bougainvillea", 0.9f, height: 1.3f);
+    protected override void OnCreated()
+    {
+        _hologram = RoadMark.Build(Object, "shirt", "bougainvillea", 0.9f, height: 1.3f);
+        Facts.Tell("wears", static () => string.Join(' ', SaveDataManager.SaveData.ClothesSaveData.m_CachedClothSaveDatas.Select(static piece => piece.ID)));
+    }
 
     protected override void OnFrame()
     {

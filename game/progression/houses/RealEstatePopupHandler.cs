@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Engine.UI;
 using Game.Ads;
 using Game.Content;
@@ -40,7 +41,12 @@ public sealed class RealEstatePopupHandler : Component
         new SceneObject("House store").Add(handler);
     }
 
-    protected override void OnCreated() => _warming = new SceneObject("House warming", Object).Add(new HouseWarming());
+    protected override void OnCreated()
+    {
+        _warming = new SceneObject("House warming", Object).Add(new HouseWarming());
+        Facts.Tell("houses", static () => SaveDataManager.SaveData.realEstatesContainer.GetNumberOfOwnedEntities());
+        Facts.Tell("carsAtHome", static () => SaveDataManager.SaveData.realEstatesContainer.GetOwnedEntities().Sum(static house => house.numberOfVehiclesInGarage));
+    }
 
     protected override void OnActivated() => PlayerSpawnerTemplate.OnPlayerSpawnedEvent += ReportHome;
 
