@@ -168,15 +168,14 @@ public sealed class FightingCharacter : Component, IMoverController
         if (Will.WantsToBlock) RaiseGuard();
         else if (Will.TakePunch(this))
         {
-            if (!IsAbleToAttack)
+            // Two that sat make room for a heavier one, and for that he finds the strength even without breath.
+            if (Combo >= 2 && Style.KnowsCross)
             {
-                OnOutOfBreath?.Invoke();
-                return;
+                Combo = 0;
+                Attack(AttackType.Cross);
             }
-            // Two that sat make room for a heavier one.
-            var isCross = Combo >= 2 && Style.KnowsCross;
-            if (isCross) Combo = 0;
-            Attack(isCross ? AttackType.Cross : AttackType.Jab);
+            else if (IsAbleToAttack) Attack(AttackType.Jab);
+            else OnOutOfBreath?.Invoke();
         }
         else if (Will.IsCharging && IsAbleToPowerAttack) SetState(FightingState.Charging);
     }

@@ -21,8 +21,8 @@ public sealed class FightingStyle : DataAsset
     public float health { get; init; } = 100;
     public float energy { get; init; } = 50;
     public float dmg { get; init; } = 10;
-    public float powerAttackMultiplier { get; init; } = 2.4f;
-    public float crossAttackMultiplier { get; init; } = 1.5f;
+    public float powerAttackMultiplier { get; init; } = 1.5f;
+    public float crossAttackMultiplier { get; init; } = 1.3f;
     /// <summary>Seconds for one punch.</summary>
     public float attackCooldown { get; init; } = 0.62f;
     public float attackEnergyCost { get; init; } = 7;

@@ -114,7 +114,7 @@ public sealed class BoxingMinigameManager : Component
         {
             BoxingHud.Instance?.Count(left);
             Mixer.Main.PlayOnce(Sounds.Countdown, 0.7f);
-            yield return Wait.Seconds(0.8f);
+            yield return Wait.Seconds(1);
         }
         _will.TakePunch(Player);
         Player.SetState(FightingState.Stance);

@@ -27,7 +27,7 @@ public sealed class FightingTests : GameTest
         }
     }
 
-    private static readonly FightingStyle Style = new() { characterName = new("Somebody", "أحدهم"), Wears = Boxers.You.Wears, difficulty = AIFightingCharacterDifficulty.Medium };
+    private static readonly FightingStyle Style = WithEnergy(50);
 
     private readonly Puppet _red = new(), _blue = new();
     private readonly FightingCharacter _attacker, _other;
@@ -49,7 +49,7 @@ public sealed class FightingTests : GameTest
         _other.OnDamageTaken += (kind, _) => taken.Add(kind);
         for (var i = 0; i < 3; i++) Punch();
         Assert.Equal([AttackType.Jab, AttackType.Jab, AttackType.Cross], taken);
-        Assert.Equal(65, _other.Health);
+        Assert.Equal(67, _other.Health);
 
         _red.IsCharging = true;
         Frames(110, 1 / 60f);
@@ -73,6 +73,22 @@ public sealed class FightingTests : GameTest
         _red.Punches = true;
         Frames(1, 1 / 60f);
         Assert.Equal((1, FightingState.Stance), (told, _attacker.State));
+    }
+
+    [Fact]
+    public void A_cross_needs_no_breath()
+    {
+        _attacker.Object.Destroy();
+        Frames(1);
+        var weary = Enter(_red, WithEnergy(12));
+        (weary.Opponent, _other.Opponent) = (_other, weary);
+        weary.ResetSelf(new(0.5f, 0, 0), MathF.PI / 2);
+        weary.SetState(FightingState.Stance);
+        Punch();
+        Punch();
+        Assert.False(weary.IsAbleToAttack);
+        Punch();
+        Assert.Equal((67f, true), (_other.Health, weary.Energy < 3));
     }
 
     [Theory]
@@ -137,7 +153,11 @@ public sealed class FightingTests : GameTest
         void Count(FightingCharacter beaten) => deaths++;
     }
 
-    private static FightingCharacter Enter(IFightingWill will) => new SceneObject("Boxer").Add(new FightingCharacter { Style = Style, Will = will });
+    private static FightingStyle WithEnergy(float energy) =>
+        new() { characterName = new("Somebody", "أحدهم"), Wears = Boxers.You.Wears, difficulty = AIFightingCharacterDifficulty.Medium, energy = energy };
+
+    private static FightingCharacter Enter(IFightingWill will, FightingStyle? style = null) =>
+        new SceneObject("Boxer").Add(new FightingCharacter { Style = style ?? Style, Will = will });
 
     private void Punch()
     {
