@@ -7,7 +7,7 @@ namespace Game.Shooter;
 /// <summary>Plays for a bot: looks out for the others, and patrols, chases, stands its ground or runs by what it sees and how it feels.</summary>
 public sealed class TPSBotBrain : Component
 {
-    private const float HurtBelow = 30, LooksEvery = 0.2f, Remembers = 1.6f;
+    private const float HurtBelow = 20, LooksEvery = 0.2f, Remembers = 1.6f;
     private const float TurnRate = 7, AimRate = 6, ErrorLasts = 0.45f;
 
     private static readonly LayerMask Obstacles = LayerMask.Of(GameLayers.World, GameLayers.Prop);
