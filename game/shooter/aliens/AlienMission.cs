@@ -14,7 +14,7 @@ namespace Game.Shooter;
 /// </summary>
 public sealed class AlienMission : MissionBase<AlienMissionState>
 {
-    private const float DizzyTime = 1.5f, FlashIn = 2, FlashOut = 2.5f;
+    private const float DizzyTime = 1.5f, FlashIn = 3, FlashOut = 7;
 
     private Tween? _growingDizzy;
 

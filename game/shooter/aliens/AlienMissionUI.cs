@@ -8,7 +8,7 @@ namespace Game.Shooter;
 /// <summary>How many there are and how many are left, under a sky that has turned green.</summary>
 public sealed class AlienMissionUI : Component
 {
-    private const float GreenOverlayAlpha = 0.08f, TintTime = 1;
+    private const float GreenOverlayAlpha = 0.32f, TintTime = 1;
 
     private readonly Cover _greenOverlay = new(Theme.Colour("alien")) { Alpha = 0, PassesInput = true };
     private readonly Label _aliensCounterText = new("", TextStyle.Huge with { Size = 28 });
