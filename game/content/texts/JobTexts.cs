@@ -10,7 +10,7 @@ public static class JobTexts
         WithoutSeat = new("In that? There's no room!", "في هذه؟ لا مكان فيها!"),
         Late = new("Done, but late", "أُنجزت، ولكن متأخرة"),
         FullPay = new("Full pay", "الأجر كاملًا"), LessPay = new("{0}% of the pay", "{0}% من الأجر"),
-        LeftTheChickens = new("You left the chickens to it.", "تركت الدجاج لحاله."),
+        ChickensBack = new("Chickens: ({0}/{1})", "الدجاج: ({0}/{1})"),
         LeftTheCar = new("You got out of the car.", "نزلت من السيارة."),
 
         Taxi = new("Taxi passengers", "زبائن التاكسي"), TaxiOrder = new("Drive your passenger to the flag", "أوصل زبونك إلى العلم"),

@@ -1,5 +1,6 @@
 using Engine.UI;
 using Game.Avatar;
+using Game.Content;
 using Game.Hud;
 using Game.World;
 
@@ -10,14 +11,14 @@ public sealed class ChickenCatchUIHandler : Component
 {
     private readonly List<Chicken> _inReach = [];
     private readonly WorldMark _mark;
-    private readonly Label _count = new("", TextStyle.Huge with { Size = 34 });
+    private readonly Label _count = new("", TextStyle.Huge with { Size = 27 });
     private readonly Panel _counter;
 
     public ChickenCatchUIHandler()
     {
         _mark = new WorldMark(() => Nearest() is { } chicken ? chicken.Transform.DrawnPosition + Vector3.UnitY * 0.75f : null) { VisibleTo = 8, FullSizeAt = 6 };
         _mark.Add(new Row(8) { new IconButton("chicken", Catch) { Colour = Theme.Gold, ReachedByKeys = false }.Sized(62, 67), new KeyHint(PlayerActions.Interact) });
-        _counter = new Panel(BoxStyle.Chip) { new Row(12) { new Icon("chicken", 44), _count } };
+        _counter = new Panel(BoxStyle.Chip) { new Row(8) { new Icon("chicken", 38), _count } };
         (_counter.Visible, _counter.PassesInput) = (false, true);
     }
 
@@ -76,7 +77,7 @@ public sealed class ChickenCatchUIHandler : Component
 
     private void ShowCount(int caught, int required)
     {
-        _count.Text = $"{caught}/{required}";
+        _count.Text = JobTexts.ChickensBack.With(caught, required);
         _counter.Punch(0.3f, 0.4f);
     }
 

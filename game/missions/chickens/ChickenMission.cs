@@ -13,8 +13,6 @@ namespace Game.Missions;
 /// </summary>
 public class ChickenMission : MissionBase<ChickenMissionState>
 {
-    private const float FarthestFromKeeper = 130;
-
     /// <summary>Caught, and how many there are.</summary>
     public static Signal<int, int> OnCaughtChickensCountChange { get; set; } = new();
     public static Signal OnChickenDelivered { get; set; } = new();
@@ -36,22 +34,12 @@ public class ChickenMission : MissionBase<ChickenMissionState>
     public int CaughtChickensCount { get; private set; }
 
     public override bool IsUnderWay => Keeper is not null;
-
-    /// <summary>He is so far from them that he must have given up.</summary>
-    private bool IsDeserted => Keeper is { } keeper && PlayerController.Instance is { } hero &&
-        Vector3.Distance(hero.Transform.Position, keeper.Transform.Position) > FarthestFromKeeper;
     public virtual bool IsGolden => false;
 
     public override void Initialize()
     {
         TopUp();
         if (Keeper is null) StateMachine.SetState(States.Idle);
-    }
-
-    public override void Update()
-    {
-        if (IsDeserted) End(MissionEndState.Dispose, "Player Left Chickens");
-        else base.Update();
     }
 
     /// <summary>The hero has agreed.</summary>
@@ -90,7 +78,7 @@ public class ChickenMission : MissionBase<ChickenMissionState>
         keeper.SetAllChickensInteractable(false);
         Carried?.Escape();
         Carried = null;
-        if (state != MissionEndState.Success) SnackBar.I?.Show(new(JobTexts.JobOff, state == MissionEndState.Dispose ? JobTexts.LeftTheChickens : default(UiText), "chicken"));
+        if (state != MissionEndState.Success) SnackBar.I?.Show(new(JobTexts.JobOff, icon: "chicken"));
         else
         {
             Events.Design.Game.MissionCompleted(GetType().Name);

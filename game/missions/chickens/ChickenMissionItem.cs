@@ -17,6 +17,7 @@ public sealed class ChickenMissionItem : MissionItem
 
     private Animator _body = null!;
     private SceneObject _sign = null!;
+    private MiniMapItem _onMap = null!;
     private bool _isDone;
 
     public required ChickenMission Mission { get; init; }
@@ -40,6 +41,8 @@ public sealed class ChickenMissionItem : MissionItem
         // What is hidden from now on stays behind: not he, his cage and his chickens.
         Transform.SetParent(null);
         _sign.Active = false;
+        // However far the player strays, he finds the way back.
+        _onMap.StaysInSight = true;
         foreach (var place in Spot.ChickenSpawnPositions) Chickens.Add(new SceneObject("Chicken").At(place, Chance.Rules.NextSingle() * MathF.Tau).Add(new Chicken { IsGolden = Mission.IsGolden }));
         _body.Parameters.Trigger("Point");
     }
@@ -55,7 +58,7 @@ public sealed class ChickenMissionItem : MissionItem
     public void Leave(bool isHappy)
     {
         _isDone = true;
-        _sign.Active = false;
+        _sign.Active = _onMap.StaysInSight = false;
         _body.Parameters.Trigger(isHappy ? "Laugh" : "Shrug");
     }
 
@@ -73,7 +76,7 @@ public sealed class ChickenMissionItem : MissionItem
         _sign = new SceneObject("Sign", Object);
         _sign.Add(new ModelRenderer("goods/marker_arrow")).Look.Paint = Colours.Linear(Mission.IsGolden ? "ui_gold" : "ui_primary");
         _sign.Add(new MissionObjectAnimator { yOffset = 2.9f });
-        Object.Add(new MiniMapItem { Icon = "chicken", Colour = Mission.IsGolden ? Theme.Gold : Theme.Primary, Title = Mission.Title });
+        _onMap = Object.Add(new MiniMapItem { Icon = "chicken", Colour = Mission.IsGolden ? Theme.Gold : Theme.Primary, Title = Mission.Title });
         Object.Add(new StreetOffer
         {
             Title = Mission.Title, Text = Mission.Request, Icon = "chicken", IsGolden = Mission.IsGolden,
