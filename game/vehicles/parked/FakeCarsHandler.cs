@@ -15,6 +15,9 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     private const float WakeWithin = 9, WakeAhead = 1.2f;
     private const float CheckEvery = 0.2f;
 
+    private static readonly (Vector3, float)[] UsualSides =
+        [(Vector3.UnitX * 2.6f, 0), (-Vector3.UnitX * 2.6f, 0), (-Vector3.UnitZ * 4.5f, 0), (Vector3.UnitZ * 4.5f, 0)];
+
     private readonly List<FakeCarDataHandler> _cars = [];
     private readonly List<Collider> _inTheWay = [];
     private float _untilCheck;
@@ -61,17 +64,20 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     }
 
     /// <summary>Brings a car to the hero's side, where there is room for it; false where there is none. As when both come back from a minigame.</summary>
-    public bool PlaceBeside(Transform hero, string carId)
+    public bool PlaceBeside(Transform hero, string carId) => PlaceBeside(hero, carId, UsualSides);
+
+    /// <param name="sides">Where to try, as the hero sees it, and how far the car is turned there from the way he faces.</param>
+    public bool PlaceBeside(Transform hero, string carId, IEnumerable<(Vector3 Place, float Turn)> sides)
     {
         if (_cars.Find(car => car.orignalVehicle.Entity.id.value == carId) is not { } car) return false;
         var shape = car.orignalVehicle.Model.Shape;
-        foreach (var side in (ReadOnlySpan<Vector3>)[Vector3.UnitX * 2.6f, -Vector3.UnitX * 2.6f, -Vector3.UnitZ * 4.5f, Vector3.UnitZ * 4.5f])
+        foreach (var (side, turn) in sides)
         {
-            var place = hero.ToWorld(side);
+            var (place, yaw) = (hero.ToWorld(side), hero.Yaw + turn);
             var middle = place + Vector3.UnitY * (0.5f + shape.Size.Y / 2);
-            if (PhysicsWorld.OverlapBox(middle, shape.Size, hero.Rotation, _inTheWay) > 0) continue;
+            if (PhysicsWorld.OverlapBox(middle, shape.Size, Rotations.Yaw(yaw), _inTheWay) > 0) continue;
             car.HideFake();
-            var (position, rotation) = OnWheels(place, hero.Yaw, shape, CityScene.Plan);
+            var (position, rotation) = OnWheels(place, yaw, shape, CityScene.Plan);
             car.orignalVehicle.Transform.Place(position, rotation);
             return true;
         }
