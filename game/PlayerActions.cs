@@ -60,6 +60,7 @@ public static class PlayerActions
 
     public static InputAction Map { get; } = Hub.Action("map", M, PadSelect);
     public static InputAction MapChoose { get; } = Hub.Action("map choose", Enter, Space, PadSouth);
+    public static InputAction MapThen { get; } = Hub.Action("map then", E, PadNorth);
     public static InputAction MapStop { get; } = Hub.Action("map stop", Backspace, PadWest);
     public static InputAxis MapZoom { get; } = new(Hub.Action("map farther", Minus, PadLeftTrigger), Hub.Action("map nearer", Control.Equals, PadRightTrigger));
     public static InputAction Places { get; } = Hub.Action("places", Tab, PadUp);

@@ -16,6 +16,7 @@ public static class MapTexts
         HerePin = new("This place", "هذا المكان"),
         InTheSea = new("In the sea", "في البحر"),
         GoThere = new("Take me there", "خذني إلى هناك"),
+        ThenThere = new("And then there", "ثم إلى هناك"),
         Stop = new("Stop guiding me", "أوقف الإرشاد"),
         Metres = new("{0} m", "{0} م"),
         Kilometres = new("{0} km", "{0} كم"),

@@ -7,11 +7,12 @@ using Game.Missions;
 
 namespace Game.Navigation;
 
-/// <summary>Opens the full map, lets the world stand still behind it, and leads the player to the pin that he set.</summary>
+/// <summary>Opens the full map, lets the world stand still behind it, and leads the player to the pins that he set.</summary>
 public sealed class FullMapController : Component
 {
     private readonly FullMapUIController _map = new();
-    private SceneObject? _pin;
+    /// <summary>Of the places that he chose, in the order in which he is led to them.</summary>
+    private readonly List<MiniMapItem> _pins = [];
     private Vector3 _lastPickedLocation;
 
     public static FullMapController? Instance { get => field.Alive(); private set; }
@@ -41,8 +42,10 @@ public sealed class FullMapController : Component
     {
         FullMapSharedEvents.OnLocationSet += Remember;
         FullMapSharedEvents.OnNavigationStartPressed += Lead;
-        MiniMapNavArrow.onNavigationArrowDisabled += TakePinAway;
-        MiniMapNavArrow.onNavigationArrowEnabled += TakePinAway;
+        FullMapSharedEvents.OnWaypointAdded += LeadOnFromThere;
+        MiniMapNavArrow.onNavigationArrowDisabled += TakePinsAway;
+        MiniMapNavArrow.onNavigationArrowEnabled += TakePinsAway;
+        MiniMapNavArrow.onNavigationDestinationReached += TakeReachedPinAway;
         MissionsSharedEvents.OnMissionStarted += BeginMission;
         MissionsSharedEvents.OnMissionEnded += EndMission;
     }
@@ -66,16 +69,35 @@ public sealed class FullMapController : Component
     private void Lead()
     {
         MiniMapNavArrow.Instance?.StartNavigationArrow(_lastPickedLocation);
-        Mixer.Main.PlayOnce(Sounds.MapPin);
-        _pin = new SceneObject("Pin", Object);
-        _pin.Transform.Position = _lastPickedLocation;
-        _pin.Add(new MiniMapItem { Icon = FullMapUIController.PinIcon, Size = 34, Order = 10, StaysInSight = true });
+        SetPin();
     }
 
-    private void TakePinAway()
+    private void LeadOnFromThere()
     {
-        _pin?.Destroy();
-        _pin = null;
+        MiniMapNavArrow.Instance?.AddWaypoint(_lastPickedLocation);
+        SetPin();
+    }
+
+    private void SetPin()
+    {
+        Mixer.Main.PlayOnce(Sounds.MapPin);
+        _pins.Add(new SceneObject("Pin", Object).At(_lastPickedLocation).Add(new MiniMapItem { Icon = FullMapUIController.PinIcon, Size = 34, Order = 10 }));
+        _pins[0].StaysInSight = true;
+    }
+
+    private void TakeReachedPinAway()
+    {
+        // What he was led to first may have been no choice of his.
+        if (MiniMapNavArrow.Instance is not { } arrow || _pins.Count <= arrow.Waypoints.Count + 1) return;
+        _pins[0].Object.Destroy();
+        _pins.RemoveAt(0);
+        _pins[0].StaysInSight = true;
+    }
+
+    private void TakePinsAway()
+    {
+        foreach (var pin in _pins) pin.Object.Destroy();
+        _pins.Clear();
     }
 
     private static void BeginMission(IMission mission) => IsInMission = true;

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine.Input;
 using Engine.UI;
 using Game.Avatar;
@@ -10,7 +11,7 @@ namespace Game.Navigation;
 
 /// <summary>
 /// The whole town on one sheet: dragged and zoomed by any device. A click, or the key over the cross in the middle,
-/// sets the pin and shows the way there; the next one sets off.
+/// sets the pin and shows the way there; the next one sets off. Who is on his way already may have it lead on to there.
 /// </summary>
 public sealed class FullMapUIController : Screen
 {
@@ -28,7 +29,7 @@ public sealed class FullMapUIController : Screen
     private readonly Icon _cross = new("target", 40) { Visible = false };
     private readonly Column _legend = new(5) { Across = Across.Start };
     private readonly Label _where = new("", TextStyle.Heading with { Size = 24 });
-    private readonly Row _go, _stop;
+    private readonly Row _go, _then, _stop;
     private readonly List<ZoomView.Mark> _marks = [];
     private ZoomView? _sheet;
     private ZoomView Map => _sheet ??= Build();
@@ -40,6 +41,7 @@ public sealed class FullMapUIController : Screen
         (Name, PausesGame) = ("map", true);
         Dim = 1;
         _go = new Row(8) { new KeyHint(PlayerActions.MapChoose, 38), new Button(MapTexts.GoThere, UI_StartNavigation, "flag", Theme.Accent) { ReachedByKeys = false } };
+        _then = new Row(8) { new KeyHint(PlayerActions.MapThen, 38), new Button(MapTexts.ThenThere, UI_AddWaypoint, "plus", Theme.Gem) { ReachedByKeys = false } };
         _stop = new Row(8) { new KeyHint(PlayerActions.MapStop, 38), new Button(MapTexts.Stop, UI_EndNavigation, "close", Theme.Danger) { ReachedByKeys = false } };
         Opened += Refresh;
     }
@@ -51,6 +53,12 @@ public sealed class FullMapUIController : Screen
         if (_chosen is null) return;
         Close();
         FullMapSharedEvents.RaiseOnNavigationStartPressed();
+    }
+
+    public void UI_AddWaypoint()
+    {
+        FullMapSharedEvents.RaiseOnWaypointAdded();
+        Refresh();
     }
 
     public void UI_EndNavigation()
@@ -76,6 +84,11 @@ public sealed class FullMapUIController : Screen
             PlayerActions.MapStop.Use();
             UI_EndNavigation();
         }
+        if (_then.Visible && PlayerActions.MapThen.Pressed)
+        {
+            PlayerActions.MapThen.Use();
+            UI_AddWaypoint();
+        }
         if (!PlayerActions.MapChoose.Pressed) return;
         PlayerActions.MapChoose.Use();
         if (_cross.Visible || !_go.Visible) Choose(Map.Centre);
@@ -95,7 +108,7 @@ public sealed class FullMapUIController : Screen
         Add(new Panel(BoxStyle.Panel with { Radius = 22 }) { _legend }.At(Anchor.Start, 22, 0));
         Add(new Panel(BoxStyle.Panel with { Radius = 26 })
         {
-            new Row(18) { _where, _go, _stop },
+            new Column(4) { Across = Across.End }.With(new Row(18) { _where, _go, _stop }, _then),
         }.At(Anchor.Top, 0, 18));
         Add(new Row(8) { new KeyHint(PlayerActions.Map, 38), new IconButton("close", () => Close()) { Colour = Theme.Danger, ReachedByKeys = false }.Sized(58, 63) }.At(Anchor.TopEnd, -22, 18));
         return map;
@@ -153,16 +166,27 @@ public sealed class FullMapUIController : Screen
         // The course of a race lies over whatever he was led to before.
         var guided = MiniMapRoute.Shown.FirstOrDefault(static route => route.Course is not null)
             ?? (MiniMapNavArrow.Instance is { isActive: true } arrow ? arrow.MinimapRoutes : null);
-        if (guided is not null) Draw([guided.Positions[0], .. guided.Ahead]);
-        else Draw([]);
-        SetPin(guided?.Positions[^1]);
+        List<Vector3> way = guided is null ? [] : [guided.Positions[0], .. guided.Ahead];
+        var metres = guided?.Remaining ?? 0;
+        if (guided is { Course: null })
+        {
+            foreach (var next in MiniMapNavArrow.Instance!.Waypoints)
+            {
+                Mark(new Icon(PinIcon, 44) { Pivot = new(0.5f, 1), Shift = new(0, -20) }, Flat(way[^1]));
+                var leg = WayBetween(way[^1], next);
+                metres += LengthOf(leg);
+                way.AddRange(leg);
+            }
+        }
+        Draw(CollectionsMarshal.AsSpan(way));
+        SetPin(way.Count > 0 ? way[^1] : null);
         Say(guided switch
         {
             { Course: not null } => MapTexts.OnARace,
             null => FullMapController.IsInMission ? MapTexts.OnAHunt : MapTexts.Choose,
             _ => FullMapController.IsInMission ? MapTexts.OnAJob : MapTexts.OnTheWay,
-        }, guided is { } way ? MapTexts.Distance(way.Remaining) : default(UiText?));
-        _go.Visible = false;
+        }, guided is not null ? MapTexts.Distance(metres) : default(UiText?));
+        _go.Visible = _then.Visible = false;
         _stop.Visible = guided is not null && !FullMapController.IsInMission;
     }
 
@@ -176,19 +200,21 @@ public sealed class FullMapUIController : Screen
         var place = CityScene.Plan.OnGround(meant?.Transform.Position.X ?? at.X, meant?.Transform.Position.Z ?? at.Z);
         _chosen = place;
 
-        var start = hero.Transform.Position;
-        var way = CityScene.Plan.Routes.Find(start, place);
-        Vector3[] steps = [start, .. way.Points, place];
+        var steps = WayBetween(hero.Transform.Position, place);
         var barred = meant is null && CityScene.Plan.SurfaceAt(place.X, place.Z) == GroundKind.Water ? MapTexts.InTheSea : BarredAt(Flat(place));
         Draw(barred is null ? steps : []);
         SetPin(place);
         _pin.Scale = 0;
         _pin.ScaleTo(1, 0.2f);
-        Say(meant?.Title ?? MapTexts.HerePin, barred ?? MapTexts.Distance(steps.Zip(steps.Skip(1), Vector3.Distance).Sum()));
+        Say(meant?.Title ?? MapTexts.HerePin, barred ?? MapTexts.Distance(LengthOf(steps)));
         _go.Visible = barred is null;
+        _then.Visible = barred is null && MiniMapNavArrow.Instance is { isActive: true };
         _stop.Visible = false;
         FullMapSharedEvents.RaiseOnLocationSet(place);
     }
+
+    private static Vector3[] WayBetween(Vector3 from, Vector3 to) => [from, .. CityScene.Plan.Routes.Find(from, to).Points, to];
+    private static float LengthOf(Vector3[] way) => way.Zip(way.Skip(1), Vector3.Distance).Sum();
 
     /// <summary>What keeps him out of the part of the town that lies there, if anything does.</summary>
     private static UiText? BarredAt(Vector2 place) => OpenAreas.Barred(CityScene.Plan.AreaAt(place.X, place.Y));

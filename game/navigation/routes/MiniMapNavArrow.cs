@@ -7,7 +7,7 @@ namespace Game.Navigation;
 
 /// <summary>
 /// Leads the player: a route on the maps, and an arrow that floats before his eyes and points along it.
-/// Any component may start it towards an object or a place; the last one counts.
+/// Any component may start it towards an object or a place; the last one counts. From there it can lead him on to others.
 /// </summary>
 public sealed class MiniMapNavArrow : Component
 {
@@ -20,6 +20,7 @@ public sealed class MiniMapNavArrow : Component
     private static readonly Vector3 BeforeTheEyes = new(0, 0.45f, -1.8f);
     private static readonly Quaternion Leaning = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.78f);
 
+    private readonly Queue<Vector3> _waypoints = [];
     private SceneObject? _target;
     private bool _leads;
     private SceneObject _visual = null!;
@@ -40,23 +41,30 @@ public sealed class MiniMapNavArrow : Component
 
     public bool isActive => MinimapRoutes.IsShowing;
 
+    /// <summary>Where he will be led after his present target, one after another.</summary>
+    public IReadOnlyCollection<Vector3> Waypoints => _waypoints;
+
     public void StartNavigationArrow(Transform target)
     {
-        DropTarget();
-        Start(target);
+        _waypoints.Clear();
+        LeadTo(target);
+        onNavigationArrowEnabled.Invoke();
     }
 
     public void StartNavigationArrow(Vector3 position)
     {
-        DropTarget();
-        _target = new SceneObject("Navigation Target", scene: Scene);
-        _target.Transform.Position = position;
-        Start(_target.Transform);
+        _waypoints.Clear();
+        LeadTo(position);
+        onNavigationArrowEnabled.Invoke();
     }
+
+    /// <summary>Leads him on to there when he has been everywhere else.</summary>
+    public void AddWaypoint(Vector3 position) => _waypoints.Enqueue(position);
 
     public void StopNavigationArrow()
     {
         _leads = false;
+        _waypoints.Clear();
         MinimapRoutes.StopAndHide();
         DropTarget();
         onNavigationArrowDisabled.Invoke();
@@ -83,23 +91,36 @@ public sealed class MiniMapNavArrow : Component
     {
         if (PlayerController.Instance is { } hero)
             MinimapRoutes.StartingPoint = EnterExitPlayer.instance?.inVehicle?.Transform ?? hero.Transform;
-        if (_leads && !isActive) StopNavigationArrow(); // what he was led to is gone
+        if (_leads && !isActive) LeadOn(); // what he was led to is gone
         if (!isActive) return;
         var (from, to) = (MinimapRoutes.Positions[0], MinimapRoutes.Destination!.Position);
         // Heights do not count: a pin may lie on a roof.
         if (new Vector2(from.X - to.X, from.Z - to.Z).Length() > Arrived) return;
-        StopNavigationArrow();
+        LeadOn();
         onNavigationDestinationReached.Invoke();
     }
 
-    private void Start(Transform target)
+    private void LeadOn()
     {
+        if (_waypoints.TryDequeue(out var next)) LeadTo(next);
+        else StopNavigationArrow();
+    }
+
+    private void LeadTo(Vector3 position)
+    {
+        var place = new SceneObject("Navigation Target", scene: Scene).At(position);
+        LeadTo(place.Transform);
+        _target = place;
+    }
+
+    private void LeadTo(Transform target)
+    {
+        DropTarget();
         MinimapRoutes.StopAndHide();
         MinimapRoutes.Destination = target;
         MinimapRoutes.StartingPoint ??= PlayerController.Instance?.Transform;
         MinimapRoutes.CalculateAndShow();
         _leads = isActive;
-        onNavigationArrowEnabled.Invoke();
     }
 
     private void DropTarget()

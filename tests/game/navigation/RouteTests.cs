@@ -66,6 +66,27 @@ public sealed class RouteTests : GameTest
     }
 
     [Fact]
+    public void It_leads_on_from_one_target_to_the_next_until_he_is_led_elsewhere()
+    {
+        Vector3[] targets = [.. ((string[])["drift", "police-station", "clothes-shop"]).Select(static name => CityPlanTests.Plan.Find(name)!.Entrance)];
+        _arrow.StartNavigationArrow(targets[0]);
+        _arrow.AddWaypoint(targets[1]);
+        _arrow.AddWaypoint(targets[2]);
+        foreach (var target in targets)
+        {
+            Assert.Equal((_traveller.Position, target), (_route.Positions[0], _route.Positions[^1]));
+            _traveller.Position = target + Vector3.UnitX;
+            Frames(1);
+        }
+        Assert.False(_arrow.isActive);
+
+        _arrow.StartNavigationArrow(targets[0]);
+        _arrow.AddWaypoint(targets[1]);
+        _arrow.StartNavigationArrow(targets[2]);
+        Assert.Empty(_arrow.Waypoints);
+    }
+
+    [Fact]
     public void It_ends_with_its_target()
     {
         var stopped = 0;
