@@ -3,9 +3,7 @@
 Each design in vehicle_designs.py gives a near model, a light one for traffic far away (NAME_far.glb), and an
 entry in catalogue.json with all the places that the game must know.
 """
-import json
 import os
-import re
 import sys
 
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
@@ -16,11 +14,11 @@ from mathutils import Vector
 import bodywork as bw
 import car_parts
 import kit
+import rear_doors
 import vehicle_designs
+import vehicle_list
 import vehicles_tank
 from fittings import Surface
-
-CATALOGUE = os.path.join(kit.MODELS, "vehicles", "catalogue.json")
 
 
 def game(p):
@@ -239,17 +237,10 @@ def describe(design, form, made, wheels):
 
 
 def remember(entries):
-    known = {}
-    if os.path.exists(CATALOGUE):
-        with open(CATALOGUE, encoding="utf-8") as file:
-            known = {e["name"]: e for e in json.load(file)["vehicles"]}
+    known = vehicle_list.read()
     known.update({e["name"]: e for e in entries})
     order = {n: i for i, n in enumerate(vehicle_designs.ORDER)}
-    listed = sorted((e for e in known.values() if e["name"] in order), key=lambda e: order[e["name"]])
-    with open(CATALOGUE, "w", encoding="utf-8") as file:
-        text = json.dumps({"vehicles": listed}, indent=1)
-        # A vector reads best on one line.
-        file.write(re.sub(r"\[[-\d.,\s]+\]", lambda m: " ".join(m[0].split()).replace("[ ", "[").replace(" ]", "]"), text) + "\n")
+    vehicle_list.write(sorted((e for e in known.values() if e["name"] in order), key=lambda e: order[e["name"]]))
 
 
 if __name__ == "__main__":
@@ -265,3 +256,6 @@ if __name__ == "__main__":
         print(f"TRIANGLES {name}: {count}, far {far_count}")
         entries.append(entry)
     remember(entries)
+    for name in wanted:
+        if name in rear_doors.CARS:
+            rear_doors.cut(name)

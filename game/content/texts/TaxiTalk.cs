@@ -15,6 +15,11 @@ public static class TaxiTalk
         Camel = new("Camels have no seat belts, and nobody complains.", "الجمال بلا أحزمة أمان، ولا أحد يشتكي."),
         ShortCut = new("I know a shortcut. It takes an hour.", "أعرف طريقًا مختصرًا. يستغرق ساعة."),
         Window = new("The sea looks wet today.", "البحر يبدو مبللًا اليوم."),
+        Gull = new("That gull ate my lunch. It still owes me a sandwich.", "تلك النورسة أكلت غدائي. ما زالت مدينة لي بشطيرة."),
+        Keeper = new("The lighthouse keeper is afraid of the dark.", "حارس المنارة يخاف من الظلام."),
+        Barber = new("I told my barber: a little off the top. He took my hat.", "قلت للحلاق: خفف قليلًا من فوق. فأخذ قبعتي."),
+        Diet = new("I'm on a diet. I only eat what I see.", "أتبع حمية. لا آكل إلا ما أراه."),
+        Umbrella = new("I bought an umbrella. It hasn't rained since.", "اشتريت مظلة. ومنذ ذلك اليوم لم تمطر."),
         Licence = new("Did you find your licence in a cereal box?", "هل وجدت رخصتك في علبة كورن فليكس؟"),
         FastFly = new("Are we driving or flying?", "هل نسير أم نطير؟"),
         FastPray = new("My childhood is flashing before my eyes!", "أرى طفولتي تمر أمامي!"),
@@ -35,7 +40,7 @@ public static class TaxiTalk
 
     public static readonly StringLocalized[]
         Enter = [EnterSoup, EnterMother, EnterSlow, EnterSeat, EnterWait],
-        General = [FishSecret, Cousin, Radio, Camel, ShortCut, Window, Licence],
+        General = [FishSecret, Cousin, Radio, Camel, ShortCut, Window, Gull, Keeper, Barber, Diet, Umbrella, Licence],
         Fast = [FastFly, FastPray, FastHat],
         Late = [LateSoup, LateWalk, LateBeard],
         Bump = [BumpWall, BumpTeeth, BumpBrake],
@@ -54,6 +59,7 @@ public static class TaxiTalk
         [Cousin] = new("Give him my best.", "سلّم لي عليه."),
         [Radio] = new("I'd need a third hand for that.", "أحتاج إلى يد ثالثة لهذا."),
         [ShortCut] = new("Then we'll take the long way.", "إذن نسلك الطريق الطويل."),
+        [Umbrella] = new("Please sell it. We need the rain.", "بعها من فضلك. نحتاج إلى المطر."),
         [Licence] = new("No. It took two boxes.", "لا، احتجت إلى علبتين."),
         [FastFly] = new("Both.", "كلاهما."),
         [FastPray] = new("Give it my best!", "سلّم لي عليها!"),

@@ -6,11 +6,11 @@ using Game.Vehicles;
 
 namespace Game.Missions;
 
-/// <summary>A customer: he waves, gets in beside the driver, has something to say about the ride, and gets out.</summary>
+/// <summary>A customer: he waves, gets in, has something to say about the ride, gets out, and walks to where he wanted to go.</summary>
 public sealed class DeliveryItem_Taxi : DeliveryItem
 {
-    private const float BetweenRemarks = 9;
-    /// <summary>Seconds that the driver takes to think of an answer.</summary>
+    private const float BetweenRemarks = 5;
+    /// <summary>Seconds between what one says and the next, who thinks of an answer.</summary>
     private const float Thinking = 0.2f;
     /// <summary>Kilometres an hour at which he begins to pray.</summary>
     private const float Frightening = 110;
@@ -34,11 +34,13 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         Run(Board(car, done));
     }
 
-    public override void StartDropOff(EnterExitVehicle car, Vector3 place, Action done) => _seat!.GetOut((ground, facing) =>
+    public override void StartDropOff(EnterExitVehicle car, Vector3 place, Action done) => _seat!.GetOut(place, arrival =>
     {
         _seat = null;
-        Person = Mission.IsLate ? SetDown(Who, ground, facing, TaxiTalk.ExitLate.GetRandomItem(), Who.Voice.Angry) : SetDown(Who, ground, facing, TaxiTalk.Exit.GetRandomItem(), Who.Voice.Thanks);
-        done();
+        Person = Mission.IsLate ? SetDown(Who, arrival, TaxiTalk.ExitLate.GetRandomItem(), Who.Voice.Angry) : SetDown(Who, arrival, TaxiTalk.Exit.GetRandomItem(), Who.Voice.Thanks);
+        var walk = new NPC_Behavior_Customer { Home = place, Facing = Person.Transform.Forward };
+        Person.SetBehavior(walk);
+        walk.Go(arrival.Way, done);
     });
 
     public override void Leave(MissionEndState state)
@@ -51,7 +53,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         base.Leave(state);
         if (_seat.Alive() is not { } seat) return;
         var who = Who;
-        if (seat.CanGetOut) seat.GetOut((ground, facing) => Pedestrians.LetGo(SetDown(who, ground, facing, TaxiTalk.Left.GetRandomItem(), who.Voice.Angry)));
+        if (seat.CanGetOut) seat.GetOut(seat.Transform.Position, arrival => Pedestrians.LetGo(SetDown(who, arrival, TaxiTalk.Left.GetRandomItem(), who.Voice.Angry)));
         else seat.Object.Destroy();
     }
 
@@ -67,9 +69,8 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
     private IEnumerable<Wait> Board(EnterExitVehicle car, Action done)
     {
         yield return Wait.Until(() => car.speed < Standing);
-        var side = car.Doors.PassengersSide;
         var way = new List<Vector3>();
-        car.Doors.FindWay(Person!.Transform.Position, side, way);
+        var side = PassengerSeat.FindWayTo(car, Person!.Transform.Position, way);
         var isThere = false;
         Waiting.Go(way, () => isThere = true);
         yield return Wait.Until(() => isThere);
@@ -97,30 +98,31 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         var news = lines.Where(line => !_said.Contains(line)).ToList();
         var line = (news.Count > 0 ? news : lines).GetRandomItem();
         _said.Add(line);
-        var length = Say(line, voice, () => seat.IsRunning ? seat.Head : null);
+        var (clip, reply) = (voice.Next(), Sounds.HeroVoice.Talk.Next());
+        var length = TimeFor(clip);
+        Say(line, clip, () => seat.IsRunning ? seat.Head : null);
         seat.Talk(length);
-        _silentFrom = Clock.Now + length;
+        _silentFrom = Clock.Now + length + Thinking;
         if (!TaxiTalk.Answers.TryGetValue(line, out var answer)) return;
-        _silentFrom += Thinking + Speech.ShortestLine;
+        _silentFrom += TimeFor(reply) + Thinking;
         After(length + Thinking, () =>
         {
-            if (_seat == seat && seat.IsRunning) Say(answer, Sounds.HeroVoice.Talk, () => seat.IsRunning ? seat.DriversHead : null);
+            if (_seat == seat && seat.IsRunning) Say(answer, reply, () => seat.IsRunning ? seat.DriversHead : null);
         });
     }
 
-    /// <returns>Seconds until it is said and read.</returns>
-    private float Say(StringLocalized words, Takes voice, Func<Vector3?> head)
+    private static void Say(StringLocalized words, Clip clip, Func<Vector3?> head)
     {
-        var clip = voice.Next();
-        var length = MathF.Max(Speech.ShortestLine, clip.Length + 0.8f);
         Mixer.Main.PlayOnce(clip, group: SoundsManager.Voice);
-        Speech.Show(head, words, Speech.HeardFrom, length);
-        return length;
+        Speech.Show(head, words, Speech.HeardFrom, TimeFor(clip));
     }
 
-    private static NPC_Controller SetDown(Townsperson who, Vector3 ground, Quaternion facing, StringLocalized words, Takes voice)
+    /// <summary>Seconds until it is said and read.</summary>
+    private static float TimeFor(Clip clip) => MathF.Max(Speech.ShortestLine, clip.Length + 0.8f);
+
+    private static NPC_Controller SetDown(Townsperson who, Arrival arrival, StringLocalized words, Takes voice)
     {
-        var person = Pedestrians.Bring(who, ground, facing);
+        var person = Pedestrians.Bring(who, arrival.Ground, arrival.Facing);
         person.Say(words, voice);
         return person;
     }

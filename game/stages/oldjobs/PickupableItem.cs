@@ -37,17 +37,26 @@ public abstract class PickupableItem : Component
     protected override void OnCreated()
     {
         _mark = RoadMark.Build(Object, Mission.Icon, Mission.Colour, radius: 1.1f);
-        Object.Add(new CarZone { Entered = car => Mission.PickupTriggerEntered(car, this) });
+        Object.Add(new CarZone { Entered = Catch });
+    }
+
+    protected virtual bool FitsInto(EnterExitVehicle car) => true;
+
+    private void Catch(EnterExitVehicle car)
+    {
+        if (FitsInto(car)) Mission.PickupTriggerEntered(car, this);
     }
 }
 
-/// <summary>A passenger: he walks to the door and climbs in beside the driver.</summary>
+/// <summary>A passenger: he walks to the door and climbs in, and from the door on to his goal.</summary>
 public sealed class PickupableTaxiCustomer(Townsperson who) : PickupableItem
 {
     private const float Pace = 2.4f;
 
     private SceneObject _figure = null!;
     private PassengerSeat? _seat;
+
+    protected override bool FitsInto(EnterExitVehicle car) => !car.Doors.noMissions;
 
     protected override void OnCreated()
     {
@@ -59,19 +68,9 @@ public sealed class PickupableTaxiCustomer(Townsperson who) : PickupableItem
     protected override IEnumerable<Wait> GetIn(EnterExitVehicle car, Action done)
     {
         yield return Wait.Until(() => car.speed < 1);
-        var side = car.Doors.PassengersSide;
         var way = new List<Vector3>();
-        car.Doors.FindWay(Transform.Position, side, way);
-        foreach (var corner in way)
-        {
-            _figure.Get<Animator>()!.Parameters["Speed"] = Pace;
-            while ((corner - _figure.Transform.Position) with { Y = 0 } is var left && left.Length() > 0.1f)
-            {
-                var step = Vector3.Normalize(left) * MathF.Min(Pace * Clock.FrameTime, left.Length());
-                _figure.Transform.Place(_figure.Transform.Position + step, Rotations.Looking(left));
-                yield return Wait.Frame;
-            }
-        }
+        var side = PassengerSeat.FindWayTo(car, Transform.Position, way);
+        foreach (var step in Walk(way)) yield return step;
         _figure.Active = false;
         _seat = PassengerSeat.Board(car, side, _figure.Transform, who.Wears, done);
     }
@@ -79,15 +78,32 @@ public sealed class PickupableTaxiCustomer(Townsperson who) : PickupableItem
     protected override IEnumerable<Wait> GetOut(EnterExitVehicle car, Vector3 place, Action done)
     {
         yield return Wait.Until(() => _seat!.CanGetOut);
-        _seat!.GetOut((ground, facing) =>
+        var arrival = default(Arrival?);
+        _seat!.GetOut(place, there => arrival = there);
+        yield return Wait.Until(() => arrival is not null);
+        var (ground, facing, way) = arrival!.Value;
+        _figure.Transform.Place(ground, facing);
+        _figure.Active = true;
+        Mixer.Main.PlayOnceAt(who.Voice.Thanks.Next(), ground, group: SoundsManager.Voice);
+        foreach (var step in Walk(way)) yield return step;
+        _figure.Get<Animator>()!.Parameters.Trigger("Wave");
+        done();
+    }
+
+    private IEnumerable<Wait> Walk(List<Vector3> way)
+    {
+        var body = _figure.Get<Animator>()!;
+        body.Parameters["Speed"] = Pace;
+        foreach (var corner in way)
         {
-            _figure.Transform.Place(ground, facing);
-            _figure.Active = true;
-            _figure.Get<Animator>()!.Parameters["Speed"] = 0;
-            _figure.Get<Animator>()!.Parameters.Trigger("Wave");
-            Mixer.Main.PlayOnceAt(who.Voice.Thanks.Next(), ground, group: SoundsManager.Voice);
-            done();
-        });
+            while ((corner - _figure.Transform.Position) with { Y = 0 } is var left && left.Length() > 0.1f)
+            {
+                var step = Vector3.Normalize(left) * MathF.Min(Pace * Clock.FrameTime, left.Length());
+                _figure.Transform.Place(_figure.Transform.Position + step, Rotations.Looking(left));
+                yield return Wait.Frame;
+            }
+        }
+        body.Parameters["Speed"] = 0;
     }
 }
 

@@ -25,12 +25,12 @@ public sealed class CarModel : Component
     /// <summary>Radians by which the body leans to its left, more than its springs let it.</summary>
     public float Lean { get; set; }
 
-    /// <summary>Opens a door (door_l, door_r) by a share from 0 to 1. Cars without that door don't mind.</summary>
+    /// <summary>Opens a door (door_l, door_r, behind them door_rl, door_rr) by a share from 0 to 1. Cars without that door don't mind.</summary>
     public void OpenDoor(string door, float share)
     {
         if (!Shape.Doors.ContainsKey(door) || _doors.GetValueOrDefault(door) == share) return;
         _doors[door] = share;
-        var angle = Rotations.Radians(65) * share * (door == "door_l" ? -1 : 1);
+        var angle = Rotations.Radians(65) * share * (door.EndsWith('l') ? -1 : 1);
         Turn(Look.Model.File.FindNode(door), Rotations.Yaw(angle));
     }
 

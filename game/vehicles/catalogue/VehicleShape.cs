@@ -7,6 +7,9 @@ public enum VehicleKind { Car, Taxi, Police, Van, Bus, Lorry, Tank }
 /// <summary>What the makers of a vehicle's model say about it. All places are in the vehicle's own space.</summary>
 public sealed record VehicleShape
 {
+    /// <summary>The seat behind the two in front.</summary>
+    private const int Bench = 2;
+
     public required string Name { get; init; }
     public required string Title { get; init; }
     public VehicleKind Kind { get; init; }
@@ -32,6 +35,7 @@ public sealed record VehicleShape
     public Vector3 Muzzle { get; init; }
     public string Paint { get; init; } = "white";
 
+    private bool HasRearDoors => Doors.ContainsKey("door_rl");
     [JsonIgnore] public string Model => $"vehicles/{Name}";
     [JsonIgnore] public Vector3 Middle => (BodyMin + BodyMax) / 2;
 
@@ -64,6 +68,23 @@ public sealed record VehicleShape
             var onBonnet = BodyMin.Z * 0.35f;
             return Seats is [var driver, ..] && driver.Z - 0.3f < onBonnet ? new(0, driver.Y + 0.75f, BodyMin.Z) : new(0, BodyMax.Y * 0.82f, onBonnet);
         }
+    }
+
+    /// <summary>A bench behind with doors of its own, else the seat beside the driver.</summary>
+    [JsonIgnore] public int PassengersSeat => HasRearDoors ? Bench : 1;
+
+    /// <summary>Nobody gets to the seat beside the driver over the driver.</summary>
+    public bool LeadsTo(int seat, DoorSide side) => seat != 1 || side == DoorSide.Right;
+
+    /// <summary>The node of the door on that side through which one gets to a seat.</summary>
+    public string DoorTo(int seat, DoorSide side) => (seat == Bench && HasRearDoors ? "door_r" : "door_") + (side == DoorSide.Left ? 'l' : 'r');
+
+    /// <summary>On the ground, beside that door.</summary>
+    public Vector3 ExitOf(int seat, DoorSide side)
+    {
+        const float besideHinge = 0.4f;
+        var exit = Exits[(int)side];
+        return seat == Bench && HasRearDoors ? exit with { Z = Doors[DoorTo(seat, side)].Z + besideHinge } : exit;
     }
 
     /// <summary>Where a person sits: in low cars he slides down until his hair is under the roof.</summary>

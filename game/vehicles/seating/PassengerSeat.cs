@@ -4,6 +4,9 @@ using Game.Content;
 
 namespace Game.Vehicles;
 
+/// <summary>Where a passenger stands who has got out, how he is turned, and his way around the car to where he wants to go.</summary>
+public readonly record struct Arrival(Vector3 Ground, Quaternion Facing, List<Vector3> Way);
+
 /// <summary>A passenger whom the driver takes along: he climbs in, rides along, and climbs out. His figure belongs to the car.</summary>
 public sealed class PassengerSeat : Component
 {
@@ -18,6 +21,15 @@ public sealed class PassengerSeat : Component
     public Vector3 Head => Transform.DrawnPosition + Vector3.UnitY * (0.85f * Transform.LocalScale.Y);
 
     public Vector3 DriversHead => _car.SeatPose().Position + Vector3.UnitY * 0.85f;
+
+    /// <summary>To the nearest door that leads to his seat.</summary>
+    public static DoorSide FindWayTo(EnterExitVehicle car, Vector3 from, List<Vector3> way)
+    {
+        var seat = car.Model.Shape.PassengersSeat;
+        var side = car.Doors.SideTowards(from, seat);
+        car.Doors.FindWay(from, side, way, seat);
+        return side;
+    }
 
     /// <param name="comer">He stands beside that door now; his figure in the car takes his place.</param>
     public static PassengerSeat Board(EnterExitVehicle car, DoorSide side, Transform comer, Outfit outfit, Action seated)
@@ -42,19 +54,20 @@ public sealed class PassengerSeat : Component
     public bool CanGetOut => Object.ActiveInHierarchy && _car.speed < EnterExitSettings.instance.enterExitSpeedLimit && _car.Car.isGrounded;
 
     /// <summary>Once the car stands; one that rolls on and on is left all the same.</summary>
-    /// <param name="onGround">Hears where he stands and how he is turned; the figure in the car is gone then.</param>
-    public void GetOut(Action<Vector3, Quaternion> onGround)
+    /// <param name="goal">He takes the door nearest to where he wants to go.</param>
+    /// <param name="onGround">The figure in the car is gone then.</param>
+    public void GetOut(Vector3 goal, Action<Arrival> onGround)
     {
         StopRoutines();
         Run(Steps());
         IEnumerable<Wait> Steps()
         {
             for (var waited = 0f; _car.speed > Standing && waited < Patience; waited += Clock.FrameTime) yield return Wait.Frame;
-            var ground = _car.Transform.ToLocal(_car.Doors.OutPosPassenger(out _side));
+            var ground = _car.Transform.ToLocal(_car.Doors.OutPosPassenger(goal, out _side));
             foreach (var step in Climb(ground, into: false, () =>
             {
                 Object.Destroy();
-                onGround(_car.Transform.ToWorld(ground), Rotations.Yaw(_car.Transform.Yaw));
+                onGround(new(_car.Transform.ToWorld(ground), Rotations.Yaw(_car.Transform.Yaw), _car.Doors.FindWayOn(_side, Seat, goal)));
             })) yield return step;
         }
     }
@@ -64,15 +77,14 @@ public sealed class PassengerSeat : Component
     protected override void OnDestroyed()
     {
         if (_car.passenger == Object) _car.passenger = null;
-        _car.Model.OpenDoor(Door, 0);
+        _car.Model.OpenDoor(_car.Model.Shape.DoorTo(Seat, _side), 0);
     }
 
-    private string Door => _side == DoorSide.Left ? "door_l" : "door_r";
+    private int Seat => _car.Model.Shape.PassengersSeat;
 
     private IEnumerable<Wait> Climb(Vector3 ground, bool into, Action done)
     {
-        var seat = Math.Min(2, _car.Model.Shape.Seats.Length - 1);
-        foreach (var step in SeatClimb.To(seat, _car.Model, Body, _side, ground, _stature).Steps(into)) yield return step;
+        foreach (var step in SeatClimb.To(Seat, _car.Model, Body, _side, ground, _stature).Steps(into)) yield return step;
         done();
     }
 }

@@ -16,13 +16,14 @@ public readonly record struct SeatClimb(CarModel Car, Animator Body, DoorSide Si
     public static SeatClimb To(int seat, CarModel car, Animator body, DoorSide side, Vector3 ground, Vector3 stature)
     {
         var place = car.Shape.PlaceOn(seat);
-        return new(car, body, side, ground, place, stature, Vector3.Min(stature, Vector3.One) * Person.SeatedScale(car.Shape.Roof.Y - place.Y));
+        return new(car, body, side, ground, place, stature, Vector3.Min(stature, Vector3.One) * Person.SeatedScale(car.Shape.Roof.Y - place.Y)) { Door = car.Shape.DoorTo(seat, side) };
     }
 
     /// <summary>Seconds in which he turns to the door that he has come to.</summary>
     private const float TurnsIn = 0.25f;
 
-    private string Door => Side == DoorSide.Left ? "door_l" : "door_r";
+    /// <summary>Its node in the car's model.</summary>
+    public string Door { get; private init; } = Car.Shape.DoorTo(0, Side);
 
     /// <param name="pace">People in a hurry take more than 1.</param>
     public IEnumerable<Wait> Steps(bool into, float pace = 1)

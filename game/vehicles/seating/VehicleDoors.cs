@@ -19,16 +19,18 @@ public sealed class VehicleDoors : Component
     public Vector3 currentOutPos { get; private set; }
 
     /// <summary>Beside the door, level with the car even when that lies on its roof.</summary>
-    public Vector3 PointOf(DoorSide side) => Around(Shape.Exits[(int)side]);
+    /// <param name="seat">To which that door leads. The driver's is 0.</param>
+    public Vector3 PointOf(DoorSide side, int seat = 0) => Around(Shape.ExitOf(seat, side));
 
     public DoorSide GetNearestDoorSide(Vector3 position) =>
         Vector3.DistanceSquared(PointOf(DoorSide.Left), position) < Vector3.DistanceSquared(PointOf(DoorSide.Right), position) ? DoorSide.Left : DoorSide.Right;
 
-    /// <summary>Nobody and nothing can ride along, so that no job is to be had.</summary>
+    /// <summary>Nobody can ride along, so that most jobs are not to be had.</summary>
     public bool noMissions => Shape.Seats.Length < 2;
 
     /// <summary>Straight to the door from its own side, else around the nearer end of the car.</summary>
-    public void FindWay(Vector3 from, DoorSide side, List<Vector3> way)
+    /// <param name="seat">To which that door leads.</param>
+    public void FindWay(Vector3 from, DoorSide side, List<Vector3> way, int seat = 0)
     {
         var half = Shape.Size / 2 + new Vector3(0.45f, 0, 0.45f);
         var here = Transform.ToLocal(from);
@@ -39,37 +41,51 @@ public sealed class VehicleDoors : Component
             if (here.X * sign < 0 && MathF.Abs(here.Z) < half.Z) way.Add(Transform.ToWorld(new Vector3(-sign * half.X, 0, end)));
             way.Add(Transform.ToWorld(new Vector3(sign * half.X, 0, end)));
         }
-        way.Add(PointOf(side));
+        way.Add(PointOf(side, seat));
     }
 
-    public bool IsFree(DoorSide side) => FindRoom(PointOf(side), out _);
+    /// <summary>The same from a door to where somebody wants to go; none when the car stands on that.</summary>
+    public List<Vector3> FindWayOn(DoorSide side, int seat, Vector3 goal)
+    {
+        var way = new List<Vector3>();
+        var (there, half) = (Transform.ToLocal(goal), Shape.Size / 2);
+        if (MathF.Abs(there.X) < half.X && MathF.Abs(there.Z) < half.Z) return way;
+        FindWay(goal, side, way, seat);
+        way[^1] = goal;
+        way.Reverse(0, way.Count - 1);
+        return way;
+    }
+
+    public bool IsFree(DoorSide side, int seat = 0) => Shape.LeadsTo(seat, side) && FindRoom(PointOf(side, seat), out _);
 
     /// <summary>Where a driver who gets out will stand: left, right, anywhere around, or on the roof.</summary>
-    public Vector3 OutPosPlayer(out DoorSide side) => currentOutPos = FindPlaceOutside(DoorSide.Left, out side);
+    public Vector3 OutPosPlayer(out DoorSide side) => currentOutPos = FindPlaceOutside(0, DoorSide.Left, out side);
 
-    /// <summary>The same for a passenger: his own door comes first.</summary>
-    public Vector3 OutPosPassenger(out DoorSide side) => FindPlaceOutside(DoorSide.Right, out side);
+    /// <summary>The same for a passenger: of his doors, the one nearest to where he wants to go comes first.</summary>
+    public Vector3 OutPosPassenger(Vector3 goal, out DoorSide side) => FindPlaceOutside(Shape.PassengersSeat, GetNearestDoorSide(goal), out side);
 
     /// <summary>The door on that side, or the other one where this can't be reached.</summary>
-    public DoorSide SideTowards(Vector3 position) => Reachable(GetNearestDoorSide(position));
-
-    /// <summary>A passenger walks round the car rather than climb over its driver.</summary>
-    public DoorSide PassengersSide => Reachable(DoorSide.Right);
-
-    private DoorSide Reachable(DoorSide wanted) => !IsFree(wanted) && IsFree(1 - wanted) ? 1 - wanted : wanted;
-
-    private Vector3 FindPlaceOutside(DoorSide first, out DoorSide side)
+    /// <param name="seat">To which it should lead.</param>
+    public DoorSide SideTowards(Vector3 position, int seat = 0)
     {
+        var nearest = GetNearestDoorSide(position);
+        return !Shape.LeadsTo(seat, nearest) || !IsFree(nearest, seat) && IsFree(1 - nearest, seat) ? 1 - nearest : nearest;
+    }
+
+    private Vector3 FindPlaceOutside(int seat, DoorSide first, out DoorSide side)
+    {
+        if (!Shape.LeadsTo(seat, first)) first = 1 - first;
         foreach (var door in (ReadOnlySpan<DoorSide>)[first, 1 - first])
         {
             side = door;
-            if (FindRoom(PointOf(door), out var beside)) return beside;
+            if (Shape.LeadsTo(seat, door) && FindRoom(PointOf(door, seat), out var beside)) return beside;
         }
         side = first;
         for (var away = 0.6f; away < 6; away += 0.9f)
             for (var corner = 0; corner < 12; corner++)
             {
                 var (sin, cos) = MathF.SinCos(corner * MathF.Tau / 12);
+                if (!Shape.LeadsTo(seat, cos < 0 ? DoorSide.Left : DoorSide.Right)) continue;
                 var point = Around(new Vector3(cos * (Shape.Size.X / 2 + away), 0, sin * (Shape.Size.Z / 2 + away)));
                 if (FindRoom(point, out var place)) return place;
             }

@@ -38,17 +38,6 @@ public sealed class HeroAndCarTests : PhysicsTest
         Preferences.Folder = _previousFolder;
     }
 
-    [Theory]
-    [InlineData(false, DoorSide.Right)]
-    [InlineData(true, DoorSide.Left)]
-    public void A_passenger_takes_his_own_door_unless_it_is_barred(bool hasWall, DoorSide expected)
-    {
-        if (hasWall) Wall(_car.Transform.ToWorld(new(1.4f, 1, 0)), new(0.4f, 2, 6));
-        Frames(2);
-        _car.Doors.OutPosPassenger(out var way);
-        Assert.Equal((expected, expected), (_car.Doors.PassengersSide, way));
-    }
-
     [Fact]
     public void He_walks_to_the_nearer_door_climbs_in_and_drives()
     {

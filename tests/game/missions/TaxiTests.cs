@@ -1,6 +1,8 @@
 using Engine.Physics;
+using Engine.Rendering;
 using Engine.UI;
 using Game;
+using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Missions;
@@ -48,6 +50,22 @@ public class TaxiTests : CarTest
         Seconds(1);
         Assert.False(job.IsUnderWay);
         Assert.True(EconomySystem.Coins > before);
+    }
+
+    [Theory, InlineData(-4), InlineData(4)]
+    public void He_walks_to_where_he_wanted_to_go_and_pays_there(float aside)
+    {
+        var (job, car) = Ride();
+        new SceneObject("Camera").At(Home + new Vector3(0, 5, 15)).Add(new VirtualCamera { Priority = 999, BlendTime = 0 });
+        var (before, away) = (EconomySystem.Coins, float.PositiveInfinity);
+        car.Body.Place(Home + new Vector3(aside, 0.1f, 0), Quaternion.Identity);
+        Seconds(8, () =>
+        {
+            if (job.IsUnderWay) away = Scenes.FindAll<NPC_Controller>().Select(static one => Vector3.Distance(one.Transform.Position, Home)).Append(99).Min();
+        });
+        Assert.False(job.IsUnderWay);
+        Assert.True(EconomySystem.Coins > before);
+        Assert.InRange(away, 0, 0.5f);
     }
 
     private static (Mission_Taxi, RaceCarPhysics) Ride()
