@@ -15,6 +15,9 @@ namespace Playthroughs;
 /// <summary>What a scripted player does at the wheel.</summary>
 public sealed partial class Player
 {
+    /// <summary>Metres.</summary>
+    private const float AtGoal = 12;
+
     private string[]? _carWords;
 
     /// <summary>The car of the last 'car', where it was then.</summary>
@@ -76,8 +79,12 @@ public sealed partial class Player
         for (var left = patience; !IsStopped() && (arrow.isActive || Driven.speed > 3); left -= FrameTime)
         {
             if (left < 0) throw new ScriptException($"after {patience} s there are still {arrow.MinimapRoutes.Remaining:0} m to go");
-            // Whoever offers him another job on the way is refused.
-            if (GameWindow.Canvas.TopScreen is { Name: "question" }) _input.Tap(Control.Escape);
+            if (GameWindow.Canvas.TopScreen is { Name: "question" })
+            {
+                // He has come for this one. Whoever offers him another job on the way is refused.
+                if (arrow.MinimapRoutes.Remaining < AtGoal) break;
+                _input.Tap(Control.Escape);
+            }
             driver.Press(_input, FrameTime);
             Frame();
         }

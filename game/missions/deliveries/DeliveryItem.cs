@@ -76,7 +76,7 @@ public abstract class DeliveryItem : MissionItem
     private void Catch(EnterExitVehicle car)
     {
         if (!IsRunning) return;
-        if (car.Doors.noMissions) Refuse(JobTexts.WithoutSeat);
+        if (car.Doors.noMissions && !Mission.TakesAnyCar) Refuse(JobTexts.WithoutSeat);
         else Mission.Reached(this, car);
     }
 

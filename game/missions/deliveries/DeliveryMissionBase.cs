@@ -37,6 +37,8 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     public required StringLocalized Title { get; init; }
     /// <summary>What the player reads while he drives.</summary>
     public required StringLocalized Order { get; init; }
+    /// <summary>Even one in which nobody else would ride along.</summary>
+    public virtual bool TakesAnyCar => false;
     /// <summary>The optional part of the game to which it belongs, if any.</summary>
     public string? Feature { get; init; }
 

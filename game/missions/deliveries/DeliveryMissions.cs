@@ -53,6 +53,8 @@ public sealed class Mission_Pizza : DeliveryMissionBase
 /// <summary>Sweets for a neighbour's feast.</summary>
 public sealed class Mission_Gatayef : DeliveryMissionBase
 {
+    /// <summary>A feast needs many boxes, and a bus has a large roof.</summary>
+    public override bool TakesAnyCar => true;
     protected override string ReportName => "Gatayef";
     protected override string SuccessText => "Gatayef Delivery Mission Ended";
     protected override EposideType? Deed => EposideType.SweetsDelivered;

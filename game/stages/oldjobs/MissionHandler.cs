@@ -1,8 +1,12 @@
+using Engine.Platform;
+
 namespace Game.Stages.OldJobs;
 
 /// <summary>Sees to it that only one job runs at a time: the others step back until it is over.</summary>
 public sealed class MissionHandler(IReadOnlyList<MissionBase> missions) : Component
 {
+    protected override void OnCreated() => Facts.Tell("mission", () => missions.FirstOrDefault(static mission => mission.isMissionInProgress)?.GetType().Name);
+
     protected override void OnActivated()
     {
         MissionBase.OnStartMission += MissionStarted;

@@ -100,6 +100,7 @@ public static class OldJobsStage
             hero.Motor.SetPose(plan.First(PlaceKind.HeroStart).Position, Rotations.Yaw(car.Yaw));
             var camera = new SceneObject("Follow camera").Add(new ThirdPersonCameraFollow { Distance = 4.8f, Height = 0.75f });
             hero.Get<PlayerInputController>()!.SetCamera(camera);
+            hero.Object.Add(new ScriptedHero { Player = hero, Camera = camera });
             hero.TransitionToState(hero.States.Idle);
             CarFactory.Build(Cars.Sultana, car.Position, car.Yaw).Get<VehicleEntity>()!.CanDriveWithoutPurchase = true;
         }

@@ -1,11 +1,12 @@
+using Engine.Platform;
 using Engine.UI;
 using Game.Hud;
 using Game.Saves;
 
 namespace Game.Stages.OldJobs;
 
-/// <summary>How long a customer stays in each mood, as a share of the time that the way should take.</summary>
-public sealed record SatisfactionSettings(float Happy = 1.2f, float Neutral = 0.8f, float Angry = 0.8f, float TopSpeedKmh = 90, float BeginnersExtraSeconds = 0.5f)
+/// <summary>How many times as long as the way should take a customer stays in each mood.</summary>
+public sealed record SatisfactionSettings(float Happy = 18, float Neutral = 30, float Angry = 24, float TopSpeedKmh = 90, float BeginnersExtraSeconds = 20)
 {
     public float GetMarginBaseOnLevel(int level) => level switch { 1 => Angry, 2 => Neutral, _ => Happy };
 }
@@ -50,6 +51,8 @@ public sealed class SatisfactionBasedOnDistance : Component
     public SatisfactionData Mood { get; } = new();
     public float TimeGivenForPath { get; private set; }
     public bool IsOn { get; private set; }
+
+    protected override void OnCreated() => Facts.Tell("mood", () => IsOn ? (Mood.CurrentLevel - 1) * Mood.ProgressPerLevel + Mood.CurrentProgress : null as int?);
 
     protected override void OnActivated()
     {

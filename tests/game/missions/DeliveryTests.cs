@@ -18,18 +18,17 @@ public class DeliveryTests : CarTest
 
     private readonly Mission_Pizza _job = JobAt(Baker);
 
-    private static Mission_Pizza JobAt(Vector3 baker) => new()
+    private static Mission_Pizza JobAt(Vector3 baker) => new() { Icon = "pizza", Title = JobTexts.Pizza, Order = JobTexts.PizzaOrder, MissionSettings = From(baker) };
+
+    private static DeliveryMissionSettings From(Vector3 baker) => new()
     {
-        Icon = "pizza", Title = JobTexts.Pizza, Order = JobTexts.PizzaOrder,
-        MissionSettings = new DeliveryMissionSettings
-        {
-            CoinsMin = 100, CoinsMax = 200,
-            DeliveryItemPrefabs =
-                [static spot => new DeliveryItem_Goods { Model = "pizza_box", Who = Townsperson.All[0], Words = GoodsTalk.Pizza, PickUpOrientation = spot }],
-            PickupLocations = new() { VillageAreaOrientations = [new() { Position = baker }] },
-            DropoffLocations = new() { VillageAreaOrientations = [new() { Position = House }] },
-        },
+        CoinsMin = 100, CoinsMax = 200,
+        DeliveryItemPrefabs =
+            [static spot => new DeliveryItem_Goods { Model = "pizza_box", Who = Townsperson.All[0], Words = GoodsTalk.Pizza, PickUpOrientation = spot }],
+        PickupLocations = new() { VillageAreaOrientations = [new() { Position = baker }] },
+        DropoffLocations = new() { VillageAreaOrientations = [new() { Position = House }] },
     };
+
     private readonly RaceCarPhysics _car;
     /// <summary>Nobody watches unless it is moved.</summary>
     private readonly VirtualCamera _camera;
@@ -69,6 +68,22 @@ public class DeliveryTests : CarTest
         // Nothing new begins before he has shaken them off.
         Stand(Baker);
         Assert.IsType<MissionState_Delivery_Idle>(_job.State);
+    }
+
+    [Fact]
+    public void Of_all_deliveries_only_sweets_are_loaded_onto_a_bus()
+    {
+        var confectioner = Baker + Vector3.UnitZ * 200;
+        var sweets = new Mission_Gatayef { Icon = "sweets", Title = JobTexts.Sweets, Order = JobTexts.SweetsOrder, MissionSettings = From(confectioner) };
+        sweets.Initialize();
+        _car.SetCanControl(false);
+        var bus = Driven("Bus", at: new(0, 0, 100));
+        bus.SetExternalControl(false);
+        bus.SetCanControl(true);
+        Stand(Baker, bus);
+        Assert.False(_job.IsUnderWay);
+        Stand(confectioner, bus);
+        Assert.True(sweets.IsUnderWay);
     }
 
     [Fact]
@@ -207,10 +222,11 @@ public class DeliveryTests : CarTest
         Assert.Single(_job.SpawnedDeliveryItems);
     }
 
-    private void Stand(Vector3 beside)
+    private void Stand(Vector3 beside, RaceCarPhysics? car = null)
     {
-        _car.Body.Place(beside + new Vector3(-4, 0.1f, 0), Quaternion.Identity);
-        _car.Body.Stop();
+        car ??= _car;
+        car.Body.Place(beside + new Vector3(-4, 0.1f, 0), Quaternion.Identity);
+        car.Body.Stop();
         Seconds(0.2f);
     }
 }
