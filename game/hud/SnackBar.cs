@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Platform;
 using Engine.UI;
 using Game.Content;
 
@@ -26,6 +27,7 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
     {
         base.OnCreated();
         GameWindow.Canvas.Overlay.Add(_toasts);
+        Facts.Tell("toast", () => _toasts.Words);
     }
 
     protected override void OnFrame() => _toasts.Shift = GameWindow.Canvas.TopScreen is null ? new(0, MathF.Max(0, GameHud.FreeBelow - Toasts.Top)) : BesideTheTitle();

@@ -145,6 +145,7 @@ public sealed partial class Player
                 UntilInputIsDone();
                 break;
             case "touch": _input.Touch(new(Number(words[1]), Number(words[2])), new(Number(words[3]), Number(words[4])), Number(words[5])); break;
+            case "message": LeaveMessage(string.Join(' ', words[1..])); break;
             case "link": DeepLinks.Receive(words[1]); break;
             case "unplug": GameWindow.Input.LoseGamepad(); Wait(FrameTime); break;
             case "look": _input.Look(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
@@ -286,14 +287,21 @@ public sealed partial class Player
         throw new ScriptException($"after {patience} s {fact} is {Text(Facts.Get(fact))}, not {expected}");
     }
 
-    /// <summary>A value as written, or a bound such as &gt;40 or &lt;0.5.</summary>
+    /// <summary>A value as written, a word of it such as ~road, or a bound such as &gt;40 or &lt;0.5.</summary>
     internal static bool Matches(object? value, string expected) => expected[0] switch
     {
         '>' => Convert.ToDouble(value, CultureInfo.InvariantCulture) > Number(expected[1..]),
         '<' => Convert.ToDouble(value, CultureInfo.InvariantCulture) < Number(expected[1..]),
         '!' => !Matches(value, expected[1..]),
+        '~' => Text(value).Contains(expected[1..], StringComparison.OrdinalIgnoreCase),
         _ => string.Equals(Text(value), expected, StringComparison.OrdinalIgnoreCase),
     };
+
+    private static void LeaveMessage(string text)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Preferences.Folder, "messages"));
+        File.WriteAllText(Path.Combine(folder.FullName, "from-a-play.txt"), text);
+    }
 
     private static void SwitchTraffic(bool on)
     {

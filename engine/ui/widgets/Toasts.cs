@@ -12,7 +12,6 @@ public sealed class Toasts : Widget
 
     private readonly Queue<(Widget Toast, float Seconds, string Words)> _waiting = [];
     private Widget? _current;
-    private string? _words;
     private float _time, _seconds;
 
     public Toasts()
@@ -21,11 +20,14 @@ public sealed class Toasts : Widget
         this.At(Anchor.Top, 0, Top);
     }
 
+    /// <summary>The message that is shown now.</summary>
+    public string? Words { get; private set; }
+
     /// <summary>What is being said, or is about to be, is not said again.</summary>
     public void Show(UiText title, UiText text = default, string? icon = null, float seconds = 3)
     {
         var words = $"{title.Now}\n{text.Now}";
-        if (_words == words || _waiting.Any(waiting => waiting.Words == words)) return;
+        if (Words == words || _waiting.Any(waiting => waiting.Words == words)) return;
         var lines = new Column(0) { Across = Across.Start };
         lines.Add(new Label(title, TextStyle.Hud with { Size = 24 }));
         if (text.Now.Length > 0)
@@ -45,7 +47,7 @@ public sealed class Toasts : Widget
         if (_current is null)
         {
             if (!_waiting.TryDequeue(out var next)) return;
-            (_current, _seconds, _words) = next;
+            (_current, _seconds, Words) = next;
             _time = 0;
             Add(_current);
         }
@@ -55,6 +57,6 @@ public sealed class Toasts : Widget
         _current.Shift = new(0, -50 * (1 - Eases.OutBack(shown)));
         if (_time < _seconds) return;
         _current.Destroy();
-        (_current, _words) = (null, null);
+        (_current, Words) = (null, null);
     }
 }

@@ -23,6 +23,25 @@ public class EntityTests : GameTest
     }
 
     [Fact]
+    public void What_belongs_to_an_entity_is_found_by_its_id_and_after_a_restart_anew()
+    {
+        Assert.False(EntityReferenceManager.AddReferenceToEntity("nobody", new SceneObject("thing").Add(new SimpleEntity())));
+        for (var start = 0; start < 2; start++)
+        {
+            var car = new SceneObject("car");
+            car.Add(new SimpleEntity { id = "car" });
+            var below = new SceneObject("yard", car).Add(new RealEstateCarSpawner());
+            Assert.Same(below, EntityReferenceManager.GetReference<RealEstateCarSpawner>("car"));
+            Assert.Null(EntityReferenceManager.GetReference<IEnumeratorTools>("car"));
+            // One that isn't below it has to be named.
+            var elsewhere = new SceneObject("elsewhere").Add(new IEnumeratorTools());
+            new SceneObject("names").Add(new EntityReferenceRegister { id = "car", components = [elsewhere] });
+            Assert.Same(elsewhere, EntityReferenceManager.GetReference<IEnumeratorTools>("car"));
+            GameLoop.Reset();
+        }
+    }
+
+    [Fact]
     public void A_car_takes_the_first_free_place_at_a_house_and_none_where_all_are_taken()
     {
         var places = new SceneObject("yard").Add(new RealEstateCarSpawner

@@ -45,6 +45,30 @@ public class SequenceTests : GameTest
     }
 
     [Fact]
+    public void What_runs_each_frame_ends_when_it_is_done_or_fails_and_stops_no_other()
+    {
+        EventManagerTools.StartEvent(new Countdown(_seen, "three", 3));
+        EventManagerTools.StartEvent(new Countdown(_seen, "fails", 2, fails: true));
+        Scenes.LoadNow(new SceneRecipe("more", 9, _ => []));
+        Frames(5);
+        Assert.Equal(["fails 2", "three 3", "fails 1", "three 2", "three 1"], _seen);
+    }
+
+    private sealed class Countdown(List<string> seen, string name, int from, bool fails = false) : EventEntryBase
+    {
+        private int _left;
+
+        public override void Initialize() => _left = from;
+
+        public override bool OperateAndCheck()
+        {
+            seen.Add($"{name} {_left}");
+            if (--_left > 0) return false;
+            return fails ? throw new InvalidOperationException() : true;
+        }
+    }
+
+    [Fact]
     public void Work_from_other_threads_arrives_even_when_one_piece_fails()
     {
         MainThread.Init();
