@@ -69,6 +69,11 @@ def rewards():
     save("screens/star", mixed((tune(lambda n, s: np.tanh(bell(n, s) * 2), ["A5", "D6"], .08, .5), 1, 0)), -22)
     for i, note in enumerate(["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"], 1):
         save(f"screens/combo.{i}", mixed((mallet(note, .4), 1, 0), (pop(hertz(note), hertz(note) * 2, .05), .3, 0)), -24)
+    # A line for a stunt flies in from the side and off to the top: air, with a note that says which of the two.
+    gust = lambda a, b, seconds, seed: swept(noise(seconds, seed), [(0, a), (seconds, b)], .7) * np.hanning(int(seconds * RATE)) * .5
+    for i, note in enumerate(["G5", "A5", "C6"], 1):
+        save(f"screens/stunt-in.{i}", mixed((gust(700, 3400, .16, f"in{i}"), 1, 0), (mallet(note, .22), .5, .1)), -28)
+        save(f"screens/stunt-out.{i}", mixed((gust(3200, 900, .14, f"out{i}"), 1, 0), (pop(hertz(note), hertz(note) * .6, .06), .25, .01)), -32)
     save("screens/claim", mixed((pop(500, 1100, .08), .8, 0), (tune(bell, ["C6", "G6"], .07, .6), .8, .04)), -23)
     save("screens/tick", modes(.05, [(1900, 1, .006), (950, .5, .008)]), -29)
     beep = lambda n, s: faded((sine(hertz(n), s) + .25 * sine(hertz(n) * 2, s) + .1 * sine(hertz(n) * 3, s)) * fall(s, s * .7, .004), 0, .03)

@@ -124,6 +124,8 @@ public static partial class Sounds
     public static Clip Refused { get; } = One("screens/refused");
     public static Clip Slider { get; } = One("screens/slider");
     public static Clip Star { get; } = One("screens/star");
+    public static Takes StuntIn { get; } = Several("screens/stunt-in", 3);
+    public static Takes StuntOut { get; } = Several("screens/stunt-out", 3);
     public static Clip Tick { get; } = One("screens/tick");
     public static Clip Toast { get; } = One("screens/toast");
     public static Clip Toggle { get; } = One("screens/toggle");

@@ -17,7 +17,7 @@ public sealed class ScoringUISystemController : Component
 
     public ScoringUISystemController()
     {
-        _main = new MainScoreUICounter(_multiplier.Label);
+        _main = new MainScoreUICounter(_multiplier.Widget);
         _panel = new Column(2) { _main.Widget, _logs.Widget };
         _panel.Across = Across.Centre;
     }
@@ -47,7 +47,7 @@ public sealed class ScoringUISystemController : Component
 
     protected override void OnFrame()
     {
-        _main.Show(Score.IsScoring ? Score.ActiveValue : 0);
+        _main.Show(Score.IsScoring ? Score.ActiveValue : 0, isDrifting: Score.MainScoringCounter?.GetCounterCurruntValueFlot() > 0);
         _multiplier.Show(Score.GetMultiplierValue());
         _logs.ShowNext();
     }
@@ -69,6 +69,7 @@ public sealed class MainScoreUICounter
     private const float timeToHideTheMainUICounter = 3, SecondsBetweenTicks = 0.09f;
     /// <summary>Numbers that run faster than one can read are not painted one by one.</summary>
     private const int Rounding = 10;
+    private const float Trembling = 1;
 
     private readonly Label _number = new("0", TextStyle.Hud with { Size = 52 }) { Align = TextAlign.Centre };
     private readonly SlidingGui _slide;
@@ -87,8 +88,10 @@ public sealed class MainScoreUICounter
 
     public Row Widget { get; }
 
-    public void Show(float combo)
+    /// <param name="isDrifting">The number trembles until the slide's points are safe.</param>
+    public void Show(float combo, bool isDrifting)
     {
+        _number.Tremble(isDrifting ? Trembling : 0);
         var rounded = (int)combo / Rounding * Rounding;
         _sinceUpdate = rounded > 0 && rounded != _shown ? 0 : _sinceUpdate + Clock.FrameTime;
         if (rounded > 0 && rounded != _shown) _number.Text = rounded.ToString("N0", CultureInfo.InvariantCulture);
@@ -107,23 +110,28 @@ public sealed class MainScoreUICounter
     }
 }
 
-/// <summary>What everything counts times. It jumps, and rings one note higher, with each step.</summary>
+/// <summary>What everything counts times. With each step it jumps, throws sparks and rings one note higher.</summary>
 public sealed class MultiplierScoreUI
 {
+    private readonly Label _label = new(ScoreTexts.Times.With("1.0"), TextStyle.Hud with { Size = 30, Colour = Theme.Gold });
+    private readonly Sparks _sparks = new();
     private float _shown = 1;
 
-    public Label Label { get; } = new(ScoreTexts.Times.With("1.0"), TextStyle.Hud with { Size = 30, Colour = Theme.Gold });
+    public MultiplierScoreUI() => Widget = new Widget { _sparks.At(Anchor.Centre), _label.At(Anchor.Centre) };
+
+    public Widget Widget { get; }
 
     public void Show(float multiplier)
     {
         if (multiplier == _shown) return;
         _shown = multiplier;
-        Label.Text = ScoreTexts.Times.With(multiplier.ToString("N1", CultureInfo.InvariantCulture));
+        _label.Text = ScoreTexts.Times.With(multiplier.ToString("N1", CultureInfo.InvariantCulture));
     }
 
     public void Punch(float multiplier)
     {
-        Label.Punch(0.5f, 0.24f);
+        _label.Punch(0.5f, 0.24f);
+        _sparks.Burst();
         var note = (int)MathF.Round(multiplier * 10) % 10;
         Mixer.Main.PlayOnce(Sounds.Combo.All[note % Sounds.Combo.All.Count], 0.5f);
     }
@@ -159,6 +167,7 @@ public sealed class ScoringLogsController
         if (_slide.IsVisible)
         {
             _slide.SetVisible(false);
+            Mixer.Main.PlayOnce(Sounds.StuntOut.Next(), 0.85f);
             _untilFree = offsetToHide;
         }
         else if (scores.TryDequeue(out var line))
@@ -166,6 +175,7 @@ public sealed class ScoringLogsController
             var (text, icon) = ScoreTexts.Of(line.scoreType);
             (_text.Text, _icon.Drawing) = (text.With(line.score.ToString("N0", CultureInfo.InvariantCulture)), icon);
             _slide.SetVisible(true);
+            Mixer.Main.PlayOnce(Sounds.StuntIn.Next(), 0.8f);
             _untilFree = timeToHide;
         }
     }
