@@ -12,10 +12,10 @@ public static class RaceTexts
         Invitation = new("Three rivals, one winner. Are you in?", "ثلاثة منافسين وفائز واحد. هل أنت معنا؟"),
         LastTime = new("Your last time: {0}. Again?", "آخر وقت لك: {0}. مرة أخرى؟"),
         ComeWithCar = new("Bring a car to race here.", "عُد بسيارة لتتسابق هنا."),
-        Go = new("Go!", "انطلق!"), WrongWay = new("Wrong way!", "اتجاه خاطئ!"), OffCourse = new("Back on course!", "عُد إلى المسار!"),
-        YourTime = new("Your time: {0}", "وقتك: {0}"), BestTime = new("{0}, your best time!", "{0}، أفضل وقت لك!"), You = new("You", "أنت"), Row = new("{0}. {1}", "{0}. {1}"),
-        Win = new("You win!", "فزت!"), Lose = new("You lose!", "خسرت!"), GaveUp = new("Out of the car, out of the race", "نزلت من السيارة فانتهى السباق"), Reward = new("+{0:N0} coins   +{1:N0} XP", "{0:N0} عملة   {1:N0} خبرة"),
-        First = new("1st", "الأول"), Second = new("2nd", "الثاني"), Third = new("3rd", "الثالث"), Fourth = new("4th", "الرابع");
+        Go = new("GO!", "انطلق!"), WrongWay = new("Wrong way!", "اتجاه خاطئ!"), OffCourse = new("Back on course!", "عُد إلى المسار!"),
+        YourTime = new("Your time: {0}", "وقتك: {0}"), BestTime = new("{0}, your best time!", "{0}، أفضل وقت لك!"), Player = new("Orvel", "أورفل"), Row = new("{0}. {1}", "{0}. {1}"),
+        Win = new("You Win!", "فزت!"), Lose = new("You Lose!", "خسرت!"), GaveUp = new("Out of the car, out of the race", "نزلت من السيارة فانتهى السباق"), Reward = new("+{0:N0} coins   +{1:N0} XP", "{0:N0} عملة   {1:N0} خبرة"),
+        First = new("1<small>st</>", "الأول"), Second = new("2<small>nd</>", "الثاني"), Third = new("3<small>rd</>", "الثالث"), Fourth = new("4<small>th</>", "الرابع");
 
     public static readonly StringLocalized[] Places = [First, Second, Third, Fourth];
 
@@ -28,6 +28,6 @@ public static class RaceTexts
         _ => Grand,
     };
 
-    /// <summary>Minutes, seconds and the tenths that are full.</summary>
+    /// <summary>Minutes, seconds and the tenths that are full. The texts rank like the times.</summary>
     public static string Format(float seconds) => TimeSpan.FromSeconds(seconds).ToString("mm':'ss'.'f", CultureInfo.InvariantCulture);
 }

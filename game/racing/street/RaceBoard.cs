@@ -89,7 +89,7 @@ public sealed class RaceBoard : Component
             var colour = record.IsPlayer ? "ui_gold" : "white";
             yield return Word(record.Place.ToString(), row, -HalfWidth + 0.55f, RowSize, TextAlign.End, colour);
             yield return Word(record.Name.GetText(), row, -HalfWidth + 0.85f, RowSize, TextAlign.Start, colour);
-            yield return Word(RaceTexts.Format(record.Seconds), row++, HalfWidth, RowSize, TextAlign.End, colour);
+            yield return Word(record.Time, row++, HalfWidth, RowSize, TextAlign.End, colour);
         }
     }
 

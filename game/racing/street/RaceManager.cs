@@ -103,7 +103,7 @@ public sealed class RaceManager : Component
         var difficulty = Start.Mission.Difficulty.For(Player.Get<CarSharedValuesController>()!.Stats);
         var names = RaceNames.Draw(Start.Rivals.Length);
         for (var i = 0; i < Start.Rivals.Length; i++) data.Add(AddRival(i, names[i], difficulty));
-        Hero = new(RaceTexts.You, Enter(Player, Start.Rivals.Length), null);
+        Hero = new(RaceTexts.Player, Enter(Player, Start.Rivals.Length), null);
         data.Add(Hero);
         Player.Held.Take(this);
         if (Player.Get<VehicleFuelController>() is { } tank) tank.useFuel = false;

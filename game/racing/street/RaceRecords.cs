@@ -5,12 +5,13 @@ using Game.Content;
 namespace Game.Racing;
 
 /// <param name="Place">From 1.</param>
-public readonly record struct RaceRecord(int Place, StringLocalized Name, float Seconds)
+/// <param name="Time">As it is shown.</param>
+public readonly record struct RaceRecord(int Place, StringLocalized Name, string Time)
 {
-    public bool IsPlayer => Name == RaceTexts.You;
+    public bool IsPlayer => Name == RaceTexts.Player;
 }
 
-/// <summary>The times driven on one course: those of fifteen regulars, and the player's.</summary>
+/// <summary>The times driven on one course: those of fifteen regulars, and the player's last one.</summary>
 public sealed class RaceRecords(string course)
 {
     public const int Regulars = 15, Shown = 5;
@@ -37,9 +38,9 @@ public sealed class RaceRecords(string course)
     public RaceRecord[] Near()
     {
         var par = Races.ParOf(course);
-        var all = RaceNames.Regulars(course, Regulars).Select((name, i) => (Name: name, Seconds: par * (FastestShare + i * StepShare + i * i % 5 * 0.004f)));
-        if (Best is { } own) all = all.Append((Name: RaceTexts.You, Seconds: own));
-        RaceRecord[] ranked = [.. all.OrderBy(static one => one.Seconds).Select(static (one, i) => new RaceRecord(i + 1, one.Name, one.Seconds))];
+        var all = RaceNames.Regulars(course, Regulars).Select((name, i) => (Name: name, Time: RaceTexts.Format(par * (FastestShare + i * StepShare + i * i % 5 * 0.004f))));
+        if (Last.Length > 1) all = all.Append((Name: RaceTexts.Player, Time: Last));
+        RaceRecord[] ranked = [.. all.OrderBy(static one => one.Time, StringComparer.Ordinal).Select(static (one, i) => new RaceRecord(i + 1, one.Name, one.Time))];
         var first = Math.Clamp(Array.FindIndex(ranked, static one => one.IsPlayer) - Shown / 2, 0, ranked.Length - Shown);
         return ranked[first..(first + Shown)];
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Game.Content;
 using Game.Racing;
 
 namespace Tests.Game.Racing;
@@ -8,15 +10,15 @@ public class RaceRecordsTests : GameTest
     [InlineData(20, 1, 1)]
     [InlineData(72, 2, 4)]
     [InlineData(300, 12, 16)]
-    public void The_board_shows_him_among_those_about_as_fast(float seconds, int firstShown, int place)
+    public void The_board_shows_his_last_time_among_those_about_as_fast(float seconds, int firstShown, int place)
     {
         var records = new RaceRecords("race-corniche");
         Assert.False(records.Add(seconds + 9));
-        Assert.True(records.Add(seconds));
-        Assert.False(records.Add(seconds + 5));
+        Assert.True(records.Add(seconds - 5));
+        Assert.False(records.Add(seconds));
         var shown = records.Near();
         Assert.Equal(Enumerable.Range(firstShown, 5), shown.Select(static one => one.Place));
-        Assert.Equal(shown.Order(Comparer<RaceRecord>.Create(static (a, b) => a.Seconds.CompareTo(b.Seconds))), shown);
-        Assert.Equal((place, seconds), (shown.Single(static one => one.IsPlayer).Place, shown.Single(static one => one.IsPlayer).Seconds));
+        Assert.Equal(shown.OrderBy(static one => TimeSpan.Parse("0:" + one.Time, CultureInfo.InvariantCulture)), shown);
+        Assert.Equal((place, RaceTexts.Format(seconds)), (shown.Single(static one => one.IsPlayer).Place, shown.Single(static one => one.IsPlayer).Time));
     }
 }
