@@ -35,11 +35,12 @@ public sealed class RaceCarPathController : Component
     /// <summary>Back on the road where it left the course.</summary>
     public void PutBack() => PutBack(Along);
 
-    public void PutBack(float along)
+    /// <param name="above">Metres over the road from which it falls.</param>
+    public void PutBack(float along, float above = 0.4f)
     {
         Driven = along;
         var (place, way) = Course.At(along);
-        Car.Body.Place(place + Vector3.UnitY * 0.4f, Rotations.Yaw(MathF.Atan2(-way.X, -way.Z)));
+        Car.Body.Place(place + Vector3.UnitY * above, Rotations.Yaw(MathF.Atan2(-way.X, -way.Z)));
         Car.Body.Stop();
         distance = 0;
     }

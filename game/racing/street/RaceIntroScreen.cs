@@ -82,16 +82,24 @@ public sealed class RaceIntroScreen : Component
 
     private void Count(int left)
     {
-        if (left == 0)
+        if (left < 0)
         {
-            GameHud.Instance?[HudPlace.Top].Add(_timer);
-            GameHud.Instance?[HudPlace.Top].Add(_lostWay);
-            GameHud.Instance?[HudPlace.Offer].Add(_board);
+            ShowTimes();
+            return;
         }
         _counter.Text = left > 0 ? left.ToString() : RaceTexts.Go;
         (_counter.Visible, _counter.Scale, _counter.Alpha) = (true, 1, 1);
         Tween.Progress(0.95f, share => (_counter.Scale, _counter.Alpha) = (1 + share, 1 - share * share)).For(_counter).Then(() => _counter.Visible = false);
         Mixer.Main.PlayOnce(left > 0 ? Sounds.Tick : Sounds.BoostStart, 1, left > 0 ? 1 : 1.2f);
+    }
+
+    private void ShowTimes()
+    {
+        GameHud.Instance?[HudPlace.Top].Add(_timer);
+        GameHud.Instance?[HudPlace.Top].Add(_lostWay);
+        GameHud.Instance?[HudPlace.Offer].Add(_board);
+        _board.Scale = 0;
+        _board.ScaleTo(1, 0.1f);
     }
 
     /// <param name="place">0 when he gave up: then there is nothing to celebrate.</param>

@@ -23,9 +23,13 @@ public sealed record InRaceCarsData(StringLocalized playerName, RaceCarPathContr
 /// </summary>
 public sealed class RaceManager : Component
 {
-    private const float IntroTime = 3.6f, LostDistance = 26, StrayDistance = 13, SlotGap = 7, FirstSlot = 6;
-    /// <summary>Seconds in which a player who was warned may find back by himself.</summary>
-    private const float TimeToReturn = 1.5f;
+    private const float IntroTime = 3.6f, SlotGap = 7, FirstSlot = 6;
+    /// <summary>Metres beside the course at which the player is warned, and at which he is put back.</summary>
+    private const float StrayDistance = 20, LostDistance = 25;
+    /// <summary>Metres above the road from which he falls back on the course.</summary>
+    private const float FallsFrom = 5;
+    /// <summary>The cars are off at "1"; whoever waits for "GO!" is pushed along with the others for so many seconds.</summary>
+    private const float PushTime = 2, PushThrottle = 0.8f;
     /// <summary>How long those who are beaten have to come in before the streets are cleared.</summary>
     private const float RollOutTime = 9, FadeTime = 0.8f;
     /// <summary>Metres that the three would like to be ahead of the player: one leads, one stays in sight, one is there to be passed.</summary>
@@ -36,8 +40,7 @@ public sealed class RaceManager : Component
     private MiniMapRoute _route = null!;
     /// <summary>With the road behind the finish.</summary>
     private Way _course = null!;
-    private bool _isOver;
-    private float _lostFor;
+    private bool _isOver, _isTimed;
 
     /// <summary>The race that is on, or over a moment ago.</summary>
     public static RaceManager? Instance { get => field.Alive(); private set; }
@@ -61,7 +64,7 @@ public sealed class RaceManager : Component
     /// <summary>Go.</summary>
     public static Signal raceStarted { get; set; } = new();
     public static Signal raceFinish { get; set; } = new();
-    /// <summary>3, 2, 1, 0.</summary>
+    /// <summary>3, 2, 1, 0 for "GO!", and -1 when the time begins to run.</summary>
     public static Signal<int> OnCountdown { get; set; } = new();
     /// <summary>The place in which the player came in; 0 when he gave up.</summary>
     public static Signal<int> OnEndRace { get; set; } = new();
@@ -86,6 +89,7 @@ public sealed class RaceManager : Component
         if (Player.Alive() is { } player)
         {
             player.Held.Release(this);
+            player.LeastThrottle = 0;
             if (player.Get<VehicleFuelController>() is { } tank) tank.useFuel = true;
         }
         if (Hero.raceCarPath.Alive() is { } path) path.Object.Destroy(path);
@@ -121,16 +125,15 @@ public sealed class RaceManager : Component
     protected override void OnFrame()
     {
         if (!IsRacing) return;
-        Time += Clock.FrameTime;
+        if (_isTimed) Time += Clock.FrameTime;
         // Who is level keeps his place, and so does who is through.
         for (var i = 1; i < data.Count; i++)
             for (var at = i; at > 0 && data[at].raceCarPath.Along > data[at - 1].raceCarPath.Along; at--) (data[at], data[at - 1]) = (data[at - 1], data[at]);
         var path = Hero.raceCarPath;
-        _lostFor = path.distance > LostDistance ? _lostFor + Clock.FrameTime : 0;
         if (path.HasFinished) Finish();
-        else if (_lostFor > TimeToReturn)
+        else if (path.distance > LostDistance)
         {
-            path.PutBack();
+            path.PutBack(path.Along, FallsFrom);
             CarCamera.Instance.Snap();
             Blink();
         }
@@ -162,19 +165,16 @@ public sealed class RaceManager : Component
         GameHud.Hidden.Take(this);
         yield return Wait.Seconds(IntroTime);
         EndIntro();
-        for (var left = 3; left > 0; left--)
+        for (var left = 3; left >= 0; left--)
         {
             if (_isOver) yield break;
             OnCountdown.Invoke(left);
+            if (left == 1) Release();
             yield return Wait.Seconds(1);
         }
         if (_isOver) yield break;
-        OnCountdown.Invoke(0);
-        IsRacing = true;
-        Player.Held.Release(this);
-        Release();
-        EnterExitStateButtonHandler.I?.GivesUpJob.Take(this);
-        raceStarted.Invoke();
+        _isTimed = true;
+        OnCountdown.Invoke(-1);
     }
 
     /// <summary>Also when the player gets out in the middle of it.</summary>
@@ -185,6 +185,24 @@ public sealed class RaceManager : Component
     }
 
     private void Release()
+    {
+        IsRacing = true;
+        ReleaseRivals();
+        PushOff();
+        raceStarted.Invoke();
+        Player.Held.Release(this);
+        EnterExitStateButtonHandler.I?.GivesUpJob.Take(this);
+    }
+
+    private void PushOff()
+    {
+        // He may have stopped at the line with his foot on the brake until the car was in reverse.
+        Player.Gearbox.GearShiftTo(0);
+        Player.LeastThrottle = PushThrottle;
+        After(PushTime, () => Player.LeastThrottle = 0);
+    }
+
+    private void ReleaseRivals()
     {
         Object.Add(new GroundRoute { Route = _route });
         var tension = Object.Add(new RaceTension { Player = Hero.raceCarPath, Par = Races.ParOf(Start.Place.Name), Handicap = Start.Mission.Handicap });

@@ -40,6 +40,8 @@ public sealed class RaceCarPhysics : Component
     public bool externalController => _isDrivenFromOutside || Held.Any;
     /// <summary>While anyone holds this, it brakes and stands, and hears no driver.</summary>
     public Holds Held { get; } = new();
+    /// <summary>Forward the player's pedal counts as pressed at least so far, unless he brakes.</summary>
+    public float LeastThrottle { get; set; }
     /// <summary>False holds the car where it is, for any driver.</summary>
     public bool move { get; set; } = true;
 
@@ -139,6 +141,7 @@ public sealed class RaceCarPhysics : Component
         // In reverse the pedals change places.
         var (forward, back) = direction == 1 ? (PlayerActions.Throttle, PlayerActions.Brake) : (PlayerActions.Brake, PlayerActions.Throttle);
         (throttleInput, brakeInput) = (forward.Value, back.Value);
+        if (direction == 1 && brakeInput == 0) throttleInput = MathF.Max(throttleInput, LeastThrottle);
         steerInput = Steering.Follow(steerInput, PlayerActions.Steering.Value, MathF.Abs(Along), Clock.StepTime);
         handbrakeInput = PlayerActions.Handbrake.Value;
         boostInput = PlayerActions.Boost.Value;
