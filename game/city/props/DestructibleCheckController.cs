@@ -9,8 +9,13 @@ namespace Game.City;
 /// <summary>A thing in its place, as the player sees it until a car drives into it.</summary>
 public sealed record StandingProp(Part Part, Prop Place, Breakable Kind, ModelInstance Look)
 {
-    /// <summary>What can be touched; only near the player.</summary>
+    /// <summary>What can be touched; only near the player, or where he shoots.</summary>
     public DestructibleEntityController? Real { get; set; }
+    /// <summary>Somebody far away has aimed or shot at it, and may do so again.</summary>
+    public double ExposedUntil { get; set; } = double.NegativeInfinity;
+
+    /// <summary>All that it takes up.</summary>
+    public Bounds Room { get; } = new Bounds(Part.Min, Part.Max).Transformed(Place.Pose);
 }
 
 /// <summary>
@@ -21,6 +26,8 @@ public sealed class DestructibleCheckController : Component
 {
     private const float EnableRigidbodyDistance = 42, Cell = 20;
     private const int FramesBetweenChecks = 5;
+    /// <summary>Seconds for which a thing far away can still be touched after somebody has aimed at it.</summary>
+    private const float Exposed = 0.5f;
 
     private readonly Dictionary<(int, int), List<StandingProp>> _props = [];
     private readonly List<StandingProp> _near = [];
@@ -69,6 +76,27 @@ public sealed class DestructibleCheckController : Component
         thing.Real?.Object.Destroy();
     }
 
+    /// <summary>Makes all things solid on the way of a shot that can be seen. Whether one became so by this.</summary>
+    public bool Expose(Vector3 from, Vector3 to, float width)
+    {
+        var any = false;
+        // Large things reach into the next cell.
+        var margin = new Vector3(width + Cell / 2);
+        var (low, high) = (CellOf(Vector3.Min(from, to) - margin), CellOf(Vector3.Max(from, to) + margin));
+        for (var x = low.Column; x <= high.Column; x++)
+            for (var z = low.Row; z <= high.Row; z++)
+                if (_props.TryGetValue((x, z), out var list))
+                    foreach (var thing in list)
+                    {
+                        if (!thing.Room.Grown(width).Meets(from, to) || Vector3.Distance(thing.Place.Position, Cameras.View.Position) > thing.Look.VisibleTo) continue;
+                        thing.ExposedUntil = Clock.Now + Exposed;
+                        if (thing.Real is not null) continue;
+                        MakeReal(thing);
+                        any = true;
+                    }
+        return any;
+    }
+
     protected override void OnCreated() => Instance = this;
 
     protected override void OnFrame()
@@ -77,7 +105,7 @@ public sealed class DestructibleCheckController : Component
         for (var i = _near.Count - 1; i >= 0; i--)
         {
             var thing = _near[i];
-            if (thing.Real!.IsHit() || Vector3.Distance(thing.Place.Position, player.Position) < EnableRigidbodyDistance + 5) continue;
+            if (thing.Real!.IsHit() || Clock.Now < thing.ExposedUntil || Vector3.Distance(thing.Place.Position, player.Position) < EnableRigidbodyDistance + 5) continue;
             thing.Real.Object.Destroy();
             thing.Real = null;
             _near.RemoveAt(i);
@@ -88,11 +116,13 @@ public sealed class DestructibleCheckController : Component
             for (var z = -reach; z <= reach; z++)
                 if (_props.TryGetValue((column + x, row + z), out var list))
                     foreach (var thing in list)
-                        if (thing.Real is null && Vector3.Distance(thing.Place.Position, player.Position) < EnableRigidbodyDistance)
-                        {
-                            thing.Real = DestructibleEntityController.Build(thing, Object);
-                            _near.Add(thing);
-                        }
+                        if (thing.Real is null && Vector3.Distance(thing.Place.Position, player.Position) < EnableRigidbodyDistance) MakeReal(thing);
+    }
+
+    private void MakeReal(StandingProp thing)
+    {
+        thing.Real = DestructibleEntityController.Build(thing, Object);
+        _near.Add(thing);
     }
 
     protected override void OnStep()
@@ -112,5 +142,5 @@ public sealed class DestructibleCheckController : Component
             foreach (var thing in list) RenderWorld.Main.Remove(thing.Look);
     }
 
-    private static (int, int) CellOf(Vector3 position) => ((int)MathF.Floor(position.X / Cell), (int)MathF.Floor(position.Z / Cell));
+    private static (int Column, int Row) CellOf(Vector3 position) => ((int)MathF.Floor(position.X / Cell), (int)MathF.Floor(position.Z / Cell));
 }

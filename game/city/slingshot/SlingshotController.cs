@@ -48,7 +48,7 @@ public sealed class SlingshotController : Component
         var (eye, ahead) = (camera.Position, camera.Forward);
         // Not what stands between his back and the camera.
         var from = eye + ahead * (Vector3.Dot(Player.CameraFollowPoint.Position - eye, ahead) + beyondHim);
-        return PhysicsWorld.Raycast(from, ahead, FurthestAim, out var hit, GameLayers.AllButPlayer) ? hit.Point : from + ahead * FurthestAim;
+        return LineOfFire.Raycast(from, ahead, FurthestAim, out var hit, GameLayers.AllButPlayer) ? hit.Point : from + ahead * FurthestAim;
     }
 
     /// <summary>He wants to aim by himself.</summary>

@@ -54,7 +54,7 @@ public sealed class SlingshotProjectile : Component
         _velocity.Y -= Gravity * time;
         _flown += time;
         var length = way.Length();
-        if (PhysicsWorld.Raycast(Transform.Position, way / length, length, out var hit, GameLayers.AllButPlayer)) Strike(hit);
+        if (LineOfFire.Raycast(Transform.Position, way / length, length, out var hit, GameLayers.AllButPlayer)) Strike(hit);
         else if (_flown > LongestFlight) Object.Destroy();
         else Transform.Position += way;
     }

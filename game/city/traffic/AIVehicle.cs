@@ -15,13 +15,15 @@ public sealed class AIVehicle : Component, IContactListener
     /// <summary>Metres a second: a nudge is no accident.</summary>
     private const float HardHit = 1.5f;
     private const float HandBrake = 1400, CalmSpeed = 0.4f, SecondsToBeHit = 0.5f;
+    /// <summary>For which it stays solid after somebody has aimed at it: he may well fire.</summary>
+    private const float SecondsExposed = 0.5f;
     /// <summary>As many as are painted on each model.</summary>
     private const int NumberPlates = 4;
 
     private readonly List<Component> _solid = [];
     private readonly Wheel[] _wheels = new Wheel[4];
     private Rigidbody _body = null!;
-    private double _loosenedAt, _resumesAt;
+    private double _loosenedAt, _resumesAt, _exposedUntil = double.NegativeInfinity;
 
     public required TrafficController Traffic { get; init; }
     public required TrafficCar Kind { get; init; }
@@ -32,6 +34,8 @@ public sealed class AIVehicle : Component, IContactListener
     /// <summary>It was rammed and has not driven on yet.</summary>
     public bool m_IsHit { get; private set; }
     public bool IsSolid => _body.Enabled;
+    /// <summary>Somebody far away aims or shoots at it.</summary>
+    public bool IsExposed => Clock.Now < _exposedUntil;
 
     /// <summary>Off its lane, moved by blows alone.</summary>
     public bool IsLoose => IsSolid && !_body.IsKinematic;
@@ -76,6 +80,15 @@ public sealed class AIVehicle : Component, IContactListener
     public void ForceDisableMovement() => m_IsDisabled = true;
     public void ForceAbleMovement() => m_IsDisabled = false;
     public bool IsHit() => m_IsHit;
+
+    /// <summary>Whether it became solid by this.</summary>
+    public bool Expose()
+    {
+        _exposedUntil = Clock.Now + SecondsExposed;
+        if (IsSolid) return false;
+        SetRigidBodyActive(true);
+        return true;
+    }
 
     /// <summary>Solid cars can be touched, and cost more.</summary>
     public void SetRigidBodyActive(bool on)

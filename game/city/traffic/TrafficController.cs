@@ -184,12 +184,24 @@ public sealed class TrafficController : Component
         var jumped = !(Vector3.Distance(viewer, _viewer) < Jump);
         _viewer = viewer;
         if (jumped) StartAfresh();
-        foreach (var car in vehicles) car.SetRigidBodyActive(IsNearHero(car));
+        foreach (var car in vehicles) car.SetRigidBodyActive(car.IsExposed || IsNearHero(car));
         _untilTick -= Clock.FrameTime;
         if (_untilTick > 0) return;
         _untilTick = SecondsBetweenTicks;
         ParkDown();
         if (vehicles.Count < maxVehiclesCount) TopUp(mayBeSeen: false);
+    }
+
+    /// <summary>Makes all cars solid on the way of a shot. Whether one became so by this.</summary>
+    public bool Expose(Vector3 from, Vector3 to, float width)
+    {
+        var any = false;
+        foreach (var car in vehicles)
+        {
+            var reach = new Vector3(car.Shape.Size.Length() / 2 + width);
+            if (new Bounds(car.Transform.Position - reach, car.Transform.Position + reach).Meets(from, to)) any |= car.Expose();
+        }
+        return any;
     }
 
     public void MakeRoomFor(Vector3 arrival)

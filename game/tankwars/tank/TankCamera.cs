@@ -94,8 +94,8 @@ public sealed class TankCamera : Component
     {
         var ahead = Transform.Forward;
         var from = Transform.Position + ahead * (_distance + 3);
-        var aim = PhysicsWorld.Raycast(from, ahead, FurthestAim, out var hit, new Looking(GameLayers.AllButPlayer, Ignore: Car.Body)) ? hit.Point : from + ahead * FurthestAim;
-        if (!PhysicsWorld.SphereCast(from, NearMiss, ahead, Vector3.Distance(from, aim), out var vehicle, new Looking(LayerMask.Of(GameLayers.Vehicle), Ignore: Car.Body))) return aim;
+        var aim = LineOfFire.Raycast(from, ahead, FurthestAim, out var hit, new Looking(GameLayers.AllButPlayer, Ignore: Car.Body)) ? hit.Point : from + ahead * FurthestAim;
+        if (!LineOfFire.SphereCast(from, NearMiss, ahead, Vector3.Distance(from, aim), out var vehicle, new Looking(LayerMask.Of(GameLayers.Vehicle), Ignore: Car.Body))) return aim;
         var velocity = vehicle.Object.GetInParents<AIVehicle>()?.Velocity ?? vehicle.Rigidbody?.Velocity ?? default;
         if (velocity.LengthSquared() < 1) return aim;
         // A gunner aims before what drives by.

@@ -91,7 +91,7 @@ public abstract class TankShell : Component
         var way = Ballistics.Step(ref velocity, Clock.StepTime);
         Velocity = velocity;
         var length = way.Length();
-        if (PhysicsWorld.Raycast(Transform.Position, way / length, length, out var hit, _looking)) Explode(hit.Point, hit.Normal);
+        if (LineOfFire.Raycast(Transform.Position, way / length, length, out var hit, _looking)) Explode(hit.Point, hit.Normal);
         else if (_flown > LongestFlight || Transform.Position.Y < -2) GiveBack();
         else
         {
@@ -117,7 +117,7 @@ public abstract class TankShell : Component
         if (felt > 0) Cameras.Shake(0.28f * felt * felt, 0.4f);
         _near.Clear();
         _struck.Clear();
-        PhysicsWorld.OverlapSphere(point, ExplosionRange, _near);
+        LineOfFire.OverlapSphere(point, ExplosionRange, _near);
         foreach (var collider in _near)
             if (!collider.Object.IsDestroyed) Strike(collider, point);
         After(SecondsOfSmoke, GiveBack);

@@ -1,5 +1,6 @@
 using Engine.Physics;
 using Engine.Rendering;
+using Game.City;
 
 namespace Game.TankWars;
 
@@ -29,7 +30,7 @@ public sealed class TrajectoryPredictor : Component, IEffect
         while (_points.Count < MaxPoints && !_hits)
         {
             var way = Ballistics.Step(ref velocity, Increment);
-            if (PhysicsWorld.Raycast(place, Vector3.Normalize(way), way.Length(), out var hit, looking))
+            if (LineOfFire.Raycast(place, Vector3.Normalize(way), way.Length(), out var hit, looking))
             {
                 (_hits, _normal) = (true, hit.Normal);
                 place = hit.Point + hit.Normal * 0.06f;

@@ -25,10 +25,10 @@ public sealed class SlingshotTests : GameTest
     [InlineData(24, 6)]
     [InlineData(24, 25)]
     [InlineData(52, 25)]
+    [InlineData(52, 56)]  // where nothing is solid before somebody shoots at it
     public void A_rock_hits_what_it_was_aimed_at(float speed, float away)
     {
         var pot = _things.PutUp(new Prop("pot_flowers", new(0, 0, -away), 0));
-        // Things can be touched only near the hero.
         PlayerSpawnerTemplate.Build().Get<PlayerController>()!.Motor.SetPose(new(1, 0, 2), Quaternion.Identity);
         Frames(30);
         SlingshotProjectile.Shoot(new(0, 1.4f, 0), new(0, 0.4f, -away), speed);
