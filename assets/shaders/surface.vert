@@ -141,6 +141,13 @@ void main() {
     inShade = mix(albedo * (sky + effect.x * 2.2), air, fog);
     fromSun = albedo * sunLight.rgb * (sun * (1.0 - fog));
 #endif
+#ifdef HOT
+    // A barrel of two and a half metres shines with all its heat at the muzzle, where one no longer sees its paint.
+    float heat = effect.x * min(dot(position, position) * 0.16, 1.0) * (1.0 - fog);
+    vec3 painted = mix(vec3(1.0), vec3(0.5, 0.2, 0.05), min(heat * 2.0, 1.0));
+    inShade = inShade * painted + vec3(1.0, 0.25, 0.01) * heat;
+    fromSun *= painted;
+#endif
     shadowPlace = (shadowMatrix * vec4(world + facing * 0.06, 1.0)).xyz;
 #ifdef LIT_BY_PIXEL
     worldPlace = world;

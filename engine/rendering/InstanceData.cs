@@ -11,7 +11,7 @@ internal struct InstanceData
     public Vector4 PoseX, PoseY, PoseZ;
     /// <summary>Linear colour that multiplies the mesh's own; w is opacity.</summary>
     public Vector4 Tint;
-    /// <summary>x glow, y first bone, z flash to white, w gloss.</summary>
+    /// <summary>x glow or heat, y first bone, z flash to white, w gloss.</summary>
     public Vector4 Effect;
 
     public static readonly InstanceData Plain = At(Matrix4x4.Identity);

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Engine.Rendering;
 
 /// <summary>How triangles are shaded. Each has its shader program.</summary>
-internal enum Surface { Solid, Gloss, Foliage, Ground, Unlit, Water, Glass, Count }
+internal enum Surface { Solid, Gloss, Hot, Foliage, Ground, Unlit, Water, Glass, Count }
 
 /// <summary>What a material's name in a model means to the renderer.</summary>
 /// <remarks>

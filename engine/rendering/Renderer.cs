@@ -18,12 +18,12 @@ public sealed unsafe class Renderer
     /// <summary>Metres from the lens within which awnings can hide what it shows.</summary>
     private const float AtHand = 7;
 
-    /// <summary>Houses that dissolve, people and cars that come and go, letters, shop windows.</summary>
+    /// <summary>Houses that dissolve, people and cars that come and go, letters, shop windows, a gun that has fired.</summary>
     private static readonly (Surface, Placement, bool Dissolves)[] MetLater =
     [
         (Surface.Solid, Placement.Still, true), (Surface.Foliage, Placement.Still, true), (Surface.Glass, Placement.Still, true),
         (Surface.Solid, Placement.Skinned, true), (Surface.Solid, Placement.Posed, true), (Surface.Foliage, Placement.Posed, true), (Surface.Gloss, Placement.Posed, true),
-        (Surface.Unlit, Placement.Posed, false), (Surface.Unlit, Placement.Still, false), (Surface.Glass, Placement.Still, false),
+        (Surface.Unlit, Placement.Posed, false), (Surface.Unlit, Placement.Still, false), (Surface.Glass, Placement.Still, false), (Surface.Hot, Placement.Posed, false),
     ];
 
     private readonly FrameBuffer _frameBuffer;
@@ -311,6 +311,11 @@ public sealed unsafe class Renderer
             instance.Flash,
             instance.Gloss);
         var surface = material.Painted && instance.Gloss > 0 && distance < 90 ? Surface.Gloss : material.Surface;
+        if (instance.Heat.Strength > 0 && instance.Heat.Node == piece.Node)
+        {
+            (data.Effect.X, data.Effect.W) = (instance.Heat.Strength, surface == Surface.Gloss ? instance.Gloss : 0);
+            surface = Surface.Hot;
+        }
         if (surface is Surface.Water || surface is Surface.Glass && distance < 45)
             _list.AddSeeThrough(mesh, surface, data, distance);
         else

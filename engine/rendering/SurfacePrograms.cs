@@ -26,6 +26,7 @@ internal sealed class SurfacePrograms
             _lit[(surface, placement, Shadows, dissolves)] = program = surface switch
             {
                 Surface.Gloss => new("surface.vert", "gloss.frag", [placed, shadows, share, "LIT_BY_PIXEL"]),
+                Surface.Hot => new("surface.vert", "gloss.frag", [placed, shadows, share, "LIT_BY_PIXEL", "HOT"]),
                 Surface.Glass => new("surface.vert", "gloss.frag", [placed, shadows, share, "LIT_BY_PIXEL", "GLASS"]),
                 Surface.Foliage => new("surface.vert", "surface.frag", [placed, shadows, share, "FOLIAGE"]),
                 Surface.Ground => new("surface.vert", "ground.frag", [placed, shadows, share, "LIT_BY_PIXEL", "GROUND"]),

@@ -105,6 +105,13 @@ public static class ParticleStyles
         Colours = ["#FFD27A", "#F4EDE4"], Opacity = [0.8f, 0.45f, 0], Speed = (0, 0.3f), Spread = 1.5f,
     };
 
+    /// <summary>Air that rushes past a tank at speed.</summary>
+    public static readonly ParticleStyle SpeedStreaks = new()
+    {
+        Sprite = Sprite.Band, MostAtOnce = 40, Life = (0.35f, 0.55f), Size = (0.035f, 0.06f), Colours = ["white"], Opacity = [0, 1, 0.8f, 0],
+        LitByDay = false, Speed = (5, 8), Spread = 0.02f, Room = new(0.7f, 2, 1), Stretch = 0.65f,
+    };
+
     /// <summary>Smaller than a burning car, over sooner.</summary>
     public static readonly ParticleStyle ShellBlast = Blast with { Life = (0.35f, 1.0f), Size = (1.1f, 2.3f), Speed = (2, 9) };
 

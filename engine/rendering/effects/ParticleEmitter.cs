@@ -163,8 +163,13 @@ public sealed class ParticleEmitter(ParticleStyle style) : Component, IEffect
             {
                 var way = particle.Velocity * (style.Stretch / 2);
                 var side = Vector3.Cross(way, particle.Position - canvas.View.Position);
-                if (side.LengthSquared() > 1e-10f)
-                    canvas.Quad(style.Sprite, particle.Position, Vector3.Normalize(side) * (size / 2), way, colour, style.Shine);
+                if (side.LengthSquared() < 1e-10f)
+                    continue;
+                side = Vector3.Normalize(side) * (size / 2);
+                if (style.Sprite == Sprite.Band)
+                    DrawLine(canvas, particle.Position, way, side, colour);
+                else
+                    canvas.Quad(style.Sprite, particle.Position, side, way, colour, style.Shine);
             }
             else if (style.Tumbles)
             {
@@ -174,6 +179,14 @@ public sealed class ParticleEmitter(ParticleStyle style) : Component, IEffect
             else
                 canvas.Sprite(style.Sprite, particle.Position, size, colour, particle.Turn, style.Shine);
         }
+    }
+
+    /// <summary>Too long for a sprite; it fades towards both ends.</summary>
+    private static void DrawLine(EffectCanvas canvas, Vector3 middle, Vector3 way, Vector3 side, Vector4 colour)
+    {
+        var clear = colour with { W = 0 };
+        canvas.Band(middle - way - side, middle - way + side, middle - side, middle + side, clear, colour);
+        canvas.Band(middle - side, middle + side, middle + way - side, middle + way + side, colour, clear);
     }
 
     private Vector3 ColourOf(in Particle particle, float t)

@@ -41,7 +41,7 @@ public sealed record ParticleStyle
     /// <summary>Share of the speed lost to the air each second.</summary>
     public float Drag { get; init; }
     public LotRange Spin { get; init; }
-    /// <summary>Sparks: length grows with speed, in metres for each metre a second.</summary>
+    /// <summary>Sparks, and lines of the sprite Band: length grows with speed, in metres for each metre a second.</summary>
     public float Stretch { get; init; }
     /// <summary>Paper and leaves: turns over in all directions.</summary>
     public bool Tumbles { get; init; }

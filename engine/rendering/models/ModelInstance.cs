@@ -57,6 +57,8 @@ public sealed class ModelInstance
     public float Gloss { get; set; }
     /// <summary>0 to 1: flares up in white, when hit.</summary>
     public float Flash { get; set; }
+    /// <summary>A moving node that is red-hot from 0 on, the more the further from where it hangs: the barrel of a gun.</summary>
+    public (int Node, float Strength) Heat { get; set; }
 
     /// <summary>Distances from the camera between which it is seen. Small things vanish earlier on their own.</summary>
     public float VisibleFrom { get; set; }

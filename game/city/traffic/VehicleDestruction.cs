@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Engine.Physics;
+using Engine.Platform;
 using Engine.Rendering;
 using Game.Content;
 
@@ -35,6 +36,8 @@ public sealed class VehicleDestruction : Component
     {
         var pool = GeneralObjectsPool.Instance;
         var (position, rotation) = (Transform.Position, Transform.Rotation);
+        var away = MathF.Round(Vector3.Distance(position, Cameras.View.Position));
+        Facts.Tell("wreckMetres", () => away);
         if (pool?.GetObject(PooledObjectType.vehicleExplosion, position, Quaternion.Identity) is { } blast)
         {
             var flames = blast.Get<ParticleEmitter>()!;

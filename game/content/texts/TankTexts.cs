@@ -4,7 +4,7 @@ public static class TankTexts
 {
     public static readonly StringLocalized
         Gun = new("Tank gun", "مدفع الدبابة"),
-        AutoDrive = new("Auto drive", "قيادة آلية"),
+        AutoDrive = new("Auto Drive", "قيادة آلية"),
         Manual = new("Manual", "يدوي"),
         GetGoing = new("Let's go", "هيا بنا"),
         Fight = new("Fight!", "هجوم!"),

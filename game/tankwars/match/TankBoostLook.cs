@@ -6,6 +6,7 @@ namespace Game.TankWars;
 /// <summary>All can see which tank has taken more power: flames beat from its turret, and its steel glows.</summary>
 public sealed class TankBoostLook : Component
 {
+    private const float BarrelHeat = 3;
     private static readonly Vector3 Glow = new(1.7f, 1.15f, 0.6f);
 
     private readonly ParticleEmitter[] _flames = new ParticleEmitter[2];
@@ -25,6 +26,7 @@ public sealed class TankBoostLook : Component
         var isHot = Crewman is { IsBoosted: true, IsAlive: true };
         if (_heat == 0 && !isHot) return;
         _heat = Math.Clamp(_heat + Clock.FrameTime * (isHot ? 3 : -1.5f), 0, 1);
+        Model.PowerHeat = BarrelHeat * _heat;
         Model.Look.Tint = Vector3.Lerp(Vector3.One, Glow, _heat * (0.75f + 0.25f * MathF.Sin((float)(Clock.Now % 100) * 7)));
         for (var i = 0; i < _flames.Length; i++)
         {

@@ -8,7 +8,9 @@ namespace Game.TankWars;
 /// <summary>A crate that repairs the tank which drives into it, or makes its shells stronger for a while.</summary>
 public sealed class TankBooster : Component, ITriggerListener
 {
-    private const float Repairs = 60, DamageMultiplier = 1.6f, Duration = 12;
+    /// <summary>Seconds of more power.</summary>
+    public const float Duration = 15;
+    private const float Repairs = 60, DamageMultiplier = 1.2f;
 
     private ModelInstance _look = null!;
     private float _size;
@@ -56,7 +58,7 @@ public sealed class TankBooster : Component, ITriggerListener
 /// <summary>Drops crates over the arena, again and again while the match runs.</summary>
 public sealed class TankBoostersController : Component
 {
-    private const float MinRespawnTime = 9, MaxRespawnTime = 15;
+    private const float MinRespawnTime = 10, MaxRespawnTime = 17;
 
     private readonly TankBooster?[] _boosters = new TankBooster?[TankArena.BoosterPlaces.Length];
     private float _untilDrop;

@@ -163,7 +163,11 @@ public sealed class TankWarsGameManager : Component
             var team = gamemode == TankWarsGamemodes.FreeForAll ? i : i < 2 ? 0 : 1;
             var crewman = head.Object.Add(new TankCrewman { Crew = crew, Head = head, Team = team });
             head.Object.Add(new TankBoostLook { Crewman = crewman });
-            if (i > 0) head.Object.Add(new CompassTarget { Icon = "tank", Colour = crewman.IsEnemy ? Theme.Danger : Theme.Gem });
+            if (i > 0)
+            {
+                head.Object.Add(new CompassTarget { Icon = "tank", Colour = crewman.IsEnemy ? Theme.Danger : Theme.Gem });
+                head.Object.Add(new AITankDamageNumbersVisualizer { Crewman = crewman });
+            }
             _tanks.Add(crewman);
             _field.Add(TankCommander.Seat(crewman).Object);
         }

@@ -10,16 +10,13 @@ namespace Game.TankWars;
 /// <summary>What a gunner has to know: his own health, who is left, where they are, and how hard he has hit them.</summary>
 public sealed class TankWarsHud : Component
 {
-    private const float RisingSeconds = 1.1f;
-
     private readonly Radar _radar = new();
     private readonly Compass _compass = new(static () => TankWarsGameManager.Instance?.View);
     private readonly Column _crews = new(8) { Across = Across.Start };
     private readonly ProgressBar _health = new(1, Theme.Accent, "heart") { Width = 300, Height = 42 };
     private readonly ProgressRing _power = new(62, "energy") { Colour = Theme.Danger };
     private readonly Row _own;
-    private float _shownShare;
-    private readonly List<(TankCrewman Tank, ProgressBar Bar)> _bars = [];
+    private readonly List<TankHealthbarController> _bars = [];
     private readonly List<Widget> _marks = [];
 
     public TankWarsHud() => _own = new Row(14) { _health, _power };
@@ -57,12 +54,10 @@ public sealed class TankWarsHud : Component
     {
         if (!_own.Visible) return;
         var player = Match.Player;
-        _health.Value = player.Share;
         _health.Colour = player.Share < 0.35f ? Theme.Danger : Theme.Accent;
-        if (player.Share != _shownShare) _health.Text = $"{MathF.Ceiling((_shownShare = player.Share) * 100)}%";
         _power.Visible = player.IsBoosted;
-        _power.Value = player.BoostLeft / 12;
-        foreach (var (tank, bar) in _bars) bar.Value = tank.Share;
+        _power.Value = player.BoostLeft / TankBooster.Duration;
+        foreach (var bar in _bars) bar.UpdateHealthbar();
         _radar.Forget();
         _radar.Centre = player.Transform.DrawnPosition;
         foreach (var booster in Match.Boosters)
@@ -75,16 +70,17 @@ public sealed class TankWarsHud : Component
     {
         Clear();
         ShowDials(true);
+        _bars.Add(new(Match.Player, _health));
         foreach (var tank in Match.Crewmen)
         {
             if (tank == Match.Player) continue;
             var colour = tank.IsEnemy ? Theme.Danger : Theme.Gem;
-            var bar = new ProgressBar(1, colour) { Width = 150, Height = 20 };
-            _bars.Add((tank, bar));
+            var bar = new ProgressBar(1, colour) { Width = 150, Height = 24 };
+            _bars.Add(new(tank, bar));
             _crews.Add(new Column(1) { Across = Across.Start }.With(new Label(tank.Crew.Title, TextStyle.Hud with { Size = 18 }), bar));
 
-            var over = new ProgressBar(1, colour) { Width = 96, Height = 16 };
-            _bars.Add((tank, over));
+            var over = new ProgressBar(1, colour) { Width = 104, Height = 24 };
+            _bars.Add(new(tank, over));
             var mark = new WorldMark(() => Match.GameStarted && !tank.IsDestroyed && tank.IsAlive ? tank.Transform.DrawnPosition + Vector3.UnitY * 3.6f : null)
             {
                 VisibleTo = 90, FullSizeAt = 24, SmallestScale = 0.6f,
@@ -122,23 +118,8 @@ public sealed class TankWarsHud : Component
         if (victim == Match.Player)
         {
             Cameras.Shake(0.35f, 0.5f);
-            _health.Punch(0.25f);
             Mixer.Main.PlayOnce(Sounds.HitMetal.Next(), 0.8f, 0.7f);
-            return;
         }
-        if (attacker != Match.Player) return;
-        Mixer.Main.PlayOnce(Sounds.HitMark, 0.7f, 1);
-        var isDirect = damage >= attacker.AttackDamage * TankCrewman.DirectHit;
-        var number = new Label($"{MathF.Round(damage)}", TextStyle.Huge with { Size = isDirect ? 54 : 34, Colour = isDirect ? Theme.Gold : Color.White });
-        var (from, rise) = (victim.Middle + Vector3.UnitY * 1.6f, 0f);
-        var mark = new WorldMark(() => from + Vector3.UnitY * rise) { VisibleTo = 120, FullSizeAt = 30, SmallestScale = 0.7f };
-        mark.Add(number);
-        _marks.Add(mark);
-        GameWindow.Canvas.Hud.Add(mark);
-        Tween.To(0, 2.6f, RisingSeconds, up => rise = up).For(mark).Then(() =>
-        {
-            _marks.Remove(mark);
-            mark.Destroy();
-        });
+        else if (attacker == Match.Player) Mixer.Main.PlayOnce(Sounds.HitMark, 0.7f, 1);
     }
 }

@@ -2,7 +2,7 @@ using Engine.UI;
 
 namespace Game.TankWars;
 
-/// <summary>A thin ring in the middle of the picture that closes while the gun is being loaded. It hides nothing worth shooting at.</summary>
+/// <summary>A thin ring over what the gun aims at that closes while the gun is being loaded. It hides nothing worth shooting at.</summary>
 public sealed class GunSight : Widget
 {
     private const float RingWidth = 4, DotSize = 7;

@@ -17,9 +17,11 @@ public sealed class TankCamera : Component
     private const float TurnsAcrossScreen = 2.6f, FurthestAim = 240;
     /// <summary>So many metres beside a vehicle count as aiming at it.</summary>
     private const float NearMiss = 1;
-    private const float IdleSeconds = 3, PivotHeight = 2.6f, Boosted = 0.82f;
+    private const float IdleSeconds = 3, PivotHeight = 1.1f, BoostZoom = 2.2f;
+    /// <summary>The gun looks less steeply down than the camera: so far below level, as long as its sight stays in the upper half of the picture.</summary>
+    private const float GunDegrees = 5, MostAboveMiddle = 14;
 
-    private static readonly (float Distance, float Height, float PitchDegrees)[] Presets = [(8.4f, 1.2f, 7), (10.5f, 1.7f, 8), (13.5f, 2.6f, 10), (17, 4, 30)];
+    private static readonly (float Distance, float Height, float PitchDegrees)[] Presets = [(7, 3, 14), (8, 4, 10), (10, 5, 10), (12, 12, 45)];
 
     private readonly ClearView _clear = new() { Near = 5, Rise = 1.5f };
     private VirtualCamera _camera = null!;
@@ -27,6 +29,10 @@ public sealed class TankCamera : Component
 
     public required TankHeadController Head { get; init; }
     public TankCameraMode Mode { get; private set; }
+    /// <summary>Where in the picture the gun aims: above its middle, as a share of the way to the edge.</summary>
+    public float SightAboveMiddle { get; private set; }
+    /// <summary>By which the mouse turns it.</summary>
+    public static float PixelsARadian => GameWindow.Width / TurnsAcrossScreen;
 
     private TankModel Model => Head.Model;
     private RaceCarPhysics Car => Head.Model.Car;
@@ -74,25 +80,26 @@ public sealed class TankCamera : Component
         var (wanted, height, degrees) = Presets[(int)Mode];
         // More power is felt: the fight comes nearer.
         var crewman = Head.Get<TankCrewman>();
-        if (crewman is { IsBoosted: true }) wanted *= Boosted;
+        if (crewman is { IsBoosted: true }) wanted -= BoostZoom;
         _distance += (wanted - _distance) * (1 - MathF.Exp(-6 * Clock.FrameTime));
         _kick *= MathF.Exp(-9 * Clock.FrameTime);
-        var tilt = Rotations.Radians(degrees) + _pitch;
-        var view = Rotations.Yaw(_yaw) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -tilt);
+        var heading = Rotations.Yaw(_yaw);
+        var view = heading * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -_pitch - Rotations.Radians(degrees));
         var pivot = Model.Transform.DrawnPosition + Vector3.UnitY * (PivotHeight + height);
-        var way = Vector3.Transform(Vector3.UnitZ, view);
+        var way = Vector3.Transform(Vector3.UnitZ, heading * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -_pitch));
         var distance = _distance + _kick;
         // All that stands in an arena gives way before his tank, so that its back may be to a wall.
         Transform.Place(crewman is null ? _clear.Eye(pivot, way * distance, Clock.FrameTime, Car.Body) : pivot + way * distance, view);
         // Its hull, not the air above it: low walls give way, too.
         _camera.Subject = Model.Transform.DrawnPosition + Vector3.UnitY;
         _camera.FieldOfView = 1.02f + 0.1f * Math.Clamp(Car.speed / 60, 0, 1);
+        SightAboveMiddle = MathF.Tan(Rotations.Radians(MathF.Min(degrees - GunDegrees, MostAboveMiddle))) / MathF.Tan(_camera.FieldOfView / 2);
     }
 
-    /// <summary>What is in the middle of the picture, beyond the tank itself.</summary>
+    /// <summary>What is behind the sight, beyond the tank itself.</summary>
     private Vector3 FindAim()
     {
-        var ahead = Transform.Forward;
+        var ahead = _camera.View.ScreenRay(new(1, 1 - SightAboveMiddle), new(2, 2));
         var from = Transform.Position + ahead * (_distance + 3);
         var aim = LineOfFire.Raycast(from, ahead, FurthestAim, out var hit, new Looking(GameLayers.AllButPlayer, Ignore: Car.Body)) ? hit.Point : from + ahead * FurthestAim;
         if (!LineOfFire.SphereCast(from, NearMiss, ahead, Vector3.Distance(from, aim), out var vehicle, new Looking(LayerMask.Of(GameLayers.Vehicle), Ignore: Car.Body))) return aim;

@@ -2,6 +2,7 @@ using Engine.Input;
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
+using Game.Testing;
 
 namespace Game.TankWars;
 
@@ -26,6 +27,7 @@ public sealed class TankGunner : Component
         var place = new SceneObject("Tank gunner") { Active = false };
         var gunner = place.Add(new TankGunner { Head = head });
         gunner.Camera = new SceneObject("Tank camera", place).Add(new TankCamera { Head = head });
+        gunner.Camera.Object.Add(new ScriptedGunner { Camera = gunner.Camera });
         new SceneObject("Shell's way", place).Add(new TrajectoryPredictor { Gun = head.Gun });
         return gunner;
     }
@@ -56,6 +58,7 @@ public sealed class TankGunner : Component
     {
         var mayPlay = GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
         _sight.Visible = _controls.Visible = mayPlay && !HoldsFire.Any;
+        _sight.Shift = new(0, -Camera.SightAboveMiddle * GameWindow.Canvas.Size.Y / 2);
         _sight.Loaded = _fireButton.Ready = Head.Gun.Loaded;
         _hint.Visible = _sight.Visible && !_hasFired && GameWindow.Input.LastDevice != Device.Touch;
         if (!mayPlay) return;

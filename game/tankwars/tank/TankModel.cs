@@ -30,6 +30,9 @@ public sealed class TankModel : Component
     /// <summary>Metres that the barrel has slid back, and by which the whole turret rocks.</summary>
     public float BarrelKick { get; set; }
     public Vector3 TurretKick { get; set; }
+    /// <summary>Of the barrel after a shot, and for as long as it has more power: at 1 it glows, at 3 it blinds.</summary>
+    public float ShotHeat { get; set; }
+    public float PowerHeat { get; set; }
     /// <summary>False when it has been blown off.</summary>
     public bool HasTurret { get; set; } = true;
     /// <summary>Squeezes the hull, on its tracks.</summary>
@@ -62,6 +65,7 @@ public sealed class TankModel : Component
         Look.SetNodePose(_body, Matrix4x4.CreateScale(Squash));
         Look.SetNodePose(_turret, HasTurret ? TurretPose() : default);
         Look.SetNodePose(_barrel, HasTurret ? BarrelPose(BarrelKick) : default);
+        Look.Heat = (_barrel, MathF.Max(ShotHeat, PowerHeat));
     }
 
     /// <summary>A link looks like the next: so it is enough to show its way from one place to the other, again and again.</summary>

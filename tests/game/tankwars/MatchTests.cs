@@ -1,3 +1,5 @@
+using Game;
+using Engine.UI;
 using Game.Content;
 using Game.Foundation;
 using Game.TankWars;
@@ -42,6 +44,20 @@ public sealed class MatchTests : CarTest
         victim.TakeDamage(attacker, 10);
         TankCrewman.OnDeath -= Count;
         Assert.Equal((1, 0f), (deaths, victim.Health));
+    }
+
+    /// <summary>A square hit of one with more power does more; a hit is measured by what its gunner could do.</summary>
+    [Theory, InlineData(34, 1, "x34", true), InlineData(26.9f, 1, "x26", false), InlineData(34, 1.2f, "x34", true), InlineData(31, 1.2f, "x31", false)]
+    public void Over_a_hit_rival_stands_how_hard_it_was(float damage, float power, string number, bool isSquare)
+    {
+        var (attacker, victim, other) = (Tank(2, default), Tank(1, new(0, 0, -30)), Tank(3, new(0, 0, 30)));
+        foreach (var watched in (TankCrewman[])[victim, other]) watched.Object.Add(new AITankDamageNumbersVisualizer { Crewman = watched });
+        attacker.Boost(power, 10);
+        victim.TakeDamage(attacker, damage);
+        var shown = Assert.Single(GameWindow.Canvas.Hud.Children.OfType<WorldMark>()).Find<Label>()!;
+        Assert.Equal((number, isSquare ? Theme.Gold : Color.White), (shown.Text.Now, shown.Style.Colour));
+        Seconds(2);
+        Assert.Empty(GameWindow.Canvas.Hud.Children.OfType<WorldMark>());
     }
 
     [Fact]
