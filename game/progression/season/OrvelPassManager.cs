@@ -9,7 +9,7 @@ public enum PassRewardState { NotReached, Locked, Claimable, Claimed }
 
 /// <summary>
 /// The rules of the season pass: a ladder for each week, climbed with the player's own levels, with gems or with
-/// sponsors' cards. A new week begins when he first looks at it.
+/// sponsors' cards. A new week begins when the game is next started: what he won late in the old one he can still take.
 /// </summary>
 public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
 {
@@ -109,12 +109,6 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     {
         base.OnCreated();
         Object.SurviveSceneLoads();
-        Refresh();
-    }
-
-    /// <summary>A new week may have begun while he played.</summary>
-    public void Refresh()
-    {
         HandleOrvelPassData(OrvelPassRewardsHolder.Instance, OrvelPassRewardsHolder.Instance.FindSeason());
         Announce();
     }

@@ -58,7 +58,6 @@ public sealed class OrvelPassPanel : Screen
     public static void OpenPanel()
     {
         if (!OrvelPassManager.IsAvailable || GameWindow.Canvas.TopScreen is OrvelPassPanel) return;
-        Pass.Refresh();
         var panel = new OrvelPassPanel();
         panel.FirstFocus = panel.FindNext();
         GameWindow.Canvas.Open(panel);

@@ -1,5 +1,7 @@
+using Game;
 using Game.Content;
 using Game.Progression;
+using Game.Services;
 
 namespace Tests.Game.Progression;
 
@@ -46,7 +48,7 @@ public class SeasonTests : GameTest
         var pass = StartGame();
         pass.StartWeek();
         pass.Levels[^1].Common.Gift.Claim();
-        pass.Refresh();
+        pass = StartGame();
         var (prize, coins) = (pass.Levels[^1], Save.Coins);
         Player.CurrentLevel = prize.Number;
         Assert.True(pass.Claim(prize.Number, prize.Common, isVip: false));
@@ -65,12 +67,29 @@ public class SeasonTests : GameTest
         pass.StartWeek();
         (Player.CurrentLevel, pass.LevelsToShow) = (5, 1);
         GoBack(daysSinceStart);
-        // As when he opens the panel.
-        OrvelPassManager.Instance.Refresh();
+        pass = StartGame();
         Assert.Equal((week, level), (Player.CurrentWeek, Player.CurrentLevel));
         Assert.Equal(week == 0, string.IsNullOrEmpty(Player.OrvelPassStartDate));
         // Steps of a ladder that is gone are not shown on the new one.
         Assert.InRange(pass.LevelsToShow, 0, level);
+    }
+
+    [Fact]
+    public void What_he_wins_after_the_weeks_last_midnight_he_can_take_until_he_leaves()
+    {
+        FeaturesScene.Build();
+        RemoteConfigs.Initialize();
+        FeaturesManager.Instance.Init();
+        var pass = StartGame();
+        pass.StartWeek();
+        WallClock.Ahead = TimeSpan.FromDays(8);
+        ExpManager.AddXP(300);
+        OrvelPassPanel.OpenPanel();
+        Assert.Equal("season", GameWindow.Canvas.TopScreen?.Name);
+        Assert.Equal((1, 1), (Player.CurrentLevel, pass.AvailableRewards));
+        Assert.True(pass.Claim(1, pass.Levels[0].Common, isVip: false));
+        StartGame();
+        Assert.Equal((2, 0), (Player.CurrentWeek, Player.CurrentLevel));
     }
 
     [Fact]

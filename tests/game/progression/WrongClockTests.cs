@@ -59,7 +59,7 @@ public class WrongClockTests : GameTest
             GameLoop.Reset();
             WallClock.StartAt(clock);
             _ = Save;
-            OrvelPassManager.Instance.Refresh();
+            _ = OrvelPassManager.Instance;
             _ = BoostersHandler.Instance;
             Frames(2);
             Assert.True(OrvelPassManager.Player.VipUnlocked);
@@ -75,10 +75,17 @@ public class WrongClockTests : GameTest
         {
             OrvelPassManager.Instance.StartWeek();
             WallClock.Ahead += TimeSpan.FromDays(8);
-            OrvelPassManager.Instance.Refresh();
+            StartAgain();
         });
-        OrvelPassManager.Instance.Refresh();
+        StartAgain();
         Assert.Equal(2, OrvelPassManager.Player.CurrentWeek);
         Assert.InRange(OrvelPassManager.TimeLeft!.Value.TotalDays, 6, 7);
+
+        static void StartAgain()
+        {
+            OrvelPassManager.Instance.Object.Destroy();
+            Frames(1);
+            _ = OrvelPassManager.Instance;
+        }
     }
 }
