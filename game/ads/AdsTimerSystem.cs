@@ -6,12 +6,13 @@ using Game.Navigation;
 using Game.Progression;
 using Game.Saves;
 using Game.Services;
+using Game.Vehicles;
 
 namespace Game.Ads;
 
 /// <summary>
-/// Decides when a sponsor's card may come by itself: after a stretch of free play, or at the end of something. It waits
-/// for its turn like all else, and stays away when the player has a new level to enjoy.
+/// Decides when a sponsor's card may come by itself: at each second start, after a stretch of free play, or at the end of
+/// something. It waits for its turn like all else, and stays away when the player has a new level to enjoy.
 /// </summary>
 public sealed class AdsTimerSystem : Component
 {
@@ -62,6 +63,7 @@ public sealed class AdsTimerSystem : Component
         MissionsSharedEvents.OnMissionStarted += FollowMission;
         MissionsSharedEvents.OnMissionEnded += FollowMissionEnd;
         PlayerExp.OnLevelReached += Celebrate;
+        VehicleFuel_UIController.OnRefillFuelByAdComplete += FollowRefill;
         RewardedAdsSystem.OnRewardedAdSuccessfulyShown += StartAnew;
         AdsManager.OnAdMoment += FollowCard;
         FTUEHandler.OnFinishFTUE += StartAnew;
@@ -72,11 +74,13 @@ public sealed class AdsTimerSystem : Component
         if (AdLoadPanel.IsInitialized) AdLoadPanel.Instance.Cancel(this);
     }
 
+    /// <summary>Before anybody's first frame: back from a minigame, play begins in it.</summary>
+    protected override void OnCreated() => Save.GameStartedCount++;
+
     protected override void OnFirstFrame()
     {
         CycleAdsInterval = (float)RemoteConfigs.GetNumber(Configs.cycle_ads, static seconds => seconds > 0);
         TriggerAdsInterval = (float)RemoteConfigs.GetNumber(Configs.trigger_ads, static seconds => seconds > 0);
-        Save.GameStartedCount++;
         // Back from a golden minigame, which began with a card.
         if (!GameStateManager.IsGoldenMission) return;
         GameStateManager.IsGoldenMission = false;
@@ -118,13 +122,15 @@ public sealed class AdsTimerSystem : Component
         yield return Wait.Until(static () => !AdLoadPanel.Instance.IsBusy);
     }
 
-    /// <summary>The sponsor who showed it.</summary>
     private void FollowCard(AdFormat format, AdMoment moment)
     {
-        if (moment == AdMoment.Displayed) StartAnew();
+        if (moment == AdMoment.Displayed) Spare();
     }
 
-    private void Celebrate(int level)
+    private void Celebrate(int level) => Spare();
+
+    /// <summary>Whoever has seen one just now, or has a new level to enjoy, need not see the one that waited.</summary>
+    private void Spare()
     {
         _wanted = null;
         StartAnew();
@@ -137,6 +143,13 @@ public sealed class AdsTimerSystem : Component
     {
         _isPlaying = true;
         StartAnew();
+        if (MayShow && Save.GameStartedCount % 2 == 0) Run(ShowAtStart());
+    }
+
+    private IEnumerable<Wait> ShowAtStart()
+    {
+        yield return Wait.Until(static () => AdsManager.WouldShowInterstitial(forceShow: true));
+        Announce("First Mid Game Ad");
     }
 
     private void FollowPurchase(EntityId id, PurchasedItem kind)
@@ -147,10 +160,11 @@ public sealed class AdsTimerSystem : Component
     }
 
     private void FollowChase(CopSystemState last, CopSystemState now) => _isChased = now == CopSystemState.InChase;
-    private void FollowArrest() => After(1, () =>
-    {
-        if (GetTimeUntilNextAd() < 0) ShowForceAd("Arrested");
-    });
+    private void FollowArrest() => After(1, () => ShowForceAd("Arrested"));
+
+    /// <summary>He has just watched one to have his tank filled, and gets to enjoy it first.</summary>
+    private void FollowRefill() => After(AdUnitsHolder.Instance.AD_FREQUENCY_SECONDS, () => ShowForceAd("Fuel Refill"));
+
     private void FollowEscape(int coins, int experience)
     {
         // The news of the escape comes before that of the end of the chase.

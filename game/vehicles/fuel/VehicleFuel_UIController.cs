@@ -25,6 +25,9 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
     private bool _fuelLowAlert, _owesHelp;
     private float _stands;
 
+    /// <summary>A sponsor has filled his tank.</summary>
+    public static Signal OnRefillFuelByAdComplete { get; set; } = new();
+
     public VehicleFuel_UIController() => _panel = new Row(0) { new Icon("fuel", 38), _fuelFillBar, _room }.Named("fuel");
 
     public static void Furnish(CityPlan plan, Scene scene) => _ = Instance;
@@ -82,7 +85,9 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
 
         void Help() => RewardedAdsSystem.Instance.ShowRewardedAd("Refill Fuel", watched =>
         {
-            if (watched) tank.Alive()?.Refill(tank.MaxFuel);
+            if (!watched) return;
+            tank.Alive()?.Refill(tank.MaxFuel);
+            OnRefillFuelByAdComplete.Invoke();
         });
     }
 }

@@ -5,6 +5,7 @@ using Game.Menus;
 using Game.Missions;
 using Game.Progression;
 using Game.Services;
+using Game.Vehicles;
 
 namespace Tests.Game.Ads;
 
@@ -191,6 +192,39 @@ public sealed class AdsTests : GameTest
         CopSystemSharedEvents.RaiseOnCopChaseStateChanged(CopSystemState.InChase, CopSystemState.Idle);
         Seconds(10);
         Assert.Equal(["Mid Game Ad"], _network.Shown);
+    }
+
+    [Theory]
+    [InlineData(0, true, false)]
+    [InlineData(1, true, true)]
+    [InlineData(1, false, false)]
+    [InlineData(2, true, false)]
+    public void A_card_comes_at_each_second_start_but_not_in_the_first_lesson(int startsBefore, bool knowsTheRopes, bool comes)
+    {
+        (Save.GameStartedCount, Save.FTUEFinished) = (startsBefore, knowsTheRopes);
+        _ = Moments.I;
+        new SceneObject("Pacing").Add<AdsTimerSystem>();
+        PausePanelHandler.OnFirstUnpause.Invoke();
+        Seconds(60);
+        Assert.Equal(comes ? ["First Mid Game Ad"] : [], _network.Shown);
+    }
+
+    [Theory]
+    [InlineData("Arrested")]
+    [InlineData("Fuel Refill")]
+    public void After_an_arrest_or_a_sponsors_fuel_one_comes_before_its_time_but_not_two_at_once(string placement)
+    {
+        _ = Moments.I;
+        new SceneObject("Pacing").Add<AdsTimerSystem>();
+        Seconds(60);
+        for (var i = 0; i < 2; i++)
+        {
+            if (placement == "Arrested") CopSystemSharedEvents.RaiseOnPlayerArrested();
+            else VehicleFuel_UIController.OnRefillFuelByAdComplete.Invoke();
+            Seconds(10);
+        }
+        Seconds(AdUnitsHolder.Instance.AD_FREQUENCY_SECONDS);
+        Assert.Equal([placement], _network.Shown);
     }
 
     [Fact]
