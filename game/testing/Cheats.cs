@@ -25,8 +25,8 @@ public static class Cheats
     {
         finishedAutoGraphics = true, qualityLevel = 0, FTUEFinished = true, IsFirstStart = false, firstStartPressed = true, firstDefaultCarEntered = true,
         SessionLastMinigame = new MiniGamesData { wasInsideMinigame = true },
-        // Neither cards nor news come between a script and what it wants to see.
-        showAds = false, hasShownInThisVerison = true, currentShownVerison = BuildDataAsset.Instance.GameVersion,
+        // Neither cards nor news nor gifts come between a script and what it wants to see.
+        showAds = false, popUpNationalDayShown = true, hasShownInThisVerison = true, currentShownVerison = BuildDataAsset.Instance.GameVersion,
         UpdateNoticeDisplayedVersions = [BuildDataAsset.Instance.GameVersion],
         DialogsDataContainer = new() { DialogSaveDatas = [.. Tips.All.Select(static tip => new DialogSaveData { key = tip.GetSaveKey, savedState = (int)IDialog.State.Completed })] },
     };

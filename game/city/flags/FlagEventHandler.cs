@@ -16,7 +16,6 @@ namespace Game.City;
 public sealed class FlagEventHandler : Component
 {
     private const float FinishAfter = 1;
-    private const int GiftHours = 168;
 
     private readonly List<FlagElement> _flags = [];
     private ParticleEmitter _sparkle = null!;
@@ -39,6 +38,7 @@ public sealed class FlagEventHandler : Component
         var handler = feast.Add(new FlagEventHandler());
         foreach (var place in plan.All(PlaceKind.Flag)) handler._flags.Add(FlagElement.PutUp(place, feast));
         feast.Add<FlagUI>();
+        feast.Add<PopUpPanelNational>();
         Festival.Furnish(plan, feast);
     }
 
@@ -87,16 +87,8 @@ public sealed class FlagEventHandler : Component
         var car = new CarReward(Cars.Parade);
         car.Claim();
         Save.eventFinished = true;
-        List<Reward> gifts = [car];
-        if (!Save.popUpNationalDayShown)
-        {
-            // The feast lasts a week, and so does its gift.
-            gifts.AddRange([new BoosterReward(BoosterKind.Coins, GiftHours), new BoosterReward(BoosterKind.Experience, GiftHours)]);
-            foreach (var gift in gifts.Skip(1)) gift.Claim();
-            Save.popUpNationalDayShown = true;
-        }
         SaveDataManager.Instance.Save();
-        RewardPanel.Show(TreasureTexts.AllFlags, gifts, static () => { });
+        RewardPanel.Show(TreasureTexts.AllFlags, [car], static () => { });
         OnEventFinished.Invoke(car);
         OnEventFinishedTurnOffTheEvent.Invoke();
     }

@@ -16,6 +16,7 @@ public static class RewardTexts
         LongerBooster = new("Your booster has longer to run", "معززك الحالي أطول"),
         LongerBoosterWhy = new("Time left: {0}. This one lasts {1}, and would take its place.", "الوقت المتبقي: {0}. المعزز الجديد لمدة {1}، وسيحل محل الحالي."),
         Replace = new("Replace it", "استبدله"),
+        TakeOthers = new("Take the rest", "خذ الباقي"),
         Later = new("Later", "لاحقًا"),
         NotEnoughGems = new("Not enough gems", "الجواهر لا تكفي"),
         WhereGemsAre = new("Daily gifts, races and golden jobs bring some.", "تجدها في الهدايا اليومية والسباقات والمهام الذهبية."),

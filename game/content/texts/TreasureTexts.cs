@@ -14,5 +14,6 @@ public static class TreasureTexts
         HarbourIsOpen = new("The harbour is open", "الميناء مفتوح"),
         GoAndSee = new("The barrier is open. New streets, new jobs, new secrets.", "رُفع الحاجز: شوارع جديدة ومهام جديدة وأسرار جديدة."),
         FromHeaven = new("For you, from above", "لك من السماء"),
-        AllFlags = new("All the flags are up", "رُفعت كل الأعلام");
+        AllFlags = new("All the flags are up", "رُفعت كل الأعلام"),
+        Feast = new("The town is celebrating", "البلدة تحتفل");
 }

@@ -28,13 +28,13 @@ public sealed class AchievementsPanel : Screen
 
     private void Take(Achievement feat)
     {
-        if (AchievementsManager.IsClaimable(feat)) ShorterBooster.AskBefore(feat.Rewards, () =>
+        if (AchievementsManager.IsClaimable(feat)) ShorterBooster.AskWhichOf(feat.Rewards, rewards =>
         {
-            AchievementsManager.Claim(feat);
+            AchievementsManager.Claim(feat with { Rewards = rewards });
             Close(() =>
             {
                 Destroy();
-                RewardPanel.Show(feat.Title, feat.Rewards, OpenPanel);
+                RewardPanel.Show(feat.Title, rewards, OpenPanel);
             });
         });
     }

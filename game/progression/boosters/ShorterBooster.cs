@@ -1,3 +1,4 @@
+using Engine.UI;
 using Game.Content;
 using Game.Menus;
 
@@ -10,12 +11,25 @@ public static class ShorterBooster
     /// <param name="later">He would rather keep what he has.</param>
     public static void AskBefore(IEnumerable<Reward> rewards, Action take, Action? later = null)
     {
-        var shorter = rewards.OfType<BoosterReward>().Where(static booster => BoostersHandler.SecondsLeft(booster.Kind) > booster.Hours * 3600)
-            .MaxBy(static booster => BoostersHandler.SecondsLeft(booster.Kind) - booster.Hours * 3600);
-        if (shorter is null) take();
-        else Question.Ask(RewardTexts.LongerBooster, RewardTexts.LongerBoosterWhy.With(Write(BoostersHandler.SecondsLeft(shorter.Kind)), RewardTexts.Hours.Counted(shorter.Hours)),
-            shorter.Icon, RewardTexts.Replace, RewardTexts.Later, take, later);
+        if (FindShortest(rewards) is { } shorter) Ask(shorter, RewardTexts.Later, take, later);
+        else take();
     }
+
+    /// <summary>What comes with such a booster need not wait until the longer one is over.</summary>
+    /// <param name="take">Carries what he takes.</param>
+    public static void AskWhichOf(IReadOnlyList<Reward> rewards, Action<IReadOnlyList<Reward>> take)
+    {
+        if (FindShortest(rewards) is { } shorter) Ask(shorter, RewardTexts.TakeOthers, () => take(rewards), () => take([.. rewards.Where(static reward => !IsShorter(reward))]), static () => { });
+        else take(rewards);
+    }
+
+    private static BoosterReward? FindShortest(IEnumerable<Reward> rewards) => rewards.Where(IsShorter).Cast<BoosterReward>().MaxBy(Loss);
+    private static bool IsShorter(Reward reward) => reward is BoosterReward booster && Loss(booster) > 0;
+    private static float Loss(BoosterReward booster) => BoostersHandler.SecondsLeft(booster.Kind) - booster.Hours * 3600;
+
+    private static void Ask(BoosterReward shorter, UiText no, Action take, Action? refused, Action? left = null) => Question.Ask(RewardTexts.LongerBooster,
+        RewardTexts.LongerBoosterWhy.With(Write(BoostersHandler.SecondsLeft(shorter.Kind)), RewardTexts.Hours.Counted(shorter.Hours)),
+        shorter.Icon, RewardTexts.Replace, no, take, refused, left: left);
 
     private static string Write(float seconds) => $"{(int)seconds / 3600}:{(int)seconds / 60 % 60:00}";
 }

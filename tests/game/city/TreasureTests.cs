@@ -3,6 +3,8 @@ using Engine.Rendering;
 using Game;
 using Game.Avatar;
 using Game.City;
+using Game.Hud;
+using Game.Menus;
 using Game.Progression;
 using Game.Saves;
 using Game.Services;
@@ -76,11 +78,34 @@ public sealed class TreasureTests : GameTest
         GameWindow.Canvas.TopScreen!.Destroy();
         var parade = Save.vehicleDataContainer.GetEntityData("parade");
         Assert.True(parade!.isPurchased);
-        var hours = Save.boostersTimers.coinBoosterTimeStamp.endTimeStamp;
         Start();
         Frames(90);
         Assert.DoesNotContain(Scenes.FindAll<FlagElement>(), static flag => flag.Object.Active);
-        Assert.Equal(hours, Save.boostersTimers.coinBoosterTimeStamp.endTimeStamp);
+        Assert.Null(GameWindow.Canvas.TopScreen);
+    }
+
+    [Theory]
+    [InlineData(true, false, true)]
+    [InlineData(false, false, false)]
+    [InlineData(true, true, false)]
+    public void Whoever_knows_the_ropes_finds_a_week_of_double_pay_when_he_comes_once(bool knowsTheRopes, bool hadIt, bool getsIt)
+    {
+        (Save.FTUEFinished, Save.popUpNationalDayShown) = (knowsTheRopes, hadIt);
+        Assert.Equal(getsIt, FindsGift());
+        Assert.Equal(getsIt ? 7 : 0, BoostersHandler.SecondsLeft(BoosterKind.Coins) / 86400, tolerance: 0.01);
+        Assert.Equal(getsIt ? 7 : 0, BoostersHandler.SecondsLeft(BoosterKind.Experience) / 86400, tolerance: 0.01);
+        Assert.False(FindsGift());
+
+        bool FindsGift()
+        {
+            Start();
+            _ = Moments.I;
+            PausePanelHandler.OnFirstUnpause.Invoke();
+            Frames(90);
+            if (GameWindow.Canvas.TopScreen is not { Name: "reward" } gift) return false;
+            gift.Destroy();
+            return true;
+        }
     }
 
     [Theory]

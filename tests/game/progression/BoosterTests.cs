@@ -39,4 +39,20 @@ public class BoosterTests : GameTest
         Assert.Equal(answer == false, leftForLater);
         Assert.InRange(BoostersHandler.SecondsLeft(BoosterKind.Coins), left * 3600 - 10, left * 3600);
     }
+
+    [Fact]
+    public void What_comes_with_a_shorter_one_can_be_taken_without_it()
+    {
+        BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 20);
+        var gems = new GemsReward(1);
+        IReadOnlyList<Reward> taken = [];
+        foreach (var answer in (Action<Screen>[])[static question => question.Back(), static question => question.Find<Button>()!.Click()])
+        {
+            Assert.Empty(taken);
+            ShorterBooster.AskWhichOf([gems, new BoosterReward(BoosterKind.Coins, 2), new BoosterReward(BoosterKind.Experience, 2)], rewards => taken = rewards);
+            answer(GameWindow.Canvas.TopScreen!);
+            GameWindow.Canvas.Update(1);
+        }
+        Assert.Equal([gems, taken.OfType<BoosterReward>().Single(static booster => booster.Kind == BoosterKind.Experience)], taken);
+    }
 }
