@@ -73,7 +73,7 @@ public sealed class AchievementWatcher : Component
         {
             if (feat != first) Events.Design.AchievementsSystem.FinishedAchievement(feat.Title[0]);
             Save.shownAchievementsIds.Add(feat.GameID);
-            SnackBar.I?.Show(new(RewardTexts.FeatDone, feat.Title, feat.Icon, ShownTime));
+            SnackBar.I?.Show(new(RewardTexts.FeatDone, feat.Description, feat.Icon, ShownTime));
             Mixer.Main.PlayOnce(Sounds.Achievement);
             yield return Wait.Seconds(ShownTime + Between);
         }
