@@ -22,10 +22,12 @@ public sealed class Moments : SingletonComponent<Moments>
     private const float RestAfterWork = 6, SlowKmh = 30;
     /// <summary>Seconds in which he enjoys what he was told, shown or given, before an offer comes.</summary>
     private const float RestBeforeOffer = 20;
+    /// <summary>Seconds in which he gets from his car to where he was driving.</summary>
+    private const float RestAfterDrive = 4;
 
     private readonly PriorityQueue<(Component Owner, IEnumerable<Wait> Steps), (Moment, int)> _waiting = new();
     private Routine? _news, _visit;
-    private double _lastWork = double.NegativeInfinity, _lastVisit = double.NegativeInfinity;
+    private double _lastWork = double.NegativeInfinity, _lastDrive = double.NegativeInfinity, _lastVisit = double.NegativeInfinity;
     private int _added;
 
     /// <summary>The player is neither chased nor at work.</summary>
@@ -50,6 +52,7 @@ public sealed class Moments : SingletonComponent<Moments>
     protected override void OnFrame()
     {
         if (!IsAtLeisure) _lastWork = Clock.Now;
+        if (RaceCarPhysics.PlayerCar is not null) _lastDrive = Clock.Now;
         if (_visit is { IsDone: false }) _lastVisit = Clock.Now;
         if (!FindNext(out var next) || !IsFree(next)) return;
         var (owner, steps) = _waiting.Dequeue();
@@ -63,7 +66,7 @@ public sealed class Moments : SingletonComponent<Moments>
         Moment.Pay => true,
         < Moment.Gift => !GameHud.Hidden.Any && GameWindow.Canvas.IsClear && !PausePanelHandler.IsArriving,
         // A driver doesn't shop at the wheel.
-        Moment.Offer when RaceCarPhysics.PlayerCar is not null || Clock.Now < _lastVisit + RestBeforeOffer => false,
+        Moment.Offer when Clock.Now < _lastDrive + RestAfterDrive || Clock.Now < _lastVisit + RestBeforeOffer => false,
         _ => _visit is not { IsDone: false } && IsCalm,
     };
 

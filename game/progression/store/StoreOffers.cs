@@ -9,18 +9,22 @@ using Game.World;
 namespace Game.Progression;
 
 /// <summary>
-/// Brings a single offer to the player: a pack once he has settled in, gems when he is short of coins, a car at the
-/// dealer's. Each comes when nothing else is going on, and at most once a session.
+/// Brings a single offer to the player: a pack when he has learned the ropes, another when he is short of coins, a car at
+/// the dealer's. Each comes when nothing else is going on, and none waits twice.
 /// </summary>
 public sealed class StoreOffers : Component
 {
     private const float SecondThoughts = 45;
+    /// <summary>Seconds in which he isn't asked again whether he wants the first pack, unless he needs it.</summary>
+    private const float Respite = 600;
 
-    private static readonly HashSet<string> ShownThisSession = [];
-
+    private readonly HashSet<string> _waiting = [];
     private int _visitsToDealer;
+    private Routine? _thinking;
+    private double _packShown = double.NegativeInfinity;
 
     private static SaveData Save => SaveDataManager.SaveData;
+    private static StoreCatalogue Catalogue => StoreCatalogue.Instance;
 
     public static void Furnish(CityPlan plan, Scene scene)
     {
@@ -36,36 +40,37 @@ public sealed class StoreOffers : Component
         CarStoreEnter.OnPlayerEnterTheStore += OfferCar;
     }
 
-    /// <summary>Not on his first day.</summary>
     private void OfferFirstPack()
     {
-        if (Save.GameStartedCount > 1) Offer(StoreCatalogue.Instance.FirstPack);
+        if (Clock.Now > _packShown + Respite) Offer(Catalogue.FirstPack);
     }
 
-    /// <summary>First he hears what is missing, and who pays well.</summary>
-    private void OfferCoins() => After(SecondThoughts, OfferPack);
-
-    private void OfferPack()
+    /// <summary>First he hears what is missing, and who pays well; and he may look at one thing after another in peace.</summary>
+    private void OfferCoins()
     {
-        var catalogue = StoreCatalogue.Instance;
-        Offer(catalogue.Find(catalogue.FirstPack) is { } pack && !GameStore.IsOwned(pack) ? pack.Id : catalogue.GemPack);
+        _thinking?.Stop();
+        _thinking = After(SecondThoughts, OfferPack);
     }
 
+    private void OfferPack() => Offer(Catalogue.Find(Catalogue.FirstPack) is { } pack && !GameStore.IsOwned(pack) ? pack.Id : Catalogue.GemPack);
+
+    /// <summary>Every second time he just wants to look at cars.</summary>
     private void OfferCar()
     {
-        // Every second time he just wants to look at cars.
-        if (_visitsToDealer++ % 2 == 0) Offer(StoreCatalogue.Instance.CarOffer);
+        if (Save.FTUEFinished && _visitsToDealer++ % 2 == 0) Offer(Catalogue.CarOffer);
     }
 
     private void Offer(string id)
     {
-        if (!Save.FTUEFinished || StoreCatalogue.Instance.Find(id) is not { } item || GameStore.IsOwned(item) || !ShownThisSession.Add(id)) return;
+        if (!Save.FTUEFinished || Catalogue.Find(id) is not { } item || GameStore.IsOwned(item) || !_waiting.Add(id)) return;
         Moments.I?.Add(Moment.Offer, this, ShowIfWanted(item));
     }
 
-    private static IEnumerable<Wait> ShowIfWanted(StoreItem item)
+    private IEnumerable<Wait> ShowIfWanted(StoreItem item)
     {
+        _waiting.Remove(item.Id);
         if (GameStore.IsOwned(item)) yield break;
+        if (item.Id == Catalogue.FirstPack) _packShown = Clock.Now;
         Show(item);
         yield return Wait.Until(static () => GameWindow.Canvas.IsClear);
     }
