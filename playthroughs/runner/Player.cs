@@ -212,7 +212,12 @@ public sealed partial class Player
         }
         // All others have been asked before.
         Preferences.SetInt(DGPRPanel.ConsentKey, 1);
-        if (name == "played") Preferences.SetString("SaveData", SaveFormat.Write(Cheats.PlayedBefore()));
+        if (name is "played" or "returning")
+        {
+            var save = Cheats.PlayedBefore();
+            if (name == "returning") (save.SessionLastMinigame, save.popUpNationalDayShown) = (new MiniGamesData(), false);
+            Preferences.SetString("SaveData", SaveFormat.Write(save));
+        }
         else if (name != "fresh") File.Copy(name, Path.Combine(Preferences.Folder, "SaveData.txt"));
     }
 
@@ -228,7 +233,7 @@ public sealed partial class Player
         if (_answers) AnswerCards();
     }
 
-    /// <summary>A player who is surprised by one reads it, and wants to go on. Where Enter leads no further, he closes it.</summary>
+    /// <summary>A player who is surprised by one reads it, and wants to go on. Where Enter leads no further, or to the store, he closes it.</summary>
     private void AnswerCards()
     {
         const float ReadingTime = 4;
@@ -237,7 +242,7 @@ public sealed partial class Player
         else if ((_open += FrameTime) > ReadingTime)
         {
             _open = 0;
-            _input.Tap(++_answersGiven % patience == 0 ? Control.Escape : Control.Enter);
+            _input.Tap(++_answersGiven % patience == 0 || GameWindow.Canvas.TopScreen.Name == "offer" ? Control.Escape : Control.Enter);
         }
     }
 

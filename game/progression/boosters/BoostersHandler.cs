@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Game.Saves;
 
 namespace Game.Progression;
@@ -39,6 +40,7 @@ public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
     {
         base.OnCreated();
         Object.SurviveSceneLoads();
+        Facts.Tell("doubledHours", static () => Math.Round(SecondsLeft(BoosterKind.Coins) / 3600));
         EndWhatIsOver();
     }
 
