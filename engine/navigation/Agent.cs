@@ -4,6 +4,8 @@ namespace Engine.Navigation;
 public sealed class Agent
 {
     private const float PathAge = 0.5f;
+    /// <summary>Share of his speed that a runner keeps on steps, and how many metres up or down a leg leads there.</summary>
+    private const float SpeedOnSteps = 0.6f, Steep = 1.5f;
     /// <summary>Metres that a destination moves before the way there is planned at once.</summary>
     private const float NewGoal = 10;
 
@@ -12,6 +14,7 @@ public sealed class Agent
     private float _sincePath;
     private Vector3? _destination;
     private Vector3 _plannedFor;
+    private bool _isOverStairs;
 
     public Vector3 Position { get; private set; }
     public Vector3 Velocity { get; private set; }
@@ -23,6 +26,8 @@ public sealed class Agent
     /// <summary>A stopped agent stands still but keeps its way.</summary>
     public bool IsStopped { get; set; }
     public bool Avoids { get; set; } = true;
+    /// <summary>Only for one who is told by <see cref="Correct"/> how high he stands.</summary>
+    public bool Climbs { get; init; }
 
     /// <summary>Whether the last way found leads all the way to the destination.</summary>
     public bool CanReach { get; private set; }
@@ -55,7 +60,8 @@ public sealed class Agent
 
     private void Plan(Vector3 goal)
     {
-        CanReach = Crowd.Paths.Find(Position, goal, _corners);
+        _isOverStairs = Climbs && Crowd.Paths.LeadsOverStairs(Position, goal);
+        CanReach = _isOverStairs ? Crowd.Paths.FindOverStairs(Position, goal, _corners) : Crowd.Paths.Find(Position, goal, _corners);
         (_plannedFor, _next, _sincePath) = (goal, 1, 0);
     }
 
@@ -64,7 +70,8 @@ public sealed class Agent
         _sincePath += seconds;
         if (_destination is not { } goal || IsStopped)
             return Vector3.Zero;
-        if (_sincePath > PathAge && Vector3.DistanceSquared(goal, _plannedFor) > 0.25f)
+        // From stairs and roofs one may fall.
+        if (_sincePath > PathAge && (_isOverStairs || Vector3.DistanceSquared(goal, _plannedFor) > 0.25f))
             Plan(goal);
         while (_next < _corners.Count)
         {
@@ -76,8 +83,9 @@ public sealed class Agent
                 _next++;
                 continue;
             }
+            var fastest = _isOverStairs && MathF.Abs(_corners[_next].Y - _corners[_next - 1].Y) > Steep ? Speed * SpeedOnSteps : Speed;
             // Slows down in time to stand where it wanted to.
-            var speed = isLast ? MathF.Min(Speed, MathF.Sqrt(2 * Acceleration * distance)) : Speed;
+            var speed = isLast ? MathF.Min(fastest, MathF.Sqrt(2 * Acceleration * distance)) : fastest;
             return way / distance * speed;
         }
         return Vector3.Zero;
@@ -93,7 +101,7 @@ public sealed class Agent
         var grid = Crowd.Paths.Grid;
         var step = Velocity * seconds;
         // Pushed against a wall, it slides along it. One that was put off the ground may walk back.
-        if (grid.IsOpen(Position) && !grid.IsOpen(Position + step))
+        if (!_isOverStairs && grid.IsOpen(Position) && !grid.IsOpen(Position + step))
         {
             if (grid.IsOpen(Position + step with { Z = 0 }))
                 step.Z = 0;

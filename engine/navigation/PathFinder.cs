@@ -12,9 +12,13 @@ public sealed class PathFinder
     private readonly int[] _cameFrom, _visited;
     private readonly PriorityQueue<int, float> _open = new();
     private readonly List<int> _cells = [];
+    private readonly List<Vector3> _onGround = [], _up = [];
     private int _search;
 
     public WalkGrid Grid { get; }
+
+    /// <summary>For those who climb.</summary>
+    public IReadOnlyList<Stairway> Stairways { get; init; } = [];
 
     public PathFinder(WalkGrid grid)
     {
@@ -46,12 +50,46 @@ public sealed class PathFinder
         return reached;
     }
 
+    /// <summary>Whether stairs are needed between two points.</summary>
+    public bool LeadsOverStairs(Vector3 start, Vector3 destination) => StairwayAt(start) is not null || StairwayAt(destination) is not null;
+
+    /// <summary>The same for somebody who climbs stairs: up to the destination, down from the start, or both.</summary>
+    public bool FindOverStairs(Vector3 start, Vector3 destination, List<Vector3> corners)
+    {
+        var (from, to) = (StairwayAt(start), StairwayAt(destination));
+        // On the first steps he need not begin anew.
+        if (to is not null && to.Holds(start)) from = to;
+        corners.Clear();
+        corners.Add(start);
+        from?.Lead(start, destination, corners);
+        var reaches = true;
+        if (from != to)
+        {
+            _up.Clear();
+            to?.Lead(corners[^1], destination, _up);
+            reaches = Find(corners[^1], to is null ? destination : _up[0], _onGround);
+            corners.AddRange(_onGround);
+            corners.AddRange(_up);
+        }
+        if (to is not null) corners.Add(destination);
+        return reaches;
+    }
+
     public static float LengthOf(IReadOnlyList<Vector3> corners)
     {
         var length = 0f;
         for (var i = 1; i < corners.Count; i++)
             length += Vector3.Distance(corners[i - 1], corners[i]);
         return length;
+    }
+
+    private Stairway? StairwayAt(Vector3 position)
+    {
+        const float firstSteps = 0.3f;
+        if (position.Y - Grid.Height(position.X, position.Z) < firstSteps) return null;
+        foreach (var stairway in Stairways)
+            if (stairway.Holds(position)) return stairway;
+        return null;
     }
 
     private int Search(int first, (int Column, int Row) goal)

@@ -85,7 +85,7 @@ public static class CityScene
     /// <summary>Moves all people who walk by themselves.</summary>
     private sealed class Citizens : Component
     {
-        protected override void OnCreated() => Crowd.Current = new Crowd(new PathFinder(_walks!.Result));
+        protected override void OnCreated() => Crowd.Current = new Crowd(new PathFinder(_walks!.Result) { Stairways = Plan.Stairways });
         protected override void OnStep() => Crowd.Current?.Step(Clock.StepTime);
         protected override void OnDestroyed() => Crowd.Current = null;
     }

@@ -29,7 +29,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     private static readonly Vector3 Chest = new(0, 1.1f, 0);
     private static readonly Voice Voice = Sounds.GuardVoice;
 
-    private readonly Agent _agent = new() { Acceleration = 22, StoppingDistance = CloseUp, Radius = 0.4f };
+    private readonly Agent _agent = new() { Acceleration = 22, StoppingDistance = CloseUp, Radius = 0.4f, Climbs = true };
     private CapsuleMover _motor = null!;
     private LimpFigure _limp = null!;
     private FaceLife _face = null!;

@@ -26,6 +26,8 @@ public sealed class CopSystemArrestHandler : Component
     private const float LongestSearch = 15, Found = 80;
     /// <summary>Metres from which a house between them hides him.</summary>
     private const float Hideaway = 28;
+    /// <summary>Metres that he must get away from where he stood, and seconds that they wait for him there: a chase never comes to a standstill.</summary>
+    private const float Spot = 12, SecondsToSurround = 12;
 
     private static readonly Vector3 EyeLevel = new(0, 1.3f, 0);
 
@@ -35,7 +37,8 @@ public sealed class CopSystemArrestHandler : Component
     private float _positiveDistance, _negativeDistance, _positiveSpeed, _negativeSpeed, _dampenSpeed;
     private uint _bailoutFee;
     private bool _wasFound;
-    private float _searched;
+    private float _searched, _stood;
+    private Vector3 _stands;
 
     public float startFadeDuration { get; init; } = 0.5f;
     public float fadeDuration { get; init; } = 0.7f;
@@ -93,13 +96,22 @@ public sealed class CopSystemArrestHandler : Component
         var time = Clock.FrameTime;
         var isOnFoot = police.CurrentChaseType == CopSystemChaseType.foot;
         var away = GetDistanceBetweenPlayerAndNearestCopCar();
-        // Who is surrounded where they can't get at him, as on a roof, gives up in the end.
-        if (isOnFoot && away >= _negativeDistance) police.DampenEvasionToZero(_dampenSpeed * time);
         _searched += time;
         _wasFound |= away <= Found || _searched > LongestSearch;
-        if (_wasFound && (away > _positiveDistance || away > Hideaway && !IsSeen())) police.AddEvasionScore(_positiveSpeed * time);
-        else if (away < _negativeDistance) police.AddEvasionScore(-_negativeSpeed * Hold(isOnFoot) * time);
+        var getsAway = _wasFound && (away > _positiveDistance || away > Hideaway && !IsSeen());
+        // Who is surrounded where they can't get at him, as on a roof, gives up in the end.
+        var isHeld = !getsAway && (IsSurrounded(time) || away < _negativeDistance);
+        if (isOnFoot && !isHeld) police.DampenEvasionToZero(_dampenSpeed * time);
+        if (getsAway) police.AddEvasionScore(_positiveSpeed * time);
+        else if (isHeld) police.AddEvasionScore(-_negativeSpeed * Hold(isOnFoot) * time);
         else police.DampenEvasionToZero(_dampenSpeed * time);
+    }
+
+    private bool IsSurrounded(float time)
+    {
+        var hero = PlayerController.Instance?.Transform.Position ?? default;
+        if (Vector3.Distance(hero, _stands) > Spot) (_stands, _stood) = (hero, 0);
+        return (_stood += time) > SecondsToSurround;
     }
 
     private static bool IsSeen()
@@ -116,7 +128,7 @@ public sealed class CopSystemArrestHandler : Component
 
     private void Begin(CopSystemState before, CopSystemState now)
     {
-        if (before != CopSystemState.InChase && now == CopSystemState.InChase) (_wasFound, _searched) = (false, 0);
+        if (before != CopSystemState.InChase && now == CopSystemState.InChase) (_wasFound, _searched, _stood) = (false, 0, 0);
     }
 
     private void Bust() => Run(Busted());

@@ -1,3 +1,4 @@
+using Engine.Navigation;
 using Engine.Platform;
 
 namespace Game.World;
@@ -23,6 +24,7 @@ public sealed class CityPlan
     public IReadOnlyDictionary<string, RoadRoute> Courses { get; }
     public Plots Plots { get; }
     public IReadOnlyList<Prop> Fences { get; }
+    public IReadOnlyList<Stairway> Stairways { get; }
     public IReadOnlyList<House> Houses => Plots.Houses;
 
     public CityPlan(Layout layout)
@@ -57,6 +59,13 @@ public sealed class CityPlan
             }
         HousePlanner.Build(this, Plots);
         Fences = World.Fences.Build(this);
+        Stairways = [.. layout.Stairs.Select(stairs => new Stairway([.. stairs.Turns.Select(turn => PutUp(Find(stairs.Place)!, turn))], stairs.Joined))];
+    }
+
+    private Vector3 PutUp(Place place, Vector3 turn)
+    {
+        var at = place.Position + place.Right * turn.X + place.Forward * turn.Z;
+        return turn.Y == 0 ? OnGround(at.X, at.Z) : at + Vector3.UnitY * turn.Y;
     }
 
     private RoadRoute Trace(Course course)

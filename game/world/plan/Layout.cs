@@ -38,6 +38,7 @@ public sealed record Layout
     public Course[] Courses { get; init; } = [];
     public Decor[] Decor { get; init; } = [];
     public Rail[] Rails { get; init; } = [];
+    public Stairs[] Stairs { get; init; } = [];
     public float BaseHeight { get; init; } = 3;
 }
 
@@ -213,6 +214,15 @@ public sealed record Lawn(string Road, float From, float To, float Near, float F
 
 /// <summary>A race's way, from stop to stop by the shortest road. It starts at the place of the same name.</summary>
 public sealed record Course(string Name, params (string Road, float Along)[] Stops);
+
+/// <summary>
+/// How one gets up to a place that has stairs, and round on it: turns in metres right of, above and ahead of the place, the
+/// lowest ones on the ground. Joined are those, by their numbers, between which one can also walk.
+/// </summary>
+public sealed record Stairs(string Place, params Vector3[] Turns)
+{
+    public (int, int)[] Joined { get; init; } = [];
+}
 
 public enum BuildingStyle { OldTown, NewHouses, Seafront, Industrial, Rampart }
 

@@ -169,7 +169,18 @@ public static class Town
         ],
         Decor = [.. TownDecor.Things, .. TownYards.Things],
         Rails = TownDecor.Rails,
+        Stairs =
+        [
+            new("sea-terrace", new(0, 0, 7), new(0, 2.4f, 0.4f), new(0, 2.4f, -2.4f)),
+            RoofStairs("weavers-roof"), RoofStairs("roof-garden"),
+            // Inside, on both sides of the gate; then round on the walls, and over the gate.
+            new("hill-fort", new(4, 0, 12.9f), new(11.9f, 3.2f, 12.9f), new(12, 3.2f, 14.6f), new(14.6f, 3.2f, 14.6f), new(14.6f, 3.2f, -14.6f),
+                new(-14.6f, 3.2f, -14.6f), new(-14.6f, 3.2f, 14.6f), new(-12, 3.2f, 14.6f), new(-11.9f, 3.2f, 12.9f), new(-4, 0, 12.9f)) { Joined = [(2, 7)] },
+        ],
     };
+
+    /// <summary>Along the house's side, and over the landing behind.</summary>
+    private static Stairs RoofStairs(string place) => new(place, new(4.05f, 0, 5), new(4.05f, 3.2f, -2.75f), new(2.4f, 3.2f, -2.6f), new(-1, 3.2f, -0.5f));
 
     private static Patch[] BurntRings(float x, float z) =>
         [Patch.Ring($"burnt ring {x} {z}", Tar, x, z, 2.2f, 2.9f), Patch.Ring($"burnt rings {x} {z}", Tar, x, z, 5, 5.5f), Patch.Ring($"outer burnt ring {x} {z}", Tar, x, z, 8, 9.1f)];
