@@ -159,8 +159,9 @@ public static class Movements
             new("Leap", "leap", new("Get Up", If("GettingUp")), new("Lie") { After = 1 }) { Speed = 1.4f },
             new("Fall Flat", "fall_flat", new("Get Up", If("GettingUp")), new("Lie") { After = 1 }),
             new("Lie", "lie", new Transition("Get Up", If("GettingUp"))),
-            new("Get Up", "get_up", new Transition("Idle") { After = 0.98f }),
-            new("Get Up Back", "get_up_back", new Transition("Idle") { After = 0.98f }),
+            new("Get Up", "get_up", new Transition("Dizzy") { After = 0.98f }),
+            new("Get Up Back", "get_up_back", new Transition("Dizzy") { After = 0.98f }),
+            new("Dizzy", "dizzy", Off, new("Idle", Not("GettingUp")) { Fade = 0.4f }),
             new("Point", "gesture_point", new Transition("Idle") { After = 1 }),
         ])
         {

@@ -19,9 +19,9 @@ public enum CopCharacterState { Disabled = 0, Running = 1, Jump = 2, Dead = 3, R
 /// </summary>
 public sealed class CopEntityCharacter : Component, IMoverController, IContactListener, ISlingshotTarget
 {
-    private const float AtCorner = 1, AtDoor = 0.7f, NearCar = 5, Patience = 4, StunnedFor = 3, HighestCatch = 3, KnockingSpeed = 4, HeldFor = 0.4f, CloseUp = 0.6f;
+    private const float AtCorner = 1, AtDoor = 0.7f, NearCar = 5, Patience = 4, LongestWayBack = 60, StunnedFor = 3, HighestCatch = 3, KnockingSpeed = 4, HeldFor = 0.4f, CloseUp = 0.6f;
     /// <summary>Metres from the hero at which he begins to brake while he may not leap yet: he needs room for it.</summary>
-    private const float RunUp = 3.2f;
+    private const float RunUp = 5;
     private const int CrimeOfRunningOver = 25;
     /// <summary>Cosine of the angle by which he can still change his way in the air.</summary>
     private const float Steerable = 0.8f;
@@ -44,18 +44,19 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     public AnimationCurve m_JumpSpeedCurve { get; init; } = new((0, 0), (0.5f, 0.55f), (1, 1));
     public AnimationCurve m_JumpHeightCurve { get; init; } = new((0, 0), (0.4f, 0.55f), (1, 0));
     /// <summary>Metres from the hero at which he leaps.</summary>
-    public Vector2 m_JumpWhenDistanceRandomBetween { get; init; } = new(2.4f, 3.4f);
+    public Vector2 m_JumpWhenDistanceRandomBetween { get; init; } = new(3.7f, 5.2f);
     /// <summary>The hero isn't leapt at by an officer who has hardly got out of his car.</summary>
     public float m_JumpSafeDealy { get; init; } = 2;
     public float m_JumpDistance { get; init; } = 7;
     /// <summary>Leaps a second.</summary>
     public float m_InterpolationModifier { get; init; } = 1.75f;
-    public float m_CatchDistance { get; init; } = 1.3f;
-    public float m_GettingUpAnimationDuration { get; init; } = 1.6f;
+    public float m_CatchDistance { get; init; } = 2;
+    public float m_GettingUpAnimationDuration { get; init; } = 5.2f;
 
     public required CopEntityVehicle Vehicle { get; init; }
     public required Animator Animator { get; init; }
     public CopCharacterState CurrentState { get; private set; }
+    public Vector3 Velocity => _motor.Velocity;
 
     public static CopEntityCharacter Build(CopEntityVehicle car) => Scenes.Build(() =>
     {
@@ -86,6 +87,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         {
             case CopCharacterState.Running or CopCharacterState.ReturningToVehicle:
                 _held = _waited = 0;
+                _stateUntil = Clock.Now + LongestWayBack;
                 _way.Clear();
                 _agent.Warp(Transform.Position);
                 break;
@@ -262,7 +264,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         if (away < AtCorner && _way.Count > 1) _way.RemoveAt(0);
         // Something may stand before the door.
         if (Vector3.Distance(Vehicle.Transform.Position, Transform.Position) < NearCar) _waited += Clock.StepTime;
-        if ((_way.Count > 1 || away > AtDoor) && _waited < Patience && Clock.Now < _startedAt + 120) return;
+        if ((_way.Count > 1 || away > AtDoor) && _waited < Patience && Clock.Now < _stateUntil) return;
         Object.Active = false;
         Vehicle.Climb(Transform.Position, _side, into: true, () =>
         {

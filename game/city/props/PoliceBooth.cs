@@ -32,6 +32,9 @@ public sealed class PoliceBooth : Component
         _hinge = _barrier.Model.RestPose(_arm);
         Object.Layer = GameLayers.Zone;
         Object.Add(new BoxCollider { Size = new(6, 2.5f, 12), Center = new(2.4f, 1.2f, 0), IsTrigger = true });
+        var stands = new SceneObject("Post and rest", Object);
+        stands.Add(new BoxCollider { Size = new(0.5f, 1.2f, 0.5f), Center = new(0, 0.6f, 0) });
+        stands.Add(new BoxCollider { Size = new(0.2f, 1, 0.2f), Center = new(5, 0.5f, 0) });
         _cars = Object.Add(new LayerSpecificConditionalTriggerHandler
         {
             mask = LayerMask.Of(GameLayers.Vehicle), triggerController = Object.Add<DefaultTriggerController>(),

@@ -15,7 +15,7 @@ namespace Game.City;
 /// </summary>
 public sealed class CarTheftHandler : Component
 {
-    private const float PatrolSees = 150, FarAway = 60;
+    private const float PatrolSees = 500, FarAway = 60;
     private const float SecondsBetweenLooks = 1;
 
     private readonly List<EnterExitVehicle> _cars = [];

@@ -319,6 +319,9 @@ public sealed class TrafficController : Component
             Courtesy.Notice(other.Transform.Position, velocity);
         }
         if (RaceCarPhysics.PlayerCar is null && PlayerController.Instance is { } hero) Users.Add(hero.Transform.Position, hero.Motor.Velocity, 0.7f, hero);
+        if (CopSystemEntitySpawner.Instance is not { } police) return;
+        foreach (var car in police.spawnedVehicles)
+            if (car.Get<CopEntityVehicle>()?.Character is { Object.Active: true } officer) Users.Add(officer.Transform.Position, officer.Velocity, 0.7f, officer);
     }
 
     private static Vector3 SizeOf(SceneObject car) => car.Get<CarModel>()?.Shape.Size ?? new Vector3(2, 1.6f, 4.4f);

@@ -153,12 +153,14 @@ public sealed class PoliceTests : GameTest
         Assert.True(_police.CurrentEvasionScore < 0);
     }
 
-    [Fact]
-    public void Who_stands_where_no_officer_gets_to_him_gives_up_in_the_end()
+    [Theory]
+    [InlineData(8)]
+    [InlineData(20)]
+    public void Who_stands_where_no_officer_gets_to_him_gives_up_in_the_end(float metres)
     {
         new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300) });
         new SceneObject("roof").At(new(0, 2.5f, 0)).Add(new BoxCollider { Size = new(6, 5, 6) });
-        Chase(new(8, 0.1f, 0));
+        Chase(new(metres, 0.1f, 0));
         PlayerController.Instance!.Motor.SetPose(new(0, 5.1f, 0), Quaternion.Identity);
         CopSystemSharedEvents.RaiseOnChaseTypeChanged(CopSystemChaseType.foot);
         Frames(60 * 40);
@@ -193,7 +195,7 @@ public sealed class PoliceTests : GameTest
         CopSystemSharedEvents.RaiseOnChaseTypeChanged(CopSystemChaseType.vehicle);
         Frames(60 * 3);
         Assert.InRange(Vector3.Distance(fell, officer.Transform.Position), 0, 0.5f);
-        Frames(60 * 4);
+        Frames(60 * 8);
         Assert.Equal((CopVehicleState.InChase, false), (car.CurrentState, officer.Object.Active));
     }
 
