@@ -23,6 +23,9 @@ public sealed class WorldMark : Widget
     /// <summary>Where it can be read: what hangs a little beside it is drawn in.</summary>
     public Func<Rect>? Readable { get; init; }
 
+    /// <summary>Fades where something newer is to be read.</summary>
+    public bool GivesWay { get; init; } = true;
+
     /// <summary>What lies over the world there: the mark steps aside.</summary>
     public Func<IEnumerable<Widget>>? CoveredBy { get; init; }
 
@@ -40,7 +43,7 @@ public sealed class WorldMark : Widget
         }
         // It goes softly, not at a line.
         Alpha = Math.Clamp((VisibleTo - seen.Distance) / (VisibleTo * 0.15f), 0, 1);
-        if (Readable is not null) Alpha *= LeftFree();
+        if (Readable is not null && GivesWay) Alpha *= LeftFree();
     }
 
     /// <summary>What can be read gives way where something newer is to be read, which lies further back.</summary>

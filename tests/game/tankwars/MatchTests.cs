@@ -1,5 +1,5 @@
-using Game;
 using Engine.UI;
+using Game;
 using Game.Content;
 using Game.Foundation;
 using Game.TankWars;
