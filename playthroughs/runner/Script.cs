@@ -30,8 +30,11 @@ internal sealed class Script(string[] lines, Func<Random> luck)
                     _loops.Push((start, left - 1));
                     _next = start;
                     break;
+                case ["when", var what, var wanted]:
+                    if (!Player.Matches(Facts.Get(what), wanted)) SkipToEnd();
+                    break;
                 case ["either", ..]: Draw(); break;
-                case ["or", ..]: while (WordsOf(_next++) is not ["end"]) { } break;
+                case ["or", ..]: SkipToEnd(); break;
                 default: return words;
             }
         }
@@ -46,6 +49,11 @@ internal sealed class Script(string[] lines, Func<Random> luck)
             if (WordsOf(i) is ["or", ..]) ways.Add(i + 1);
         _next = ways[luck().Next(ways.Count)];
         Console.WriteLine(string.Join(' ', WordsOf(_next - 1)[1..]));
+    }
+
+    private void SkipToEnd()
+    {
+        while (WordsOf(_next++) is not ["end"]) { }
     }
 
     private string[] WordsOf(int line) => line < lines.Length
