@@ -425,6 +425,7 @@ public sealed partial class Player
         null => "none",
         bool flag => flag ? "true" : "false",
         IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
+        IEnumerable<string> words => string.Join(", ", words),
         _ => value.ToString() ?? "",
     };
 
