@@ -4,8 +4,6 @@ namespace Engine.Navigation;
 public sealed class Agent
 {
     private const float PathAge = 0.5f;
-    /// <summary>Share of his speed that a runner keeps on steps, and how many metres up or down a leg leads there.</summary>
-    private const float SpeedOnSteps = 0.6f, Steep = 1.5f;
     /// <summary>Metres that a destination moves before the way there is planned at once.</summary>
     private const float NewGoal = 10;
 
@@ -83,9 +81,8 @@ public sealed class Agent
                 _next++;
                 continue;
             }
-            var fastest = _isOverStairs && MathF.Abs(_corners[_next].Y - _corners[_next - 1].Y) > Steep ? Speed * SpeedOnSteps : Speed;
-            // Slows down in time to stand where it wanted to.
-            var speed = isLast ? MathF.Min(fastest, MathF.Sqrt(2 * Acceleration * distance)) : fastest;
+            // Slows down in time to stand where it wanted to, and not to fall off a wall in a bend.
+            var speed = isLast || _isOverStairs ? MathF.Min(Speed, MathF.Sqrt(2 * Acceleration * distance)) : Speed;
             return way / distance * speed;
         }
         return Vector3.Zero;

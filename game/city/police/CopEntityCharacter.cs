@@ -19,7 +19,7 @@ public enum CopCharacterState { Disabled = 0, Running = 1, Jump = 2, Dead = 3, R
 /// </summary>
 public sealed class CopEntityCharacter : Component, IMoverController, IContactListener, ISlingshotTarget
 {
-    private const float AtCorner = 1, AtDoor = 0.7f, NearCar = 5, Patience = 4, LongestWayBack = 60, StunnedFor = 3, HighestCatch = 3, KnockingSpeed = 4, HeldFor = 0.4f, CloseUp = 0.6f;
+    private const float AtCorner = 1, AtDoor = 0.7f, NearCar = 5, Patience = 4, LongestWayBack = 60, StunnedFor = 3, HighestCatch = 3, KnockingSpeed = 4, HeldFor = 0.4f, ClimbsFor = 0.3f, CloseUp = 0.6f;
     /// <summary>Metres from the hero at which he begins to brake while he may not leap yet: he needs room for it.</summary>
     private const float RunUp = 5;
     private const int CrimeOfRunningOver = 25;
@@ -200,11 +200,12 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         // Benches and parked cars are on no map. He climbs past what holds him up for long.
         var isHeld = !_agent.IsStopped && _agent.Velocity.Length() > 2 && _motor.Velocity.Length() < 1.5f;
         _held = isHeld ? _held + time : MathF.Max(0, _held - time * 0.5f);
+        if (isHeld && _held > HeldFor) _held = HeldFor + ClimbsFor;
         _agent.Correct(Transform.Position);
     }
 
     bool IMoverController.AcceptsCollider(Collider collider) =>
-        GameLayers.HoldsAll(collider.Object.Layer) || _held < HeldFor && collider.Rigidbody != Vehicle.Car.Body;
+        GameLayers.HoldsAll(collider.Object.Layer) || collider == _motor.Ground.Collider || _held < HeldFor && collider.Rigidbody != Vehicle.Car.Body;
 
     void IContactListener.OnContactEnter(in Contact contact)
     {
@@ -251,7 +252,8 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         var mayLeap = isUpright && Clock.Now > _startedAt + m_JumpSafeDealy && RaceCarPhysics.PlayerCar is null && Cutscene.Current is null;
         _agent.StoppingDistance = mayLeap ? CloseUp : RunUp;
         _agent.Destination = hero.Transform.Position;
-        if (mayLeap && Vector3.Distance(hero.Transform.Position, Transform.Position) < _jumpDistance && IsOpenTo(hero)) SetState(CopCharacterState.Jump);
+        var away = hero.Transform.Position - Transform.Position;
+        if (mayLeap && away.Length() < _jumpDistance && MathF.Abs(away.Y) < HighestCatch && IsOpenTo(hero)) SetState(CopCharacterState.Jump);
     }
 
     /// <summary>Round the car to a door, and in.</summary>

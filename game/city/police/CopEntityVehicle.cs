@@ -216,7 +216,8 @@ public sealed class CopEntityVehicle : Component, IContactListener
         var isAtEnd = CurrentState == CopVehicleState.InChase && _driver.StuckFor > 1.5f && away < 50;
         _stopsForRunner |= away <= m_FootChaseDistance || isAtEnd;
         if (_stopsForRunner && CurrentState != CopVehicleState.Driverless && MathF.Abs(Car.Along) < 2) SetState(CopVehicleState.Driverless);
-        else if (isOut && away > 1.5f * MathF.Max(m_FootChaseDistance, _gotOutAt)) SetState(CopVehicleState.WaitingForCharacter);
+        // His way may lead round first, as to the gate of the fort.
+        else if (isOut && MathF.Min(away, DistanceTo(Transform.Position)) > 1.5f * MathF.Max(m_FootChaseDistance, _gotOutAt)) SetState(CopVehicleState.WaitingForCharacter);
     }
 
     private void FollowCar(RaceCarPhysics hero)
