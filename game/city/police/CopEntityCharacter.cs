@@ -67,7 +67,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
 
     public void SetState(CopCharacterState state)
     {
-        // Who lies there gets up first, and then does what his car wants of him.
+        // Who leaps or lies there gets up first, and then does what his car wants of him.
         if (state is CopCharacterState.Running or CopCharacterState.ReturningToVehicle && IsDown) return;
         if (_limp is { IsLimp: true }) StandUp();
         CurrentState = state;
@@ -219,7 +219,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
 
     private static PlayerController? Hero => PlayerController.Instance is { Object.Active: true } hero ? hero : null;
 
-    private bool IsDown => CurrentState == CopCharacterState.Knocked || CurrentState == CopCharacterState.GettingUp && Clock.Now <= _stateUntil;
+    private bool IsDown => CurrentState is CopCharacterState.Jump or CopCharacterState.Knocked || CurrentState == CopCharacterState.GettingUp && Clock.Now <= _stateUntil;
 
     private CopCharacterState Task => Vehicle.CurrentState == CopVehicleState.WaitingForCharacter ? CopCharacterState.ReturningToVehicle : CopCharacterState.Running;
 
@@ -287,7 +287,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         var rise = Vector3.UnitY * m_JumpHeightCurve.Evaluate(_interpolation);
         var share = m_JumpSpeedCurve.Evaluate(_interpolation);
         var goal = _jumpedFrom + _jumpDirection * m_JumpDistance;
-        if (Hero is { } hero)
+        if (Hero is { } hero && RaceCarPhysics.PlayerCar is null)
         {
             var way = hero.Transform.Position - _jumpedFrom;
             if (way.Length() <= m_JumpDistance && Vector3.Dot(_jumpDirection, Vector3.Normalize(way + Vector3.UnitY * 1e-4f)) > Steerable)

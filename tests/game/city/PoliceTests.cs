@@ -180,23 +180,32 @@ public sealed class PoliceTests : GameTest
         Assert.Equal(!hasWall, _heard.Contains("InChase to Arrested"));
     }
 
-    [Fact]
-    public void A_felled_officer_gets_up_before_he_runs_back_and_drives_on()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_felled_officer_gets_up_before_he_runs_back_and_drives_on(bool fellLeaping)
     {
         new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300) });
-        Chase(new(12, 0.1f, 0));
+        Chase(new(fellLeaping ? 4.2f : 12, 0.1f, 0));
         CopSystemSharedEvents.RaiseOnChaseTypeChanged(CopSystemChaseType.foot);
         Frames(60 * 2);
         var car = CopSystemEntitySpawner.Instance!.spawnedVehicles[0].Get<CopEntityVehicle>()!;
         var officer = car.Character!;
-        officer.KnockDown();
-        Frames(10);
-        var fell = officer.Transform.Position;
+        if (!fellLeaping) officer.KnockDown();
+        else
+        {
+            for (var i = 0; i < 300 && officer.CurrentState != CopCharacterState.Jump; i++) Frames(1);
+            PlayerController.Instance!.Motor.SetPose(new(0, 0.1f, 40), Quaternion.Identity);
+        }
         CopSystemSharedEvents.RaiseOnChaseTypeChanged(CopSystemChaseType.vehicle);
+        Frames(60);
+        var fell = officer.Transform.Position;
         Frames(60 * 3);
         Assert.InRange(Vector3.Distance(fell, officer.Transform.Position), 0, 0.5f);
-        Frames(60 * 8);
-        Assert.Equal((CopVehicleState.InChase, false), (car.CurrentState, officer.Object.Active));
+        Frames(60 * 9);
+        // Nobody walks here: whoever leapt away from his car doesn't reach it.
+        Assert.Equal(fellLeaping ? CopCharacterState.ReturningToVehicle : CopCharacterState.Disabled, officer.CurrentState);
+        Assert.Equal(fellLeaping ? CopVehicleState.WaitingForCharacter : CopVehicleState.InChase, car.CurrentState);
     }
 
     private void Chase(Vector3 policeCar)
