@@ -16,6 +16,8 @@ namespace Game.Ads;
 /// </summary>
 public sealed class AdsTimerSystem : Component
 {
+    private const float TimeToArrive = 20;
+
     private static double _lastShowAdTime;
 
     private IMission? _currentMission;
@@ -148,6 +150,8 @@ public sealed class AdsTimerSystem : Component
 
     private IEnumerable<Wait> ShowAtStart()
     {
+        // Perhaps he is welcomed with a gift.
+        yield return Wait.Seconds(TimeToArrive);
         yield return Wait.Until(static () => AdsManager.WouldShowInterstitial(forceShow: true));
         Announce("First Mid Game Ad");
     }
