@@ -53,6 +53,9 @@ public sealed class GameHud : Component
     /// <summary>Neither a film nor a job is on: he can be offered something.</summary>
     public static bool IsFreeForOffers => !Hidden.Any && !Busy.Any;
 
+    /// <summary>He stands before something that a key would begin, open or buy.</summary>
+    public static bool IsAsking => Instance is { } hud && (hud[HudPlace.Prompt].Size.Y > 1 || hud[HudPlace.Offer].Children.Count > 0);
+
     /// <summary>How much who drives fast is spared what can wait: 1 when only road, map and dials are left to him.</summary>
     public static float Haste { get; private set; }
 

@@ -22,12 +22,13 @@ public sealed class Moments : SingletonComponent<Moments>
     private const float RestAfterWork = 6, SlowKmh = 30;
     /// <summary>Seconds in which he enjoys what he was told, shown or given, before an offer comes.</summary>
     private const float RestBeforeOffer = 20;
-    /// <summary>Seconds in which he gets from his car to where he was driving.</summary>
-    private const float RestAfterDrive = 4;
+    /// <summary>Seconds in which he does what he came for, on foot or by car, before an offer comes.</summary>
+    private const float RestAfterArrival = 5;
 
     private readonly PriorityQueue<(Component Owner, IEnumerable<Wait> Steps), (Moment, int)> _waiting = new();
     private Routine? _news, _visit;
-    private double _lastWork = double.NegativeInfinity, _lastDrive = double.NegativeInfinity, _lastVisit = double.NegativeInfinity;
+    private double _lastWork = double.NegativeInfinity, _lastArrival = double.NegativeInfinity, _lastVisit = double.NegativeInfinity;
+    private bool _wasAsked;
     private int _added;
 
     /// <summary>The player is neither chased nor at work.</summary>
@@ -52,7 +53,8 @@ public sealed class Moments : SingletonComponent<Moments>
     protected override void OnFrame()
     {
         if (!IsAtLeisure) _lastWork = Clock.Now;
-        if (RaceCarPhysics.PlayerCar is not null) _lastDrive = Clock.Now;
+        if (RaceCarPhysics.PlayerCar is not null || GameHud.IsAsking && !_wasAsked) _lastArrival = Clock.Now;
+        _wasAsked = GameHud.IsAsking;
         if (_visit is { IsDone: false }) _lastVisit = Clock.Now;
         if (!FindNext(out var next) || !IsFree(next)) return;
         var (owner, steps) = _waiting.Dequeue();
@@ -66,7 +68,7 @@ public sealed class Moments : SingletonComponent<Moments>
         Moment.Pay => true,
         < Moment.Gift => !GameHud.Hidden.Any && GameWindow.Canvas.IsClear && !PausePanelHandler.IsArriving,
         // A driver doesn't shop at the wheel.
-        Moment.Offer when Clock.Now < _lastDrive + RestAfterDrive || Clock.Now < _lastVisit + RestBeforeOffer => false,
+        Moment.Offer when Clock.Now < _lastArrival + RestAfterArrival || Clock.Now < _lastVisit + RestBeforeOffer => false,
         _ => _visit is not { IsDone: false } && IsCalm,
     };
 

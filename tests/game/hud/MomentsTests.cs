@@ -75,6 +75,19 @@ public sealed class MomentsTests : GameTest
     }
 
     [Fact]
+    public void Nobody_sells_him_anything_just_as_he_comes_to_a_door()
+    {
+        var hud = new SceneObject("Display").Add(new GameHud());
+        Frames(1);
+        hud[HudPlace.Offer].Add(new global::Engine.UI.Widget());
+        Add(Moment.Offer, 1);
+        Seconds(4);
+        Assert.Empty(_begun);
+        Seconds(2);
+        Assert.Equal([Moment.Offer], _begun);
+    }
+
+    [Fact]
     public void Whoever_leaves_holds_up_nobody()
     {
         var visitor = new SceneObject("Visitor").Add(new Somebody());
