@@ -47,7 +47,7 @@ public sealed class TPSPaintBall : Component
         _flown += time;
         var length = _velocity.Length() * time;
         var direction = Vector3.Normalize(_velocity);
-        if (PhysicsWorld.SphereCast(Transform.Position, Radius, direction, length, out var hit, Targets(_shooter))) Burst(hit, direction);
+        if (LineOfFire.SphereCast(Transform.Position, Radius, direction, length, out var hit, Targets(_shooter))) Burst(hit, direction);
         else if (_flown > LongestFlight) PoolManager.RemoveFromPool(this);
         else Transform.Position += direction * length;
     }

@@ -1,5 +1,6 @@
 using Engine.Physics;
 using Game.Avatar;
+using Game.City;
 
 namespace Game.Shooter;
 
@@ -73,6 +74,6 @@ public sealed class TPSPlayerCamera : CameraControllerBase
         var (eye, ahead) = (Transform.Position, Transform.Forward);
         // What stands between him and the camera is behind his gun.
         var from = eye + ahead * (Vector3.Dot(head - eye, ahead) + NearestAim);
-        _player.AimPoint = PhysicsWorld.Raycast(from, ahead, FurthestAim, out var hit, GameLayers.AllButPlayer) ? hit.Point : from + ahead * FurthestAim;
+        _player.AimPoint = LineOfFire.Raycast(from, ahead, FurthestAim, out var hit, GameLayers.AllButPlayer) ? hit.Point : from + ahead * FurthestAim;
     }
 }
