@@ -72,7 +72,6 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
         CanISpawnChest = _isActive && IsCalm();
         if (!CanISpawnChest || PlayerController.Instance is not { } hero) return;
         _lastSpawnTime = Clock.Now;
-        _isAsked = false;
         Drop(hero);
     }
 
@@ -91,6 +90,7 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
     private void Drop(PlayerController hero)
     {
         if (FindLanding(hero) is not { } landing || Cutscene.Begin(this, LongestFilm) is not { } film) return;
+        _isAsked = false;
         Events.Design.Game.ChestFromHeavenSpawned();
         var toHero = hero.Transform.Position - landing;
         var chest = new SceneObject("Chest from heaven").At(landing + Vector3.UnitY * DropHeight, MathF.Atan2(-toHero.X, -toHero.Z));
