@@ -8,6 +8,9 @@ namespace Game.City;
 /// </summary>
 public static class LineOfFire
 {
+    /// <summary>For which they stay solid after somebody has aimed at them: he may well fire.</summary>
+    public const float SecondsExposed = 0.5f;
+
     /// <summary>As <see cref="PhysicsWorld.Raycast"/>.</summary>
     public static bool Raycast(Vector3 origin, Vector3 direction, float distance, out Hit hit, in Looking looking)
     {

@@ -26,8 +26,6 @@ public sealed class DestructibleCheckController : Component
 {
     private const float EnableRigidbodyDistance = 42, Cell = 20;
     private const int FramesBetweenChecks = 5;
-    /// <summary>Seconds for which a thing far away can still be touched after somebody has aimed at it.</summary>
-    private const float Exposed = 0.5f;
 
     private readonly Dictionary<(int, int), List<StandingProp>> _props = [];
     private readonly List<StandingProp> _near = [];
@@ -89,7 +87,7 @@ public sealed class DestructibleCheckController : Component
                     foreach (var thing in list)
                     {
                         if (!thing.Room.Grown(width).Meets(from, to) || Vector3.Distance(thing.Place.Position, Cameras.View.Position) > thing.Look.VisibleTo) continue;
-                        thing.ExposedUntil = Clock.Now + Exposed;
+                        thing.ExposedUntil = Clock.Now + LineOfFire.SecondsExposed;
                         if (thing.Real is not null) continue;
                         MakeReal(thing);
                         any = true;

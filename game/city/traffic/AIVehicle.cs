@@ -15,8 +15,6 @@ public sealed class AIVehicle : Component, IContactListener
     /// <summary>Metres a second: a nudge is no accident.</summary>
     private const float HardHit = 1.5f;
     private const float HandBrake = 1400, CalmSpeed = 0.4f, SecondsToBeHit = 0.5f;
-    /// <summary>For which it stays solid after somebody has aimed at it: he may well fire.</summary>
-    private const float SecondsExposed = 0.5f;
     /// <summary>As many as are painted on each model.</summary>
     private const int NumberPlates = 4;
 
@@ -84,7 +82,7 @@ public sealed class AIVehicle : Component, IContactListener
     /// <summary>Whether it became solid by this.</summary>
     public bool Expose()
     {
-        _exposedUntil = Clock.Now + SecondsExposed;
+        _exposedUntil = Clock.Now + LineOfFire.SecondsExposed;
         if (IsSolid) return false;
         SetRigidBodyActive(true);
         return true;

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine.Input;
+using Engine.Navigation;
 using Engine.UI;
 using Game.Avatar;
 using Game.Content;
@@ -174,7 +175,7 @@ public sealed class FullMapUIController : Screen
             {
                 Mark(new Icon(PinIcon, 44) { Pivot = new(0.5f, 1), Shift = new(0, -20) }, Flat(way[^1]));
                 var leg = WayBetween(way[^1], next);
-                metres += LengthOf(leg);
+                metres += PathFinder.LengthOf(leg);
                 way.AddRange(leg);
             }
         }
@@ -206,7 +207,7 @@ public sealed class FullMapUIController : Screen
         SetPin(place);
         _pin.Scale = 0;
         _pin.ScaleTo(1, 0.2f);
-        Say(meant?.Title ?? MapTexts.HerePin, barred ?? MapTexts.Distance(LengthOf(steps)));
+        Say(meant?.Title ?? MapTexts.HerePin, barred ?? MapTexts.Distance(PathFinder.LengthOf(steps)));
         _go.Visible = barred is null;
         _then.Visible = barred is null && MiniMapNavArrow.Instance is { isActive: true };
         _stop.Visible = false;
@@ -214,7 +215,6 @@ public sealed class FullMapUIController : Screen
     }
 
     private static Vector3[] WayBetween(Vector3 from, Vector3 to) => [from, .. CityScene.Plan.Routes.Find(from, to).Points, to];
-    private static float LengthOf(Vector3[] way) => way.Zip(way.Skip(1), Vector3.Distance).Sum();
 
     /// <summary>What keeps him out of the part of the town that lies there, if anything does.</summary>
     private static UiText? BarredAt(Vector2 place) => OpenAreas.Barred(CityScene.Plan.AreaAt(place.X, place.Y));
