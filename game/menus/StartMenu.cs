@@ -71,7 +71,7 @@ public sealed class StartMenu : Component
     protected override void OnDestroyed()
     {
         GameHud.Hidden.Release(this);
-        _music.Stop();
+        if (IsOpen) _music.Stop();
         _screen.Destroy();
     }
 

@@ -38,6 +38,8 @@ public static class MinigameTrip
             SaveDataManager.SaveData.SessionLastMinigame = new MiniGamesData { wasInsideMinigame = true, lastMiniGameState = minigame };
             return;
         }
+        // He and his car are noted each second: of a moving car that would be metres away.
+        hero.Get<PlayerSaveDataHandler>()?.SaveData();
         PlayerSpawnerTemplate.SavePlayerPosition(hero.Transform, minigame);
         SaveDataManager.Instance.Save();
     }

@@ -41,7 +41,12 @@ public sealed class StreetOffer : Component
             return;
         }
         var drives = hero.inVehicle is not null;
-        if (_card is null || drives != _asksToLeaveCar) Show(drives);
+        if (_card is null || drives != _asksToLeaveCar)
+        {
+            // The press that got him out of his car is no answer.
+            Show(drives);
+            return;
+        }
         if (drives || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
         PlayerActions.Interact.Use();
         Accept();

@@ -72,6 +72,8 @@ public sealed class ScrollView : Widget, IScroller
         foreach (var child in this) child.Shift = shift;
     }
 
+    private float _dragged;
+
     public void Stop() => (_speed, _target) = (0, float.NaN);
 
     public void OnPressed(Press press)
@@ -86,7 +88,7 @@ public sealed class ScrollView : Widget, IScroller
         // Beyond the ends it follows half-heartedly.
         if (_offset < 0 || _offset > Furthest) moved *= 0.4f;
         _offset += moved;
-        _speed = _speed * 0.4f + moved * 60 * 0.6f;
+        _dragged += moved;
         MoveContent();
     }
 
@@ -136,6 +138,9 @@ public sealed class ScrollView : Widget, IScroller
     protected override void OnFrame(float seconds)
     {
         var before = _offset;
+        // The speed of the finger, which may also have come to rest.
+        if (_held && seconds > 0) _speed += (_dragged / seconds - _speed) * (1 - MathF.Exp(-55 * seconds));
+        _dragged = 0;
         if (!float.IsNaN(_target))
         {
             _offset += (_target - _offset) * MathF.Min(1, seconds * 14);

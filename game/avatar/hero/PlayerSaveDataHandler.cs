@@ -37,7 +37,7 @@ public sealed class PlayerSaveDataHandler : Component
         if (Driver.inVehicle is { } vehicle)
         {
             FakeCarsHandler.Remember(vehicle);
-            Data?.SaveOrentation(vehicle.Doors.PointOf(DoorSide.Left), Rotations.Yaw(vehicle.Transform.Yaw), true);
+            Data?.SaveOrentation(vehicle.Doors.OutPosPlayer(out _), Rotations.Yaw(vehicle.Transform.Yaw), true);
         }
         // While he climbs out he still has the ground in mind on which he got in.
         else if (hero.Motor is { IsRunning: true, IsOnStableGround: true })

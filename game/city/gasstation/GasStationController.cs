@@ -78,7 +78,9 @@ public sealed class GasStationController : Component
             return;
         }
         if (_targetVehicle != tank) Welcome(tank);
-        if (_isDone) return;
+        // He may have got some coins.
+        if (_isDone && (tank.MaxFuel - tank.CurrentFuel < 1 || EconomySystem.Coins < GetRefillCost(tank))) return;
+        _isDone = false;
         if (tank.Car.speed > StandingKmh)
         {
             _flow.Stop();

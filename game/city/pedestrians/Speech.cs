@@ -37,9 +37,10 @@ public static class Speech
     /// <summary>What the player is told meanwhile.</summary>
     private static IEnumerable<Widget> Cards()
     {
+        // The whole column at the side, with the badges above his task.
         if (GameHud.Instance is { } hud && !GameHud.Hidden.Any)
-            foreach (var place in (HudPlace[])[HudPlace.Top, HudPlace.Task])
-                if (hud[place].Visible) yield return hud[place];
+            foreach (var place in (Widget?[])[hud[HudPlace.Top], hud[HudPlace.Task].Parent])
+                if (place is { Visible: true }) yield return place;
         foreach (var card in GameWindow.Canvas.Hud.Children)
             if (card is Panel { Visible: true }) yield return card;
     }

@@ -18,10 +18,10 @@ public sealed class EscapedFromPoliceUI : Component
         var panel = new Panel(BoxStyle.Panel)
         {
             new Column(2) { Across = Across.Centre }.With(
-                new Label(PoliceTexts.GotAway, TextStyle.Title) { Align = TextAlign.Centre }.Sized(460, 62),
-                new Label(PoliceTexts.Shaken, TextStyle.Small) { Align = TextAlign.Centre }.Sized(460, 28),
+                new Label(PoliceTexts.GotAway, TextStyle.Title) { Align = TextAlign.Centre }.Sized(430, 62),
+                new Label(PoliceTexts.Shaken, TextStyle.Small) { Align = TextAlign.Centre }.Sized(430, 28),
                 new Row(14) { new Icon("coin", 44), _gold, new Icon("xp", 44), _experience }).At(Anchor.Centre),
-        }.Sized(520, 150);
+        }.Sized(470, 150);
         // Below the counters, which leave little room between them.
         _banner = new Column(0) { panel }.Padded(new(0, 52, 0, 0));
         _banner.PassesInput = panel.PassesInput = true;
@@ -36,6 +36,8 @@ public sealed class EscapedFromPoliceUI : Component
 
     private IEnumerable<Wait> Show(int coins, int experience)
     {
+        // Where the stars stood.
+        yield return Wait.Seconds(0.3f);
         (_gold.Text, _experience.Text) = ($"+{coins}", $"+{experience}");
         Mixer.Main.PlayOnce(Sounds.CrowdCheer);
         _banner.Scale = 0.6f;

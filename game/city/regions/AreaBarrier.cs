@@ -16,8 +16,8 @@ namespace Game.City;
 /// </summary>
 public sealed class AreaBarrier : Component
 {
-    /// <summary>As wide as the passage through which alone one gets from one area to the next.</summary>
-    private const float Width = 50, Height = 9, Thickness = 3;
+    /// <summary>As wide as the passage through which one gets from one area to the next, and higher than the slopes beside it.</summary>
+    private const float Width = 50, Height = 60, Thickness = 3;
     private const float OpenAngle = 1.3f, RadiansASecond = 1.9f, LiftsWithin = 15, LookEvery = 0.2f;
 
     private readonly CityPlan _plan;
@@ -129,5 +129,16 @@ public sealed class AreaBarrier : Component
         return false;
     }
 
-    private bool IsHeroBeyond() => PlayerController.Instance?.Transform.Position is { } hero && OpenAreas.Barred(_plan.AreaAt(hero.X, hero.Z)) is not null;
+    /// <summary>An area's edge on the map may lie some way before its barrier, or behind it: he is beyond who has passed both.</summary>
+    private bool IsHeroBeyond()
+    {
+        const float wellBeyond = 50, passage = 8;
+        if (PlayerController.Instance?.Transform.Position is not { } hero) return false;
+        var ahead = Vector3.Dot(hero - Transform.Position, Transform.Forward);
+        // Who is on his way through is not caught in the wall.
+        if (!_wall.Enabled && MathF.Abs(ahead) < passage) return true;
+        return IsClosed(hero) && IsClosed(Transform.Position + Transform.Forward * MathF.CopySign(wellBeyond, ahead));
+
+        bool IsClosed(Vector3 place) => OpenAreas.Barred(_plan.AreaAt(place.X, place.Z)) is not null;
+    }
 }

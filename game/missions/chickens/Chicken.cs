@@ -167,10 +167,11 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
         return way.LengthSquared() < 1e-6f ? Vector3.Zero : Vector3.Normalize(way);
     }
 
-    private bool IsAt(Vector3 place) => Vector3.Distance(place with { Y = 0 }, Transform.Position with { Y = 0 }) <= TargetReached;
+    private bool IsAt(Vector3 place) => Vector3.Distance(place with { Y = 0 }, Transform.Position with { Y = 0 }) <= (_isCaged ? 0.06f : TargetReached);
 
     private void SetState(ChickenState state)
     {
+        if (_isCaged && state == ChickenState.Walking) state = ChickenState.Caged;
         (State, _stateTime) = (state, 0);
         var moves = state is ChickenState.Walking or ChickenState.Running or ChickenState.Idle or ChickenState.Caged;
         _motor.Enabled = _motor.Capsule.Enabled = moves && !_isCaged || state == ChickenState.Caged;

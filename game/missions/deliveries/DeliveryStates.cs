@@ -57,13 +57,15 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
             if (!OpenAreas.IsOpen(area)) continue;
             for (var missing = settings.CountIn(area) - settings.PickupLocations.GetReservedOrientationsCount(area); missing > 0; missing--)
             {
-                var free = settings.PickupLocations.GetSpawnPositionByArea(area, IsGood, spot => HasElbowRoom(spot) && (!_isTownPeopled || IsFar(spot)));
+                var free = settings.PickupLocations.GetSpawnPositionByArea(area, IsGood, spot => HasElbowRoom(spot) && (_isTownPeopled ? IsFar(spot) : !IsBesideHim(spot)));
                 if (free is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
                 else isFull &= !_isTownPeopled;
             }
         }
         return isFull;
     }
+
+    private static bool IsBesideHim(Orientation spot) => Vector3.Distance(spot.Position, CityFeatures.ArrivalPlace(CityScene.Plan)) < 15;
 
     private static bool IsFar(Orientation spot) => Vector3.Distance(spot.Position, Cameras.View.Position) > Near;
 

@@ -83,15 +83,23 @@ public sealed class DialogUIController : Component
             _panel.Relayout();
         }
         var hud = GameHud.Instance;
-        var aside = GameWindow.Input.WantsScreenControls ? BesideThumb : CoveredBy(hud?[GameWindow.Canvas.RightToLeft ? HudPlace.Side : HudPlace.Offer]);
+        var aside = MathF.Max(GameWindow.Input.WantsScreenControls ? BesideThumb : 0, CoveredBy(hud?[GameWindow.Canvas.RightToLeft ? HudPlace.Side : HudPlace.Offer]));
         // He comes up where there is room, and steps aside for what comes after him.
         var step = _panel.Alpha < HardlySeen ? 1 : MathF.Min(1, StepsAside * Clock.RealFrameTime);
         _panel.Shift += (new Vector2(aside, -ReachedBy(hud?[HudPlace.Prompt], aside)) - _panel.Shift) * step;
+        // The goals make room for him where he reaches up to them.
+        if (hud?[HudPlace.Task] is { } goals) goals.Alpha = 1 - (Covers(goals) ? _panel.Alpha : 0);
         if (!_panel.Visible && _tip is null) DismissSpeaker();
         if (!speaks) return;
         if (!_hasSpoken) Speak();
         if (PlayerActions.Reply.Pressed) _answer.Click();
         else if ((_timeLeft -= Clock.FrameTime) <= 0) LetGoBy();
+    }
+
+    private bool Covers(Widget other)
+    {
+        var (own, theirs) = (new Rect(_panel.ToCanvas(default), _panel.Size), new Rect(other.ToCanvas(default), other.Size));
+        return own.Intersect(theirs) is { Width: > 0, Height: > 0 };
     }
 
     /// <summary>How far he stands aside for what reaches down to him on his side of the screen.</summary>

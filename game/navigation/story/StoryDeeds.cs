@@ -6,6 +6,7 @@ using Game.Racing;
 using Game.Saves;
 using Game.Shooter;
 using Game.Vehicles;
+using Game.World;
 
 namespace Game.Navigation;
 
@@ -14,6 +15,8 @@ public sealed class StoryDeeds : Component
 {
     /// <summary>Seconds in the air that no kerb gives.</summary>
     private const float Jump = 0.7f;
+    /// <summary>Metres a second at which it lands; one that is put back on its wheels stands still.</summary>
+    private const float Onwards = 3;
 
     private IMission? _job;
     private float _driftTime, _airTime;
@@ -37,11 +40,13 @@ public sealed class StoryDeeds : Component
     {
         EposideType.RaceWon => Features.RacingMission.active,
         EposideType.AliensHunted => Features.AlienMission.active,
-        EposideType.BarrelDelivered => Features.ChemicalDelivery.active,
+        EposideType.BarrelDelivered => Features.ChemicalDelivery.active && OpenAreas.MayOpen(Area.Industrial),
         EposideType.GymVisited => Features.BoxingMinigame.active,
         EposideType.TankBattleJoined => Features.TankWarsMission.active,
         EposideType.PaintballPlayed => Features.TPSMinigame.active,
         EposideType.DriftCircuitDriven => Features.DriftMission.active,
+        EposideType.DesertVisited => OpenAreas.MayOpen(Area.Desert),
+        EposideType.HarbourVisited => OpenAreas.MayOpen(Area.Industrial),
         _ => true,
     };
 
@@ -70,7 +75,7 @@ public sealed class StoryDeeds : Component
         if (car.IsAirborne) _airTime += Clock.FrameTime;
         else
         {
-            if (_airTime > Jump) Report(EposideType.FirstRampJump);
+            if (_airTime > Jump && car.Along > Onwards) Report(EposideType.FirstRampJump);
             _airTime = 0;
         }
         if (!car.driftingNow) return;

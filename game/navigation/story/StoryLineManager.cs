@@ -87,12 +87,14 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         // A newer story may be shorter than the one in which the player was.
         chapter.index = Math.Clamp(chapter.index, 0, config.chapters.Length - 1);
         currentChapterIndex = chapter.index;
-        var done = chapter.eposides;
+        var (done, wasCompleted) = (chapter.eposides, chapter.isCompleted);
         Write(chapter);
-        for (var i = 0; i < chapter.eposides.Count && i < done.Count; i++)
+        foreach (var episode in chapter.eposides)
         {
-            StartAt(chapter.eposides[i], done[i].currentRepetition);
-            chapter.eposides[i].isCompleted |= done[i].isCompleted;
+            // The chapter may have asked for something else then.
+            var before = done.Find(known => known.eposideType == episode.eposideType);
+            StartAt(episode, before?.currentRepetition ?? StoryDeeds.CountOf(episode.eposideType));
+            episode.isCompleted |= wasCompleted || before is { isCompleted: true };
         }
         chapter.isCompleted = chapter.eposides.TrueForAll(static e => e.isCompleted);
         OnChapterStart.Invoke(currentChapterIndex);

@@ -8,7 +8,7 @@ namespace Game.Progression;
 /// <summary>Shows which gains are doubled, and for how long.</summary>
 public sealed class BoosterBadges : Component
 {
-    private readonly Row _place = new(12) { PassesInput = true, Padding = new(18, 0, 0, 0) };
+    private readonly Column _place = new(6) { Across = Across.Start, PassesInput = true, Padding = new(18, 0, 0, 0) };
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Boosters on the display").Add<BoosterBadges>();
 

@@ -69,7 +69,7 @@ public sealed class CarViewing : Component
     private void Show(Func<bool> buy, Action<Action> watch)
     {
         var price = _car.Entity.GetPrice();
-        var isGift = EconomySystem.Coins < price && _car.Get<UnlockableByAd>() is not null && AdsManager.CanShowRewarded();
+        var isGift = EconomySystem.Coins < price && Garage.FreePlaces > 0 && _car.Get<UnlockableByAd>() is not null && AdsManager.CanShowRewarded();
         // Who is given it is not told that he is too poor for it.
         var canPay = !isGift && EconomySystem.CanAfford(_car.Entity);
         var panel = _panel = new Screen { Name = "car", Dim = 0 };

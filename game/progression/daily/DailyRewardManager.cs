@@ -65,6 +65,12 @@ public sealed class DailyRewardManager : Component
         if (IsAvailable) CheckForReward();
     }
 
+    /// <summary>It may fall due while he plays.</summary>
+    protected override void OnFrame()
+    {
+        if (IsAvailable && UntilNext <= TimeSpan.Zero) CheckForReward();
+    }
+
     private static void CheckRewardsState() => OnDailyRewardReady.Invoke(Data.rewardsTaken.Exists(static gift => gift.currentRewardState == DailyRewardState.ready));
 
     private static void CheckCurruntDate()

@@ -48,7 +48,14 @@ public sealed class DailyRewardPanel : Screen
     {
         if (DailyRewardManager.UntilNext is not { } left) return new Label(oneWaits ? "" : RewardTexts.AllGiven);
         var timer = new TimerController(TextStyle.Heading) { AsClock = true, InRealTime = true };
-        timer.StartTimer((float)Math.Max(0, left.TotalSeconds));
+        timer.StartTimer((float)Math.Max(0, left.TotalSeconds), _ =>
+        {
+            if (GameWindow.Canvas.TopScreen is DailyRewardPanel panel) panel.Close(() =>
+            {
+                panel.Destroy();
+                OpenPanel();
+            });
+        });
         return new Row(10) { new Icon("clock", 40), new Label(RewardTexts.NextGift), timer };
     }
 

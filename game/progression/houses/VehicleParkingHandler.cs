@@ -74,7 +74,7 @@ public sealed class VehicleParkingHandler : Component
         {
             var place = Transform.ToLocal(PlaceOf(car));
             Note(car.orignalVehicle.Entity.id, _garage.Contains(place));
-            if (IsInGate(place) && car.orignalVehicle.driver is null && car.orignalVehicle.speed < StandsBelow) inGate = car;
+            if (IsInGate(place) && car.orignalVehicle.driver is null && EnterExitPlayer.instance?.Get<Boarding>() is not { IsBusy: true } && car.orignalVehicle.speed < StandsBelow) inGate = car;
         }
         Watch(inGate);
         _lines.Paint = Colours.Linear(inGate is null ? "white" : "ui_danger");

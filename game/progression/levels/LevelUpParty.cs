@@ -34,7 +34,7 @@ public sealed class LevelUpParty : Component
         Mixer.Main.PlayOnce(Sounds.Confetti, 0.7f);
         OverlayFlashScreen.Instance.FadeInAndOut(FlashAlpha, 0.08f, 0.7f);
         ShowBanner(level);
-        yield return Wait.RealSeconds(ShownTime);
+        yield return Wait.RealSeconds(ShownTime + 0.35f);
     }
 
     private static void ShowBanner(int level)
@@ -42,7 +42,7 @@ public sealed class LevelUpParty : Component
         var star = new Icon("xp", 116);
         var banner = new Row(14) { Across = Across.Centre }.With(
             new Widget { star.At(Anchor.Centre), new Label($"{level}", TextStyle.Huge with { Size = 50 }).At(Anchor.Centre, 0, 4) },
-            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Top, 0, 190);
+            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Centre, 0, 110);
         banner.PassesInput = true;
         banner.Scale = 0.2f;
         GameWindow.Canvas.Hud.Add(banner); // an open panel covers it

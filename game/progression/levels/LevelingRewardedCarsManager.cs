@@ -62,7 +62,12 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
         else _camera.CameraLook(garage.Entrance + Vector3.UnitY, Vector3.Transform(IntoTheGarage, garage.Transform.Rotation));
         while (_camera.IsShowing) yield return Wait.Frame;
         garage?.IsShown.Release(this);
-        if (MiniMapNavArrow.Instance is { isActive: false } arrow) arrow.StartNavigationArrow(place);
+        if (MiniMapNavArrow.Instance is { isActive: false } arrow)
+        {
+            // He may have it brought to him.
+            if (FakeCarsHandler.Instance.AllFakeCar.FirstOrDefault(own => own.orignalVehicle.Entity.id == CarsPrefabsContainer.IdOf(design)) is { } own) arrow.StartNavigationArrow(own.orignalVehicle.Transform);
+            else arrow.StartNavigationArrow(place);
+        }
         GiveNext();
     }
 

@@ -21,6 +21,15 @@ public sealed class CoinTrail : Component
     private ParticleEmitter _sparkle = null!;
     private int _taken;
     private double _lastTaken;
+    private Vector3 _takerBefore;
+    private const float FarthestFrame = 8;
+
+    private static Vector3 Nearest(Vector3 from, Vector3 to, Vector3 point)
+    {
+        var way = to - from;
+        var length = way.LengthSquared();
+        return length < 1e-6f ? to : from + way * Math.Clamp(Vector3.Dot(point - from, way) / length, 0, 1);
+    }
 
     private sealed record Coin(Vector3 Position, ModelInstance Look)
     {
@@ -73,11 +82,15 @@ public sealed class CoinTrail : Component
         if (_taken > 0 && away > ComeBack.Metres && Clock.Now - _lastTaken > ComeBack.Seconds) PutBack();
         if (away > SeenWithin + Apart * _coins.Length) return;
         var (taker, reach) = RaceCarPhysics.PlayerCar is { } car ? (car.Transform, ReachInCar) : (PlayerController.Instance?.Transform, ReachOnFoot);
+        var here = taker?.Position ?? default;
+        // A fast car is metres further in each slow frame; a jump across the map is no drive.
+        var before = Vector3.Distance(here, _takerBefore) < FarthestFrame ? _takerBefore : here;
+        _takerBefore = here;
         for (var i = 0; i < _coins.Length; i++)
         {
             var coin = _coins[i];
             if (coin.IsTaken) continue;
-            if (taker is not null && Vector3.DistanceSquared(taker.Position, coin.Position) < reach * reach) Take(coin);
+            if (taker is not null && Vector3.DistanceSquared(Nearest(before, here, coin.Position), coin.Position) < reach * reach) Take(coin);
             // A wave runs along the line and points the way.
             var turn = (float)(Clock.Now % 1000) * 2.4f - i * 0.35f;
             // The hero can't take one during a film, and before its camera it would be as large as a car.

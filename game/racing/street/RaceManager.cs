@@ -102,6 +102,7 @@ public sealed class RaceManager : Component
     {
         TrafficController.Instance?.OnStopTraffic();
         Start.ClearKerb();
+        ClearCourse();
         _course = RunOut.Extend(Start.Course, CityScene.Plan.Roads);
         ShowOtherStarts(false);
         var difficulty = Start.Mission.Difficulty.For(Player.Get<CarSharedValuesController>()!.Stats);
@@ -245,6 +246,22 @@ public sealed class RaceManager : Component
     {
         var (place, way) = Start.Course.At(AlongOf(slot));
         return (place + Rotations.RightOf(way) * (slot % 2 == 0 ? 1.9f : -1.9f), way);
+    }
+
+    /// <summary>The player's other cars may stand where he left them: on the grid, or in a bend.</summary>
+    private void ClearCourse()
+    {
+        foreach (var car in FakeCarsHandler.Instance.AllFakeCar)
+        {
+            if (car.orignalVehicle.Car == Player) continue;
+            var place = car.orignalVehicle.Transform.Position;
+            for (var along = 0f; along < Start.Course.Length; along += 3)
+            {
+                if (Vector3.Distance(Start.Course.At(along).Position, place) > 7) continue;
+                FakeCarsHandler.Instance.TakeWhereThereIsRoom(car, CityScene.Plan);
+                break;
+            }
+        }
     }
 
     /// <summary>Cars that wait at the kerb for another race would stand in the way of this one.</summary>

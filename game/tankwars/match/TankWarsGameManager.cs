@@ -217,6 +217,12 @@ public sealed class TankWarsGameManager : Component
     {
         (GameStarted, IsDecided) = (false, true);
         _gunner.Object.Active = false;
+        // What they ran over would go on paying a player who has long gone.
+        foreach (var tank in _tanks)
+        {
+            foreach (var driver in tank.Object.GetAll<AITankMovement>()) driver.Enabled = false;
+            foreach (var gunner in tank.Object.GetAll<AITankGunner>()) gunner.Enabled = false;
+        }
         Player.Car.SetCanControl(false);
         // The winner poses where crates lie.
         if (_boosters.Alive() is { } crates) crates.Object.Active = false;

@@ -78,7 +78,7 @@ public sealed class CarRecovery : Component
             if (!_sinks) GoUnder();
             return;
         }
-        if (Car.canControl && PlayerActions.ResetCar.Pressed && Clock.Now - _lastByHand > 2)
+        if (Car.Listens && PlayerActions.ResetCar.Pressed && Clock.Now - _lastByHand > 2)
         {
             _lastByHand = Clock.Now;
             Right(1);

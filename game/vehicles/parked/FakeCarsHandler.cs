@@ -160,7 +160,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     public (Vector3 Position, Quaternion Rotation) PlaceFor(VehicleData data, CarDesign design, CityPlan plan)
     {
         var save = SaveDataManager.SaveData;
-        var wasDriven = data.id.value == save.lastEnteredCarIDTest && save.playerData is { m_IsInVehicle: true };
+        var wasDriven = save.playerData is { m_IsInVehicle: true } left && left.m_ActiveCar == data.id;
         // A player who begins his day at home finds the car there in which he stopped.
         var home = wasDriven ? RealEstateSpawnPoint.GetNearest(plan)?.Position : null;
         // A newcomer's only car is never towed: he would have to look for it before he knows how.

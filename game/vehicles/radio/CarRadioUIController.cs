@@ -51,6 +51,7 @@ public sealed class CarRadioUIController : Component
     public void UI_ShowRadio(bool state)
     {
         _radioBox.Visible = state;
+        Refresh();
         _open = TimeOpen;
     }
 

@@ -2,6 +2,7 @@ using Engine.Input;
 using Engine.UI;
 using Game.Avatar;
 using Game.Hud;
+using Game.Menus;
 using Game.World;
 
 namespace Game.Vehicles;
@@ -86,11 +87,13 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         _button.Interactable = CanPress;
         _cancelMission.Visible = GivesUpJob.Any;
         _corner.Alpha = CanPress ? 1 : Dimmed * (1 - GameHud.Haste);
-        if (PlayerActions.Interact.Pressed && GameWindow.Canvas.TopScreen is null) _wishedAt = Clock.Now;
+        // The same key may have meant a person, or the end of a film.
+        if (PlayerActions.Interact.Pressed && GameWindow.Canvas.TopScreen is null && (vehicle is not null || player.Input.CanControl && !EnteringForbidden.Any && !PausePanelHandler.IsArriving)) _wishedAt = Clock.Now;
         // A driver means now: a crash a moment later shall not put him on the road.
         if (Clock.Now - _wishedAt <= (vehicle is null ? Patience : 0) && CanPress && player.IsReadyToInteract)
         {
             _wishedAt = double.NegativeInfinity;
+            if (vehicle is not null) PlayerActions.Interact.Use();
             EnterExitManager.Instance.Interact();
         }
         if (vehicle is not null && TooTiredToDrive.Any && Cutscene.Current is null) TakeOut(player, vehicle);

@@ -93,7 +93,7 @@ static class TownSpots
         At(PedestrianGroup, 226, -214, 90), At(PedestrianGroup, 330, -120, 0),
         Beside(PedestrianGroup, "souk", 55, Right, -1.5f), Beside(PedestrianGroup, "well", 46, Left, -1.5f), Beside(PedestrianGroup, "weavers", 305, Right, -1.5f),
 
-        On(AreaBorder, "ring", 2648, 0, "border-harbour"), On(AreaBorder, "ring", 1126, 0, "border-desert"), On(AreaBorder, "ring", 1934, 0, "border-pass"),
+        On(AreaBorder, "ring", 2648, 0, "border-harbour"), On(AreaBorder, "ring", 1128.5f, 0, "border-desert"), On(AreaBorder, "ring", 1934, 0, "border-pass"),
 
         At(Landmark, -548, 334, 40, "lighthouse"), At(Landmark, -44, 231, 0, "wind-tower"), At(Landmark, 252, 153, 0, "hill-fort"), At(Landmark, -512, -210, 90, "harbour-crane"), On(Landmark, "arch", 166, 0, "rock-arch"),
         // From above one sees more: all three have stairs.
