@@ -37,6 +37,7 @@ public sealed partial class Player
     private readonly ScriptedInput _input = new();
     private readonly List<Exception> _failures = [];
     private readonly Dictionary<string, object?> _remembered = [];
+    private readonly IRule[] _rules = [];
     private (int Width, int Height) _size = (1280, 720);
     private int _seed = 1;
     private Random? _luck;
@@ -229,6 +230,9 @@ public sealed partial class Player
         else FrameTime = _measurement.Frame();
         _frame++;
         if (_failures.Count > 0) throw new ScriptException($"the game failed: {_failures[0].GetType().Name}: {_failures[0].Message}");
+        if (_measurement is null)
+            foreach (var rule in _rules)
+                if (rule.Look(FrameTime) is { } complaint) throw new ScriptException(complaint);
         TakeNotes();
         if (_answers) AnswerCards();
     }
