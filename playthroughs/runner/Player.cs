@@ -26,7 +26,6 @@ namespace Playthroughs;
 public sealed partial class Player
 {
     private const float AimTime = 0.15f;
-    private const float UsualFrameTime = 1f / 30;
     /// <summary>While no picture is wanted, most of them are left out.</summary>
     private const int FramesBetweenPictures = 60;
 
@@ -35,6 +34,7 @@ public sealed partial class Player
     private readonly bool _keepsSave;
     private readonly IDisposable _folderLock;
     private readonly ScriptedInput _input = new();
+    private readonly Pace _pace;
     private readonly List<Exception> _failures = [];
     private readonly Dictionary<string, object?> _remembered = [];
     private readonly IRule[] _rules = [];
@@ -55,13 +55,18 @@ public sealed partial class Player
     private Random Luck => _luck ??= new Random(_seed);
 
     /// <summary>What the last frame covered.</summary>
-    private float FrameTime { get; set; } = UsualFrameTime;
+    private float FrameTime { get; set; }
+
+    /// <summary>For so long he keeps a key down before he looks again. A hitch doesn't hold his fingers.</summary>
+    private float Glance => MathF.Min(FrameTime, _pace.FrameTime);
 
     /// <param name="saveFolder">Where the saved game is and stays; without it each play is a newcomer's first.</param>
     /// <param name="recording">The .wav file for all that is heard.</param>
-    public Player(string output, string? saveFolder = null, string? recording = null, int seed = 1)
+    internal Player(string output, Pace pace, string? saveFolder = null, string? recording = null, int seed = 1)
     {
         _seed = seed;
+        _pace = pace;
+        FrameTime = pace.FrameTime;
         _output = output;
         _recording = recording;
         _keepsSave = saveFolder is not null;
@@ -118,6 +123,8 @@ public sealed partial class Player
                 _clock = DateTime.Parse(string.Join(' ', words[1..]), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
                 break;
             case "save": UseSave(words[1]); return true;
+            case "frames": FrameTime = 1 / (_pace.FramesASecond = Number(words[1])); return true;
+            case "hitches": _pace.BetweenHitches = Number(words[1]); return true;
             default: return false;
         }
         if (_started) throw new ScriptException($"'{words[0]}' comes before everything else");
@@ -130,10 +137,11 @@ public sealed partial class Player
         Start();
         switch (words[0])
         {
-            case "scene": Cheats.GoToScene(words[1]); Wait(FrameTime); break;
-            case "goto": Cheats.GoToPlace(words[1]); Wait(FrameTime); break;
-            case "navigate": MiniMapNavArrow.Instance?.StartNavigationArrow(Cheats.FindPlace(words[1]).Entrance); Wait(FrameTime); break;
+            case "scene": Cheats.GoToScene(words[1]); Frame(); break;
+            case "goto": Cheats.GoToPlace(words[1]); Frame(); break;
+            case "navigate": MiniMapNavArrow.Instance?.StartNavigationArrow(Cheats.FindPlace(words[1]).Entrance); Frame(); break;
             case "walk": Walk(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 1.5f); break;
+            case "hitch": _pace.Hitch(Number(words[1])); Frame(); break;
             case "wait" when words[1][0] == '<': WaitAtMost(Number(words[1][1..])); break;
             case "wait": Wait(Number(words[1])); break;
             case "hold": _input.Hold(Key(words[1]), Number(words[2])); Wait(Number(words[2])); break;
@@ -148,17 +156,17 @@ public sealed partial class Player
             case "touch": _input.Touch(new(Number(words[1]), Number(words[2])), new(Number(words[3]), Number(words[4])), Number(words[5])); break;
             case "message": LeaveMessage(string.Join(' ', words[1..])); break;
             case "link": DeepLinks.Receive(words[1]); break;
-            case "unplug": GameWindow.Input.LoseGamepad(); Wait(FrameTime); break;
+            case "unplug": GameWindow.Input.LoseGamepad(); Frame(); break;
             case "look": _input.Look(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
             case "aim":
                 if (Facts.Get("aim") is float[] way) _input.Look(new Vector2(way[0], way[1]), AimTime);
-                Wait(AimTime + FrameTime);
+                Wait(AimTime + _pace.FrameTime);
                 break;
             case "car":
                 _carWords = words;
                 TakeCar();
                 break;
-            case "drop": TestDrive.Drop(new Vector3(Number(words[1]), Number(words[2]), Number(words[3])), Number(words[4])); Wait(FrameTime); break;
+            case "drop": TestDrive.Drop(new Vector3(Number(words[1]), Number(words[2]), Number(words[3])), Number(words[4])); Frame(); break;
             case "traffic": SwitchTraffic(words[1] == "on"); break;
             case "race": Race(words.Length > 1 ? Number(words[1]) : 999); break;
             case "drive": Drive(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : 999); break;
@@ -172,7 +180,7 @@ public sealed partial class Player
             case "until": Until(words[1], words[2], Number(words[3])); break;
             case "report": Report(); break;
             case "measure": Measure(words[1]); break;
-            case "window" when words[1] is "away" or "back": App.SetPaused(words[1] == "away"); Wait(FrameTime); break;
+            case "window" when words[1] is "away" or "back": App.SetPaused(words[1] == "away"); Frame(); break;
             case "window": Window.Resize(int.Parse(words[1]), int.Parse(words[2])); Wait(0.2f); break;
             case "shot": Shoot(words[1]); break;
             case "filming": _camera = words[1] == "off" ? null : (words[1], Number(words[2]), 0, 0); break;
@@ -183,9 +191,9 @@ public sealed partial class Player
                     .SetQualityLevel((int)Enum.Parse<PerformanceManager.QualityLevel>(words[1], ignoreCase: true));
                 break;
             case "hud": if (words[1] == "off") GameHud.Hidden.Take(this); else GameHud.Hidden.Release(this); break;
-            case "chest": ChestFromHeavenSpawner.Instance?.SpawnSoon(); Wait(FrameTime); break;
-            case "areas": LevelLockController.Instance?.TestUnlock(); Wait(FrameTime); break;
-            case "view": ScriptedCamera.LookFrom(words[1..]); Wait(FrameTime); break;
+            case "chest": ChestFromHeavenSpawner.Instance?.SpawnSoon(); Frame(); break;
+            case "areas": LevelLockController.Instance?.TestUnlock(); Frame(); break;
+            case "view": ScriptedCamera.LookFrom(words[1..]); Frame(); break;
             default: throw new ScriptException($"there is no command '{words[0]}'");
         }
     }
@@ -226,7 +234,7 @@ public sealed partial class Player
 
     private void Frame(bool draw)
     {
-        if (_measurement is null) GameWindow.Frame(FrameTime, draw);
+        if (_measurement is null) GameWindow.Frame(FrameTime = _pace.NextFrame(), draw);
         else FrameTime = _measurement.Frame();
         _frame++;
         if (_failures.Count > 0) throw new ScriptException($"the game failed: {_failures[0].GetType().Name}: {_failures[0].Message}");
@@ -266,8 +274,8 @@ public sealed partial class Player
 
     private void Wait(float seconds)
     {
-        var frames = MathF.Ceiling(seconds / FrameTime);
-        for (var i = 0; i < frames; i++) Frame();
+        const double rounding = 0.0001;
+        for (var left = seconds - rounding; left > 0; left -= FrameTime) Frame();
     }
 
     private void WaitAtMost(float seconds)
@@ -324,7 +332,7 @@ public sealed partial class Player
         var fumbler = new Fumbler(_input, Luck);
         for (var left = seconds; left > 0 && !App.IsQuitting; left -= FrameTime)
         {
-            fumbler.Press(FrameTime);
+            fumbler.Press(Glance);
             Frame();
         }
         _input.ReleaseAll();
@@ -381,7 +389,7 @@ public sealed partial class Player
         var walker = new Walker(goal);
         for (var left = patience; left > 0 && walker.Away > reach; left -= FrameTime)
         {
-            walker.Press(_input, FrameTime);
+            walker.Press(_input, Glance);
             Frame();
         }
         if (walker.Away > reach) throw new ScriptException($"after {patience} s {goal} is still {walker.Away:0.0} m away");
@@ -397,7 +405,7 @@ public sealed partial class Player
             while (_measurement.Seconds < Number(what)) Frame(draw: true);
         }
         Console.WriteLine($"measured {_measurement}");
-        (_measurement, Background.AtOnce, FrameTime) = (null, true, UsualFrameTime);
+        (_measurement, Background.AtOnce, FrameTime) = (null, true, _pace.FrameTime);
     }
 
     private static void Report()

@@ -26,7 +26,7 @@ public sealed partial class Player
         if (_carWords is not { } words) throw new ScriptException("nobody drives: use 'car' first");
         LeaveCar();
         TestDrive.Start(words[1], words[2], words.Length > 3 ? Number(words[3]) : 0);
-        Wait(FrameTime);
+        Frame();
     }
 
     /// <summary>
@@ -85,7 +85,7 @@ public sealed partial class Player
                 if (arrow.MinimapRoutes.Remaining < AtGoal) break;
                 _input.Tap(Control.Escape);
             }
-            driver.Press(_input, FrameTime);
+            driver.Press(_input, Glance);
             Frame();
         }
         RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
@@ -102,7 +102,7 @@ public sealed partial class Player
         for (var left = longest; race.IsRacing; left -= FrameTime)
         {
             if (left < 0) throw new ScriptException($"after {longest} s the race is still on");
-            driver.Press(_input, FrameTime);
+            driver.Press(_input, Glance);
             Frame();
         }
         RaceCarPhysics.OnCarPlayerCollision -= SayWhat;
@@ -121,7 +121,7 @@ public sealed partial class Player
         RaceCarPhysics.OnCarPlayerCollision += SayWhat;
         for (var left = seconds; left > 0; left -= FrameTime)
         {
-            driver.Press(_input, FrameTime);
+            driver.Press(_input, Glance);
             Frame();
             pauses.Look();
         }
@@ -134,7 +134,7 @@ public sealed partial class Player
         var driver = new DriftDriver(Driven, DriftMinigameManager.Instance?.Circuit ?? throw new ScriptException("This is not the drift circuit."));
         for (var left = seconds; left > 0 && RaceCarPhysics.PlayerCar is not null; left -= FrameTime)
         {
-            driver.Press(_input, FrameTime);
+            driver.Press(_input, Glance);
             Frame();
         }
     }

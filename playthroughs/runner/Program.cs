@@ -5,12 +5,13 @@ using Playthroughs;
 NativeMemory.KeepTidy();
 if (args is not [var file, ..] || file.StartsWith('-'))
 {
-    Console.Error.WriteLine("usage: ./playthrough FILE [--out FOLDER] [--save FOLDER] [--sound FILE.wav] [--seed N]");
+    Console.Error.WriteLine("usage: ./playthrough FILE [--out FOLDER] [--save FOLDER] [--sound FILE.wav] [--seed N] [--frames N] [--hitches S]");
     return 2;
 }
 try
 {
-    new Player(Option("--out") ?? "out", Option("--save"), Option("--sound"), int.Parse(Option("--seed") ?? "1", CultureInfo.InvariantCulture)).Play(File.ReadAllLines(file));
+    var pace = new Pace { FramesASecond = Number("--frames", 30), BetweenHitches = Number("--hitches", 0) };
+    new Player(Option("--out") ?? "out", pace, Option("--save"), Option("--sound"), (int)Number("--seed", 1)).Play(File.ReadAllLines(file));
     return 0;
 }
 catch (ScriptException e)
@@ -25,3 +26,5 @@ catch (Exception e) when (e is WindowException or IOException)
 }
 
 string? Option(string name) => Array.IndexOf(args, name) is > 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+
+float Number(string name, float usual) => Option(name) is { } number ? float.Parse(number, CultureInfo.InvariantCulture) : usual;
