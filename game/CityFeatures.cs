@@ -58,7 +58,6 @@ public static class CityFeatures
         RewardCorner.Furnish,
         DailyRewardManager.Furnish,
         AchievementWatcher.Furnish,
-        StatisticsManager.Furnish,
         StoreOffers.Furnish,
         ClothingShop.Furnish,
         VehicleFuel_UIController.Furnish,
@@ -74,7 +73,7 @@ public static class CityFeatures
         KeyHints.Furnish,
         MissionsManager.Furnish,
         ChickenCatchUIHandler.Furnish,
-        StoryLineManager.Furnish,
+        StoryLineUIManager.Furnish,
         FTUEHandler.Furnish,
         DialogController.Furnish,
     ];

@@ -1,5 +1,8 @@
 using Game.Ads;
+using Game.Content;
 using Game.Diary;
+using Game.Navigation;
+using Game.Progression;
 using Game.Services;
 using Game.World;
 
@@ -15,14 +18,25 @@ public static class CityServices
         news.Add<FeaturePopUpPanelHandler>();
         news.Add<UpdateNoticeController>();
         new SceneObject("Messages").Add<AppServicesCloudMessaging>();
+        CountDeeds();
         var diary = new SceneObject("Diary");
-        diary.Add<AnalyticsGameTimerManager>();
         diary.Add<PlaytimeSegmentationController>();
         diary.Add<GameDimensionInGameHandler>();
-        diary.Add<FunnelSequencer>();
         diary.Add<AnalyticsCharacterTimer>();
-        diary.Add<AnalyticsCarTimer>();
         diary.Add<AnalyticsAreaTimer>();
         diary.Add<AnalyticsMissionsTimer>();
+    }
+
+    /// <summary>What the player does counts for his goals and feats in any scene.</summary>
+    public static void CountDeeds()
+    {
+        var deeds = new SceneObject("Deeds");
+        deeds.Add<AnalyticsGameTimerManager>();
+        deeds.Add<AnalyticsCarTimer>();
+        deeds.Add<GameplayAchievementManager>();
+        if (AchievementsManager.IsAvailable) deeds.Add<StatisticsManager>();
+        deeds.Add<FunnelSequencer>();
+        deeds.Add(new StoryLineManager(StoryLines.Tutorial));
+        deeds.Add<StoryDeeds>();
     }
 }

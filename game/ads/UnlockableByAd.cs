@@ -1,5 +1,4 @@
 using Game.Progression;
-using Game.Saves;
 using Game.Vehicles;
 
 namespace Game.Ads;
@@ -12,12 +11,11 @@ public sealed class UnlockableByAd : Component
         if (!watched || IsDestroyed) return;
         if (Get<VehicleEntity>() is { } car)
         {
-            car.Data.Purchase();
+            EconomySystem.HandOver(car.Data);
             Get<SaleCarSign>()?.RemoveSign();
             car.ShowNewOwner();
         }
         if (Get<RealEstateEntity>() is { } house) EconomySystem.HandOver(house);
-        SaveDataManager.Instance.Save();
         unlocked?.Invoke();
     }, placementName);
 }

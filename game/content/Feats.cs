@@ -15,8 +15,8 @@ public static class Feats
     /// <summary>Seconds spent sideways.</summary>
     public static IReadOnlyList<Achievement> Drifting { get; } =
     [
-        Feat("drift_1", "Sideways", "بالعرض", "Drift for 3 minutes in total", "انجرف بالسيارة 3 دقائق في المجموع", "drift", 180, First),
-        Feat("drift_2", "Where tyres go to die", "مقبرة الإطارات", "Drift for 10 minutes in total", "انجرف بالسيارة 10 دقائق في المجموع", "drift", 600, Fourth),
+        Feat("drift_1", "Sideways", "بالعرض", "Drift for 3 minutes in total", "انجرف بالسيارة 3 دقائق في المجموع", "drift", 180, First) with { IsTime = true },
+        Feat("drift_2", "Where tyres go to die", "مقبرة الإطارات", "Drift for 10 minutes in total", "انجرف بالسيارة 10 دقائق في المجموع", "drift", 600, Fourth) with { IsTime = true },
     ];
 
     public static AchievementsContainerSO List { get; } = new()

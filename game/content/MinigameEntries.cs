@@ -26,31 +26,31 @@ public static class MinigameEntries
     private static MinigameEntry TankWarsMission() => new()
     {
         Name = nameof(TankWarsMission), MissionSettings = PaysInside, Scene = MinigameScenes.TankWars, Feature = Features.TankWarsMission, Places = PlaceKind.TankWarsEntrance,
-        Title = MinigameTexts.TankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, SignPaint = "palm", Entered = Events.EnterTankWarsMission, Left = Events.ExitTankWarsMission, Deed = EposideType.TankBattleJoined,
+        Title = MinigameTexts.TankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, SignPaint = "palm", Entered = Events.EnterTankWarsMission, Left = Events.ExitTankWarsMission,
     };
 
     private static MinigameEntry GoldenTankWarsMission() => new()
     {
         Name = nameof(GoldenTankWarsMission), MissionSettings = PaysInside, Scene = MinigameScenes.TankWars, Feature = Features.GoldenTankWars, Places = PlaceKind.TankWarsEntrance, IsGolden = true,
-        Title = MinigameTexts.GoldenTankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, Entered = Events.EnterGoldenTankWarsMission, Left = Events.ExitGoldenTankWarsMission, Deed = EposideType.TankBattleJoined,
+        Title = MinigameTexts.GoldenTankWars, Icon = "tank", Sign = "vehicles/tank", SignSize = 0.22f, Entered = Events.EnterGoldenTankWarsMission, Left = Events.ExitGoldenTankWarsMission,
     };
 
     private static MinigameEntry DriftMission() => new()
     {
         Name = nameof(DriftMission), MissionSettings = PaysInside, Scene = MinigameScenes.Drift, Feature = Features.DriftMission, Places = PlaceKind.DriftEntrance, ByCar = true,
-        Title = MinigameTexts.Drift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, SignPaint = "ui_primary", Entered = Events.EnterDriftMission, Left = Events.ExitDriftMission, Deed = EposideType.DriftCircuitDriven,
+        Title = MinigameTexts.Drift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, SignPaint = "ui_primary", Entered = Events.EnterDriftMission, Left = Events.ExitDriftMission,
     };
 
     private static MinigameEntry GoldenDriftMission() => new()
     {
         Name = nameof(GoldenDriftMission), MissionSettings = PaysInside, Scene = MinigameScenes.Drift, Feature = Features.GoldenDrift, Places = PlaceKind.DriftEntrance, ByCar = true, IsGolden = true,
-        Title = MinigameTexts.GoldenDrift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, Entered = Events.EnterGoldenDriftMission, Left = Events.ExitGoldenDriftMission, Deed = EposideType.DriftCircuitDriven,
+        Title = MinigameTexts.GoldenDrift, Icon = "drift", Sign = "vehicles/sports", SignSize = 0.28f, Entered = Events.EnterGoldenDriftMission, Left = Events.ExitGoldenDriftMission,
     };
 
     private static MinigameEntry TPSMission() => new()
     {
         Name = nameof(TPSMission), MissionSettings = PaysInside, Scene = MinigameScenes.Paintball, Feature = Features.TPSMinigame, Places = PlaceKind.PaintballEntrance,
-        Title = MinigameTexts.Paintball, Icon = "paintball", Sign = "goods/paintball_gun", SignSize = 1.5f, SignPaint = "ui_accent", Entered = Events.EnterTPSMission, Left = Events.ExitTPSMission, Deed = EposideType.PaintballPlayed,
+        Title = MinigameTexts.Paintball, Icon = "paintball", Sign = "goods/paintball_gun", SignSize = 1.5f, SignPaint = "ui_accent", Entered = Events.EnterTPSMission, Left = Events.ExitTPSMission,
     };
 
     public static IReadOnlyList<MinigameEntry> New() =>

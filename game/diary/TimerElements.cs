@@ -37,14 +37,8 @@ public sealed class AnalyticsCharacterTimer() : AnalyticsTimerElementBase(TimerE
 
 public sealed class AnalyticsCarTimer() : AnalyticsTimerElementBase(TimerElementType.Car)
 {
-    protected override void OnActivated()
-    {
-        EnterExitPlayer.OnPlayerEnteredAVehicle += Drive;
-        EnterExitPlayer.OnPlayerExitedFromAVehicle += Leave;
-    }
-
-    private void Drive(EnterExitPlayer player, EnterExitVehicle vehicle) => SwitchTo(vehicle.Entity.vehicleName);
-    private void Leave(EnterExitPlayer player, EnterExitVehicle vehicle) => SwitchTo(null);
+    /// <summary>In an arena he never gets in: he sits in it when the picture comes.</summary>
+    protected override void OnFrame() => SwitchTo(RaceCarPhysics.PlayerCar?.Get<VehicleEntity>()?.vehicleName);
 }
 
 public sealed class AnalyticsAreaTimer() : AnalyticsTimerElementBase(TimerElementType.Area)

@@ -37,11 +37,12 @@ public static class MinigameScenes
         TPSMinigameManager.Furnish(plan);
     }).Recipe;
 
-    /// <summary>Counters, rewards that fly to them, and a rest.</summary>
+    /// <summary>Counters, rewards that fly to them, what counts his deeds, and a rest.</summary>
     private static void AddDisplay()
     {
         new SceneObject("Display").Add<GameHud>();
         CityScreens.AddRewards();
+        CityServices.CountDeeds();
         new SceneObject("Best pay").Add<BestPay>();
         new SceneObject("Pause").Add<MinigamePause>();
     }

@@ -66,23 +66,25 @@ public sealed class DestructibleEntityController : Component, IContactListener
     }
 
     /// <summary>Breaks it and pays. Who hits it with a blow of his own gives its direction.</summary>
-    public void Destruct(Vector3 forceDirection)
+    /// <param name="byRival">The player has nothing to do with it, and nothing of it.</param>
+    public void Destruct(Vector3 forceDirection, bool byRival = false)
     {
         if (!m_IsHit) Loosen();
         _body!.AddForce(forceDirection * 5, ForceMode.Impulse);
         _brokenAt = Clock.Now;
         var middle = Transform.Position + Vector3.UnitY * MathF.Min(1.2f, Prop.Part.Max.Y / 2);
-        CoinDropPool.Pour(middle, Chance.Rules.Next(2, 6), DestructibleSharedSettings.GetCoinReward(Kind.Size));
-        ExpManager.AddXP(DestructibleSharedSettings.GetExpReward(Kind.Size));
         Mixer.Main.PlayOnceAt(Breakables.SoundOf(Kind.Debris).Next(), middle, minDistance: 5, maxDistance: 60);
         DebrisClouds.Instance?.Burst(Kind.Debris, middle, _body.Velocity);
+        if (byRival) return;
+        CoinDropPool.Pour(middle, Chance.Rules.Next(2, 6), DestructibleSharedSettings.GetCoinReward(Kind.Size));
+        ExpManager.AddXP(DestructibleSharedSettings.GetExpReward(Kind.Size));
         OnDestroyedStatistics.Invoke();
     }
 
     /// <summary>A car that comes with this velocity knocks it over.</summary>
-    public void KnockOver(Vector3 velocity, Vector3 from)
+    public void KnockOver(Vector3 velocity, Vector3 from, bool byRival = false)
     {
-        Destruct(default);
+        Destruct(default, byRival);
         var speed = velocity.Length();
         var aside = (Transform.Position - from) with { Y = 0 };
         _body!.Velocity = velocity * 0.9f + Vector3.UnitY * (1.2f + speed * 0.16f) + aside * (speed * 0.08f);
@@ -98,15 +100,15 @@ public sealed class DestructibleEntityController : Component, IContactListener
         // Three balls along the body.
         for (var i = Destructibles.Count - 1; i >= 0; i--)
             for (var along = -1.7f; along < 2; along += 1.7f)
-                Destructibles[i].GiveWay(car.Transform.Position + car.Transform.Forward * along, halfWidth, car.Body.Velocity);
+                Destructibles[i].GiveWay(car.Transform.Position + car.Transform.Forward * along, halfWidth, car.Body.Velocity, byRival: car != RaceCarPhysics.PlayerCar);
     }
 
     /// <summary>Flies off just before it is touched by something as fast as that, so that it stops no car.</summary>
-    public void GiveWay(Vector3 from, float radius, Vector3 velocity)
+    public void GiveWay(Vector3 from, float radius, Vector3 velocity, bool byRival = false)
     {
         const float soon = 0.04f, middle = 0.65f, near = 6;
         if (m_IsHit || Vector3.DistanceSquared(Transform.Position, from) > near * near || !FallsAt(velocity.Length())) return;
-        if (IsTouchedBy(from + velocity * soon + Vector3.UnitY * middle, radius)) KnockOver(velocity, from);
+        if (IsTouchedBy(from + velocity * soon + Vector3.UnitY * middle, radius)) KnockOver(velocity, from, byRival);
     }
 
     void IContactListener.OnContactEnter(in Contact contact)

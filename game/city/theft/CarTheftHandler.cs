@@ -71,12 +71,12 @@ public sealed class CarTheftHandler : Component
 
     protected override void OnActivated()
     {
-        EconomySystem.OnPurchase += FollowFashion;
+        EconomySystem.OnPurchaseCarUpdateStatistcs += FollowFashion;
         EnterExitManager.Seated += Report;
         EnterExitPlayer.OnPlayerExitedFromAVehicle += Forget;
     }
 
-    protected override void OnFirstFrame() => FollowFashion();
+    protected override void OnFirstFrame() => FollowFashion(Garage.Owned);
 
     protected override void OnFrame()
     {
@@ -97,15 +97,13 @@ public sealed class CarTheftHandler : Component
         SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design))?.isPurchased == true;
 
     /// <summary>What the player drives comes into fashion: others have bought one too, and theirs can be stolen.</summary>
-    private static void FollowFashion()
+    private static void FollowFashion(int owned)
     {
         if (Rules is not { onlyStealTrafficCars: false } rules || !(rules.onlyStealPlayerCars || rules.stealAllCars)) return;
         if (TrafficController.Instance is not { } traffic) return;
         foreach (var data in SaveDataManager.SaveData.vehicleDataContainer.GetOwnedEntities())
             if (CarsPrefabsContainer.Instance.GetVehicle(data.id) is { } design) traffic.Welcome(design);
     }
-
-    private static void FollowFashion(EntityId bought, PurchasedItem kind) => FollowFashion();
 
     private static Vector3 PlayerPosition => EnterExitPlayer.instance?.Transform.Position ?? default;
 

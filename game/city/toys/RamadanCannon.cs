@@ -49,6 +49,8 @@ public sealed class RamadanCannon : Component
 
     public static Signal OnPlayerEnteredRamadanCannon { get; set; } = new();
     public static Signal OnPlayerExitedRamadanCannon { get; set; } = new();
+    /// <summary>He didn't climb out again.</summary>
+    public static Signal OnPlayerFired { get; set; } = new();
 
     public bool IsOccupied => _Player is not null;
     /// <summary>The hero stands close enough, with nothing better to do.</summary>
@@ -121,6 +123,7 @@ public sealed class RamadanCannon : Component
         Mixer.Main.PlayOnce(Sounds.Cannon);
         Mixer.Main.PlayOnce(Sounds.HeroEffort.Next(), group: SoundsManager.Voice);
         Cameras.Shake(0.45f, 0.6f);
+        OnPlayerFired.Invoke();
     }
 
     /// <param name="turn">Radians to the right and up.</param>

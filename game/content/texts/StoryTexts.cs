@@ -31,7 +31,7 @@ public static class StoryTexts
         OwnHouses = new("Own houses", "امتلك بيوتًا"),
         BreakGlass = new("Smash panes of glass", "حطم ألواح الزجاج"),
         ParkAtHome = new("Park in your garage", "اركن في كراجك"),
-        VisitGym = new("Fight at the boxing gym", "لاكم في نادي الملاكمة"),
+        VisitGym = new("Visit the boxing gym", "زُر نادي الملاكمة"),
         WinRace = new("Win a street race", "اربح سباق شوارع"),
         FindChests = new("Find hidden chests", "اعثر على صناديق مخبأة"),
         VisitHarbour = new("Drive to the harbour", "قُد إلى الميناء"),

@@ -32,8 +32,8 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
     /// <summary>What the event log is told on the way in, and on the way out.</summary>
     public required Action Entered { get; init; }
     public required Action Left { get; init; }
-    /// <summary>What the visit is to the story.</summary>
-    public required EposideType Deed { get; init; }
+    /// <summary>What the visit alone is to the story; elsewhere he has to play.</summary>
+    public EposideType? Deed { get; init; }
 
     public override void Initialize()
     {
@@ -53,7 +53,7 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
     {
         GameStateManager.IsGoldenMission = IsGolden;
         Entered();
-        StoryLineManager.Instance?.CompleteEposideHandler(Deed);
+        if (Deed is { } deed) StoryLineManager.Instance?.CompleteEposideHandler(deed);
         MinigameTrip.Enter(this);
     }
 

@@ -17,6 +17,7 @@ public class ChickenMission : MissionBase<ChickenMissionState>
     public static Signal<int, int> OnCaughtChickensCountChange { get; set; } = new();
     public static Signal OnChickenDelivered { get; set; } = new();
     public static Signal<int> OnChickensSpawned { get; set; } = new();
+    /// <summary>Golden ones are no runaways.</summary>
     public static Signal OnChickenFinished { get; set; } = new();
 
     public required LocationsHolder SpawnLocations { get; init; }
@@ -83,7 +84,7 @@ public class ChickenMission : MissionBase<ChickenMissionState>
         {
             Events.Design.Game.MissionCompleted(GetType().Name);
             ReportSuccess();
-            OnChickenFinished.Invoke();
+            if (!IsGolden) OnChickenFinished.Invoke();
         }
         MissionsSharedEvents.RaiseOnChickenMissionEnded();
     }

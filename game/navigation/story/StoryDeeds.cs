@@ -5,21 +5,16 @@ using Game.Progression;
 using Game.Racing;
 using Game.Saves;
 using Game.Shooter;
+using Game.TankWars;
 using Game.Vehicles;
 using Game.World;
 
 namespace Game.Navigation;
 
-/// <summary>Watches what the player does in town and reports what the story counts. Deliveries and minigames report their own.</summary>
+/// <summary>Watches what the player does, in town and in each arena, and reports what the story counts. Deliveries report their own.</summary>
 public sealed class StoryDeeds : Component
 {
-    /// <summary>Seconds in the air that no kerb gives.</summary>
-    private const float Jump = 0.7f;
-    /// <summary>Metres a second at which it lands; one that is put back on its wheels stands still.</summary>
-    private const float Onwards = 3;
-
     private IMission? _job;
-    private float _driftTime, _airTime;
 
     private StoryLineManager? Story => field ??= Get<StoryLineManager>();
 
@@ -35,8 +30,19 @@ public sealed class StoryDeeds : Component
         _ => 0,
     };
 
-    /// <summary>Some jobs and minigames can be switched off.</summary>
-    public static bool IsPossible(EposideType deed) => deed switch
+    /// <summary>How much of a deed this town ever has for him: jobs and minigames can be switched off, and a part of the map stay closed.</summary>
+    public static int MostOf(EposideType deed) => deed switch
+    {
+        _ when !IsPossible(deed) => 0,
+        EposideType.ChestFound => Reachable(PlaceKind.HiddenChest, HiddenChestsSpawner.CheckChestIsCollected),
+        EposideType.FirstBuyHouse => Reachable(PlaceKind.House, static house => SaveDataManager.SaveData.realEstatesContainer.GetEntityData(house) is { isPurchased: true }),
+        _ => int.MaxValue,
+    };
+
+    private static int Reachable(PlaceKind kind, Func<EntityId, bool> isHis) =>
+        CityScene.Plan.All(kind).Count(place => OpenAreas.MayOpen(place.Area) || isHis(place.Name));
+
+    private static bool IsPossible(EposideType deed) => deed switch
     {
         EposideType.RaceWon => Features.RacingMission.active,
         EposideType.AliensHunted => Features.AlienMission.active,
@@ -53,38 +59,26 @@ public sealed class StoryDeeds : Component
     protected override void OnActivated()
     {
         EnterExitPlayer.OnPlayerEnteredAVehicle += (_, _) => Report(EposideType.FirstDefaultCarEntered);
-        EconomySystem.OnPurchaseCar += () => Report(EposideType.FirstCarBought);
-        LevelingRewardedCarsManager.OnCarRewarded += _ => Report(EposideType.FirstCarBought);
-        CarReward.OnPurchaseCarUpdateStatistcs += _ => Report(EposideType.FirstCarBought);
-        EconomySystem.OnPurchaseHouse += () => Report(EposideType.FirstBuyHouse);
+        EconomySystem.OnPurchaseCarUpdateStatistcs += _ => Report(EposideType.FirstCarBought);
+        EconomySystem.OnPurchaseHouseUpdateStatistcs += _ => Report(EposideType.FirstBuyHouse);
         DestructibleEntityController.OnDestroyedStatistics += () => Report(EposideType.FirstDestroyDestructible);
         BreakableGlass.OnBroken += () => Report(EposideType.FirstDestroyGlass);
         RegionManager.OnEnterDesert += () => Report(EposideType.DesertVisited);
         RegionManager.OnEnterIndustrial += () => Report(EposideType.HarbourVisited);
-        RamadanCannon.OnPlayerExitedRamadanCannon += () => Report(EposideType.CannonFlown);
-        CopSystemStateController.OnEscape += () => Report(EposideType.PoliceEscaped);
+        RamadanCannon.OnPlayerFired += () => Report(EposideType.CannonFlown);
+        CopSystemSharedEvents.OnPlayerEvaded += (_, _) => Report(EposideType.PoliceEscaped);
         CarPaintShop.OnCarPaintShopFinished += () => Report(EposideType.CarPainted);
         HiddenChestsTrigger.OnHiddenChestCollected += (_, _, _) => Report(EposideType.ChestFound);
+        TankWarsGameManager.OnGameStart += () => Report(EposideType.TankBattleJoined);
+        DriftMinigameIntroCutsceneController.OnCutsceneEnd += () => Report(EposideType.DriftCircuitDriven);
+        TPSMinigameManager.FightingPhaseEntered += () => Report(EposideType.PaintballPlayed);
+        GameplayAchievementManager.OnJumpDone += _ => Report(EposideType.FirstRampJump);
+        GameplayAchievementManager.OnDriftDone += _ => Report(IsOnSand ? EposideType.FirstSandDrift : EposideType.FirstRoadDrift);
         MissionsSharedEvents.OnMissionStarted += Follow;
         MissionsSharedEvents.OnMissionEnded += ReportJob;
     }
 
-    protected override void OnFrame()
-    {
-        if (RaceCarPhysics.PlayerCar is not { } car) return;
-        if (car.IsAirborne) _airTime += Clock.FrameTime;
-        else
-        {
-            if (_airTime > Jump && car.Along > Onwards) Report(EposideType.FirstRampJump);
-            _airTime = 0;
-        }
-        if (!car.driftingNow) return;
-        // A goal in seconds means the same on every machine.
-        _driftTime += Clock.FrameTime;
-        if (_driftTime < 1) return;
-        _driftTime = 0;
-        Report(GroundFeel.IsLoose(car.Wheels[2].Ground) ? EposideType.FirstSandDrift : EposideType.FirstRoadDrift);
-    }
+    private static bool IsOnSand => RaceCarPhysics.PlayerCar is { } car && GroundFeel.IsLoose(car.Wheels[2].Ground);
 
     private void Follow(IMission job) => _job = job;
 

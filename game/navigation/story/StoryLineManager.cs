@@ -5,7 +5,6 @@ using Game.Menus;
 using Game.Progression;
 using Game.Saves;
 using Game.Services;
-using Game.World;
 
 namespace Game.Navigation;
 
@@ -27,17 +26,9 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
     public static Signal OnFinishStoryLine { get; set; } = new();
 
     public StoryLineConfig config { get; set; } = config;
-    public int currentChapterIndex { get; private set; }
+    public int currentChapterIndex => GetCurrentChapter()?.index ?? 0;
 
     private static SaveData Save => SaveDataManager.SaveData;
-
-    public static void Furnish(CityPlan plan, Scene scene)
-    {
-        var story = new SceneObject("Story line");
-        story.Add(new StoryLineManager(Content.StoryLines.Tutorial));
-        story.Add<StoryDeeds>();
-        story.Add<StoryLineUIManager>();
-    }
 
     /// <summary>None before the story is set up, and once it is over.</summary>
     public StoryLineChapter? GetCurrentChapter() => Save.storyLineData?.currentChapter;
@@ -86,15 +77,16 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
         if (story.currentChapter is not { } chapter) return;
         // A newer story may be shorter than the one in which the player was.
         chapter.index = Math.Clamp(chapter.index, 0, config.chapters.Length - 1);
-        currentChapterIndex = chapter.index;
         var (done, wasCompleted) = (chapter.eposides, chapter.isCompleted);
         Write(chapter);
         foreach (var episode in chapter.eposides)
         {
             // The chapter may have asked for something else then.
             var before = done.Find(known => known.eposideType == episode.eposideType);
-            StartAt(episode, before?.currentRepetition ?? StoryDeeds.CountOf(episode.eposideType));
+            StartAt(episode, Math.Max(before?.currentRepetition ?? 0, StoryDeeds.CountOf(episode.eposideType)));
             episode.isCompleted |= wasCompleted || before is { isCompleted: true };
+            // There may be a second one of its kind.
+            if (before is not null) done.Remove(before);
         }
         chapter.isCompleted = chapter.eposides.TrueForAll(static e => e.isCompleted);
         OnChapterStart.Invoke(currentChapterIndex);
@@ -165,7 +157,7 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
 
     private void Open(StoryLineChapter chapter, int index)
     {
-        chapter.index = currentChapterIndex = index;
+        chapter.index = index;
         chapter.isCompleted = false;
         Write(chapter);
         foreach (var episode in chapter.eposides)
@@ -182,7 +174,8 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
     private static void StartAt(StoryLineEposide episode, int done)
     {
         // Nobody is asked for what this town doesn't have.
-        episode.currentRepetition = StoryDeeds.IsPossible(episode.eposideType) ? done : episode.repetitionRequired;
+        episode.repetitionRequired = Math.Min(episode.repetitionRequired, StoryDeeds.MostOf(episode.eposideType));
+        episode.currentRepetition = done;
         episode.isCompleted = episode.currentRepetition >= episode.repetitionRequired;
     }
 

@@ -5,6 +5,7 @@ using Game.Content;
 using Game.Hud;
 using Game.Menus;
 using Game.Missions;
+using Game.World;
 
 namespace Game.Navigation;
 
@@ -43,6 +44,8 @@ public sealed class StoryLineUIManager : Component
         _panel.Padding = new(14, 8, 16, 10);
         (_panel.Visible, _panel.Alpha) = (false, 0);
     }
+
+    public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Goals").Add<StoryLineUIManager>();
 
     /// <summary>Only the heading shows.</summary>
     public bool isCollapsed { get; private set; }

@@ -19,6 +19,8 @@ public sealed record Achievement(string GameID, StringLocalized Title, StringLoc
 
     public AchievementType Type { get; init; } = AchievementType.Progress;
     public float MaxValue { get; init; } = 1;
+    /// <summary>Counted in seconds, and shown as minutes.</summary>
+    public bool IsTime { get; init; }
     public AchievementConditions Condition { get; init; }
     public int ConditionValue { get; init; }
 

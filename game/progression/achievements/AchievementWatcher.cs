@@ -14,7 +14,6 @@ public sealed class AchievementWatcher : Component
     private const float ShownTime = 4, Between = 1;
 
     private readonly Queue<Achievement> _waiting = [];
-    private float _driftTime;
     /// <summary>The one that is told now, or as soon as there is a moment for it.</summary>
     private Achievement? _next;
 
@@ -28,30 +27,24 @@ public sealed class AchievementWatcher : Component
     protected override void OnActivated()
     {
         AchievementsManager.OnAchievementCompleted += Announce;
-        EconomySystem.OnPurchaseCar += CheckCars;
-        EconomySystem.OnPurchaseHouse += CheckHouses;
+        EconomySystem.OnPurchaseCarUpdateStatistcs += CheckCars;
+        EconomySystem.OnPurchaseHouseUpdateStatistcs += CheckHouses;
     }
 
     protected override void OnDeactivated()
     {
-        EconomySystem.OnPurchaseCar -= CheckCars;
-        EconomySystem.OnPurchaseHouse -= CheckHouses;
+        EconomySystem.OnPurchaseCarUpdateStatistcs -= CheckCars;
+        EconomySystem.OnPurchaseHouseUpdateStatistcs -= CheckHouses;
     }
 
     protected override void OnFirstFrame()
     {
-        CheckCars();
-        CheckHouses();
+        CheckCars(Garage.Owned);
+        CheckHouses(Save.realEstatesContainer.GetNumberOfOwnedEntities());
+        // Some were done in an arena.
+        foreach (var feat in AchievementsManager.All)
+            if (feat.IsComplete) Announce(feat);
         AchievementsManager.AnnounceClaimable();
-    }
-
-    protected override void OnFrame()
-    {
-        if (RaceCarPhysics.PlayerCar is not { driftingNow: true }) return;
-        _driftTime += Clock.FrameTime;
-        if (_driftTime < 1) return;
-        _driftTime--;
-        foreach (var feat in Feats.Drifting) AchievementsManager.AddProgress(feat, 1);
     }
 
     private void Announce(Achievement achievement)
@@ -80,7 +73,7 @@ public sealed class AchievementWatcher : Component
         _next = null;
     }
 
-    private static void CheckCars()
+    private static void CheckCars(int owned)
     {
         if (Save.vehicleDataContainer.allOwned) return;
         if (!CarMarket.Instance.Dealer.Concat(CarMarket.Instance.Streets).All(static car => Save.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(car)) is { isPurchased: true })) return;
@@ -88,7 +81,7 @@ public sealed class AchievementWatcher : Component
         Events.Design.Achievements.AllCars();
     }
 
-    private static void CheckHouses()
+    private static void CheckHouses(int owned)
     {
         if (Save.realEstatesContainer.allOwned) return;
         if (!HouseMarket.Instance.Houses.All(static house => Save.realEstatesContainer.GetEntityData(house.Place) is { isPurchased: true })) return;

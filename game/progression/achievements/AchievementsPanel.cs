@@ -83,7 +83,9 @@ public sealed class AchievementsPanel : Screen
         {
             var reached = _feat.Progress * part;
             _bar.Value = reached / _feat.Goal;
-            _bar.Text = $"{(int)reached} / {(int)_feat.Goal}";
+            _bar.Text = $"{Shown((int)reached)} / {Shown((int)_feat.Goal)}";
         }
+
+        private string Shown(int value) => _feat.IsTime ? $"{value / 60}:{value % 60:00}" : $"{value}";
     }
 }

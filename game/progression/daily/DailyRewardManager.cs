@@ -55,6 +55,7 @@ public sealed class DailyRewardManager : Component
         Rewards[day].Claim();
         SaveDataManager.Instance.Save();
         Events.Design.Rewards.RewardsClaimed(day + 1);
+        GameplayAchievementManager.DailyRewardReachSetup(day + 1);
         onClaimRefresh.Invoke();
         CheckRewardsState();
         return true;

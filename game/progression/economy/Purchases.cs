@@ -13,7 +13,7 @@ public static partial class EconomySystem
     /// <summary>For cars that stood hidden in the city.</summary>
     public static Signal<EntityId> OnPurchaseCarWithID { get; set; } = new();
     public static Signal<EntityId> OnPurchaseHouseWithID { get; set; } = new();
-    /// <summary>Carry how many the player owns now.</summary>
+    /// <summary>One more is the player's, bought, won or given. Carry how many he owns now.</summary>
     public static Signal<int> OnPurchaseCarUpdateStatistcs { get; set; } = new();
     public static Signal<int> OnPurchaseHouseUpdateStatistcs { get; set; } = new();
 
@@ -23,17 +23,23 @@ public static partial class EconomySystem
     public static bool PurchaseVehicleWithCoins(VehicleEntity car)
     {
         if (car.Data.isPurchased || !CanAfford(car) || !SubtractCoins(car.GetPrice())) return false;
-        car.Data.Purchase();
-        SaveDataManager.Instance.SaveNow();
-
+        HandOver(car.Data);
         car.ShowNewOwner();
         if (CarMarket.Instance.Hidden.Contains(car.Design)) OnPurchaseCarWithID.Invoke(car.id);
         OnPurchase.Invoke(car.id, PurchasedItem.Vehicle);
         OnPurchaseCar.Invoke();
         Events.Design.Cars.BoughtCar(Region, car.vehicleName, car.GetPrice());
         Events.Design.Dealership.BuyCar(car.vehicleName);
-        OnPurchaseCarUpdateStatistcs.Invoke(Save.vehicleDataContainer.GetNumberOfOwnedEntities());
         return true;
+    }
+
+    /// <summary>The car is the player's from now on, however he came by it.</summary>
+    public static void HandOver(VehicleData car)
+    {
+        if (car.isPurchased) return;
+        car.Purchase();
+        SaveDataManager.Instance.SaveNow();
+        OnPurchaseCarUpdateStatistcs.Invoke(Save.vehicleDataContainer.GetNumberOfOwnedEntities());
     }
 
     /// <summary>False, and nothing changes, when the coins are short or the house is the player's already.</summary>

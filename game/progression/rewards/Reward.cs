@@ -63,9 +63,6 @@ public sealed class BoosterReward(BoosterKind kind, int hours) : Reward
 
 public sealed class CarReward(CarDesign design) : Reward
 {
-    /// <summary>Carries how many cars the player owns now.</summary>
-    public static Signal<int> OnPurchaseCarUpdateStatistcs { get; set; } = new();
-
     public override bool IsOwned => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(design)) is { isPurchased: true };
 
     /// <summary>The car itself, for a picture that turns.</summary>
@@ -76,11 +73,7 @@ public sealed class CarReward(CarDesign design) : Reward
     public override UiText Text => HudTexts.IsYours.With(design.Title);
     public override UiText Short => design.Title;
 
-    public override void Claim()
-    {
-        VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(design), CityScene.Plan);
-        OnPurchaseCarUpdateStatistcs.Invoke(SaveDataManager.SaveData.vehicleDataContainer.GetNumberOfOwnedEntities());
-    }
+    public override void Claim() => VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(design), CityScene.Plan);
 }
 
 public sealed class ClothReward(CharacterClothPrefabDataAsset item) : Reward

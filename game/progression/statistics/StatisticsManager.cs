@@ -1,22 +1,18 @@
+using Engine.Platform;
 using Game.City;
+using Game.Content;
 using Game.Diary;
 using Game.Missions;
 using Game.Saves;
-using Game.World;
 
 namespace Game.Progression;
 
-/// <summary>Listens to what happens in town, counts it in the saved game, and takes the counts to the feats that go by them.</summary>
+/// <summary>Listens to what the player does, counts it in the saved game, and takes the counts to the feats that go by them.</summary>
 public sealed class StatisticsManager : Component
 {
     public static Signal<Statistic, int> OnStatisticsUpdated { get; set; } = new();
 
     private static SaveData Save => SaveDataManager.SaveData;
-
-    public static void Furnish(CityPlan plan, Scene scene)
-    {
-        if (AchievementsManager.IsAvailable) new SceneObject("Statistics").Add<StatisticsManager>();
-    }
 
     public static int ValueOf(Statistic statistic) => statistic switch
     {
@@ -28,21 +24,22 @@ public sealed class StatisticsManager : Component
         _ => RecordOf(statistic)!.value,
     };
 
+    protected override void OnCreated() => Facts.Tell("counts", static () => Enum.GetValues<Statistic>().Select(static statistic => $"{statistic}:{ValueOf(statistic)}"));
+
     protected override void OnActivated()
     {
         EconomySystem.OnPurchaseCarUpdateStatistcs += CountCars;
-        CarReward.OnPurchaseCarUpdateStatistcs += CountCars;
         EconomySystem.OnPurchaseHouseUpdateStatistcs += CountHouses;
         ExpManager.OnPlayerLevelUp += CountLevel;
         Mission_Taxi.OnTaxiEnd += CountTaxi;
         Mission_Pizza.OnDeliveryEnd += CountPizza;
         ChickenMission.OnChickenFinished += CountChickens;
-        CopSystemStateController.OnEscape += CountEscape;
-        CarPaintShop.OnEscapePaintStatistics += CountEscape;
+        CopSystemSharedEvents.OnPlayerEvaded += CountEscape;
         CarPaintShop.OnCarPaintShopFinished += CountPaint;
         DestructibleEntityController.OnDestroyedStatistics += CountBroken;
         RegionManager.OnEnterDesert += CountDesert;
         RegionManager.OnEnterIndustrial += CountIndustrial;
+        GameplayAchievementManager.OnDriftDone += AddDrifting;
         AnalyticsGameTimerManager.OnAddTimerCarStatistics += AddDriving;
         AnalyticsGameTimerManager.OnAddTimerPlayerAloneStatistics += AddWalking;
     }
@@ -50,18 +47,17 @@ public sealed class StatisticsManager : Component
     protected override void OnDeactivated()
     {
         EconomySystem.OnPurchaseCarUpdateStatistcs -= CountCars;
-        CarReward.OnPurchaseCarUpdateStatistcs -= CountCars;
         EconomySystem.OnPurchaseHouseUpdateStatistcs -= CountHouses;
         ExpManager.OnPlayerLevelUp -= CountLevel;
         Mission_Taxi.OnTaxiEnd -= CountTaxi;
         Mission_Pizza.OnDeliveryEnd -= CountPizza;
         ChickenMission.OnChickenFinished -= CountChickens;
-        CopSystemStateController.OnEscape -= CountEscape;
-        CarPaintShop.OnEscapePaintStatistics -= CountEscape;
+        CopSystemSharedEvents.OnPlayerEvaded -= CountEscape;
         CarPaintShop.OnCarPaintShopFinished -= CountPaint;
         DestructibleEntityController.OnDestroyedStatistics -= CountBroken;
         RegionManager.OnEnterDesert -= CountDesert;
         RegionManager.OnEnterIndustrial -= CountIndustrial;
+        GameplayAchievementManager.OnDriftDone -= AddDrifting;
         AnalyticsGameTimerManager.OnAddTimerCarStatistics -= AddDriving;
         AnalyticsGameTimerManager.OnAddTimerPlayerAloneStatistics -= AddWalking;
     }
@@ -95,13 +91,18 @@ public sealed class StatisticsManager : Component
     private static void CountTaxi() => AddValue(Statistic.TaxiRides);
     private static void CountPizza() => AddValue(Statistic.Pizzas);
     private static void CountChickens() => AddValue(Statistic.ChickenJobs);
-    private static void CountEscape() => AddValue(Statistic.PoliceEscapes);
+    private static void CountEscape(int coins, int experience) => AddValue(Statistic.PoliceEscapes);
     private static void CountPaint() => AddValue(Statistic.PaintJobs);
     private static void CountBroken() => AddValue(Statistic.ThingsBroken);
     private static void CountDesert() => AddValue(Statistic.DesertVisits);
     private static void CountIndustrial() => AddValue(Statistic.IndustrialVisits);
     private static void AddDriving(float seconds) => AddTime(Statistic.MinutesDriven, Save.exploreWithCarStatistics, seconds);
     private static void AddWalking(float seconds) => AddTime(Statistic.MinutesWalked, Save.exploreWithWalkingStatistics, seconds);
+
+    private static void AddDrifting(int seconds)
+    {
+        foreach (var feat in Feats.Drifting) AchievementsManager.AddProgress(feat, seconds);
+    }
 
     private static void AddValue(Statistic statistic)
     {

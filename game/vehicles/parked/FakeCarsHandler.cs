@@ -59,8 +59,9 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     public FakeCarDataHandler Give(CarDesign design, CityPlan plan)
     {
         var data = SaveDataManager.SaveData.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(design));
-        data.Purchase();
-        return Bring(design, PlaceFor(data, design, plan));
+        var car = Bring(design, PlaceFor(data, design, plan));
+        EconomySystem.HandOver(data);
+        return car;
     }
 
     /// <summary>Brings a car to the hero's side, where there is room for it; false where there is none. As when both come back from a minigame.</summary>

@@ -1,4 +1,4 @@
-using Game.Saves;
+using Game.Progression;
 using Game.World;
 
 namespace Game.Vehicles;
@@ -13,10 +13,8 @@ public static class VehiclesInGameHandler
     {
         if (CarsPrefabsContainer.Instance.GetVehicle(id) is not { } design) return null;
         // One that stands for sale in his sight becomes his right there; a second of the same name would be one too many.
-        var onShow = EntitySingleton.Get<VehicleEntity>(id);
-        onShow?.Data.Purchase();
-        var car = onShow ?? FakeCarsHandler.Instance.Give(design, plan).orignalVehicle.Entity;
-        SaveDataManager.Instance.Save();
-        return car;
+        if (EntitySingleton.Get<VehicleEntity>(id) is not { } onShow) return FakeCarsHandler.Instance.Give(design, plan).orignalVehicle.Entity;
+        EconomySystem.HandOver(onShow.Data);
+        return onShow;
     }
 }

@@ -135,11 +135,19 @@ public sealed class AdsTests : GameTest
     public void Only_a_watched_card_unlocks(bool watched)
     {
         var house = new SceneObject("house").Add(new RealEstateEntity { id = "h" });
-        house.Object.Add<UnlockableByAd>().Unlock("Unlocking RealEstate");
-        _network.Tell(AdFormat.Rewarded, AdMoment.Displayed);
-        if (watched) _network.Tell(AdFormat.Rewarded, AdMoment.RewardReceived);
-        _network.Tell(AdFormat.Rewarded, AdMoment.Hidden);
-        Assert.Equal(watched, house.Data.isPurchased);
+        var car = new SceneObject("car").Add(new VehicleEntity { id = "c" });
+        var counted = 0;
+        EconomySystem.OnPurchaseCarUpdateStatistcs += _ => counted++;
+        EconomySystem.OnPurchaseHouseUpdateStatistcs += _ => counted++;
+        foreach (var thing in (SceneObject[])[house.Object, car.Object])
+        {
+            Frames(500, 0.1f);
+            thing.Add<UnlockableByAd>().Unlock("Unlocking");
+            _network.Tell(AdFormat.Rewarded, AdMoment.Displayed);
+            if (watched) _network.Tell(AdFormat.Rewarded, AdMoment.RewardReceived);
+            _network.Tell(AdFormat.Rewarded, AdMoment.Hidden);
+        }
+        Assert.Equal((watched, watched, watched ? 2 : 0), (house.Data.isPurchased, car.Data.isPurchased, counted));
     }
 
     [Theory]

@@ -38,9 +38,15 @@ public sealed class CannonTests : GameTest
         Frames(30);
         Assert.True(_cannon.IsOccupied);
         Assert.False(_hero.MeshRoot.Object.Active);
+        var shots = 0;
+        RamadanCannon.OnPlayerFired += () => shots++;
         _cannon.ClimbOut();
         Frames(30);
         AssertFree("beside the cannon");
+        Assert.Equal(0, shots);
+        _cannon.Enter();
+        _cannon.Fire();
+        Assert.Equal(1, shots);
     }
 
     /// <summary>Where the plan of ways has no cell of its own, as along walls, he needs no help; on a roof he does.</summary>

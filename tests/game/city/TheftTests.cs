@@ -34,8 +34,7 @@ public class TheftTests : GameTest
         CarTheftHandler.Furnish(CityPlanTests.Plan, Scenes.Active);
         Frames(2);
         var falcon = CarsPrefabsContainer.IdOf(Cars.Falcon);
-        Save.vehicleDataContainer.GenerateEntityData(falcon).Purchase();
-        EconomySystem.OnPurchase.Invoke(falcon, PurchasedItem.Vehicle);
+        EconomySystem.HandOver(Save.vehicleDataContainer.GenerateEntityData(falcon));
 
         var theft = CarTheftHandler.Instance!;
         Assert.Equal((takesPorter, takesFalcon), (theft.MaySteal(Cars.Porter), theft.MaySteal(Cars.Falcon)));

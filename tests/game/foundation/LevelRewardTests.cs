@@ -39,11 +39,14 @@ public sealed class LevelRewardTests : GameTest
         new SceneObject("gifts").Add(new LevelingRewardedCarsManager(plan));
         Frames(4);
         Assert.Equal(inSight, Scenes.FindAll<CarForSale>().Any(car => car.Design == Cars.Minnow));
+        var owned = new List<int>();
+        EconomySystem.OnPurchaseCarUpdateStatistcs += owned.Add;
         Save.playerXP.level = 2;
         ExpManager.AddXP(1000);
         Frames(240);
         Assert.True(Save.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(Cars.Minnow))!.isPurchased);
         Assert.Single(FakeCarsHandler.Instance.AllFakeCar, car => car.orignalVehicle.Entity.Design == Cars.Minnow);
         Assert.DoesNotContain(Scenes.FindAll<CarForSale>(), static car => car.Design == Cars.Minnow);
+        Assert.Equal([2], owned);
     }
 }

@@ -1,5 +1,6 @@
 using Engine.UI;
 using Game;
+using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Hud;
@@ -138,6 +139,29 @@ public sealed class StoryLineTests : GameTest
         story.GetCurrentChapter()!.eposides[0] = new() { eposideType = EposideType.RaceWon };
         story.SetupSaveData();
         Assert.Equal([true, false], story.GetCurrentChapter()!.eposides.Select(static e => e.isCompleted));
+    }
+
+    /// <summary>At the desert's barrier stands "Coming soon"; what lies behind it is neither asked for nor missed.</summary>
+    [Fact]
+    public void Nobody_is_asked_for_what_lies_in_a_part_that_never_opens()
+    {
+        var areas = new SceneObject("Areas");
+        areas.Add(new LevelLockController([areas.Add(new LockedLevel { Name = "not yet" }), areas.Add(new IndustrialLockedLevel { Name = "Area - C" })]));
+        var story = Begin(new() { chapters = [new(100, 10, new(EposideType.DesertVisited, Text), new(EposideType.HarbourVisited, Text), new(EposideType.ChestFound, Text, 23), new(EposideType.FirstBuyHouse, Text, 6))] });
+        var goals = story.GetCurrentChapter()!.eposides;
+        Assert.Equal([true, false, false, false], goals.Select(static goal => goal.isCompleted));
+        Assert.Equal([18, 6], goals.Skip(2).Select(static goal => goal.repetitionRequired));
+    }
+
+    /// <summary>A sponsor's car was once not counted.</summary>
+    [Fact]
+    public void What_he_has_is_counted_again_at_each_start()
+    {
+        var story = Begin(new() { chapters = [new(100, 10, new(EposideType.FirstCarBought, Text, 2), new(EposideType.FirstTaxiDelivery, Text, 2))] });
+        story.CompleteEposideHandler(EposideType.FirstTaxiDelivery);
+        foreach (var car in (string[])["corniche", "errand"]) Save.vehicleDataContainer.GenerateEntityData(car).Purchase();
+        story.SetupSaveData();
+        Assert.Equal([1, 1], story.GetCurrentChapter()!.eposides.Select(static goal => goal.currentRepetition));
     }
 
     private static StoryLineManager Begin(StoryLineConfig config)

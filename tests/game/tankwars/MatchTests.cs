@@ -1,8 +1,10 @@
 using Engine.UI;
 using Game;
+using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.TankWars;
+using Game.World;
 using Tests.Game.Vehicles;
 
 namespace Tests.Game.TankWars;
@@ -30,6 +32,23 @@ public sealed class MatchTests : CarTest
         Seconds(2);
         Assert.InRange(victim.Crew.Health - victim.Health, MathF.Max(0, expected - 7), expected + 7);
         Assert.Equal(attacker.Crew.Health, attacker.Health);
+    }
+
+    /// <summary>All tanks have their shells from one pool.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_a_rival_breaks_is_no_deed_of_the_player(bool isHis)
+    {
+        var tank = Tank(0, default);
+        (isHis ? tank.Car : Driven("Corniche", at: new(20, 0, 0))).SetCanControl(true);
+        var barrels = DestructibleCheckController.Build(Scenes.Active).PutUp(new Prop("barrels", new(0, 0, -20), 0));
+        var (broken, coins) = (0, Save.Coins);
+        DestructibleEntityController.OnDestroyedStatistics += () => broken++;
+        tank.Head.AimPoint = new(0, 0.5f, -20);
+        Seconds(3);
+        tank.Head.Gun.FireProjectile();
+        Seconds(2);
+        Assert.True(barrels.Real!.IsHit());
+        Assert.Equal((isHis ? 1 : 0, isHis), (broken, Save.Coins > coins));
     }
 
     [Fact]

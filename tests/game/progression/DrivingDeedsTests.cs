@@ -1,0 +1,42 @@
+using Game.Content;
+using Game.Diary;
+using Game.Progression;
+using Tests.Game.Vehicles;
+
+namespace Tests.Game.Progression;
+
+public sealed class DrivingDeedsTests : CarTest
+{
+    /// <summary>Off a ramp, also backwards; or only put back on its wheels.</summary>
+    [Theory]
+    [InlineData(60, 1)]
+    [InlineData(-60, 1)]
+    [InlineData(0, 0)]
+    public void A_car_that_falls_has_jumped_only_if_it_was_going_somewhere(float kmh, int jumps)
+    {
+        new SceneObject("Deeds").Add<GameplayAchievementManager>();
+        var car = Driven(Cars.Falcon);
+        car.SetCanControl(true);
+        var seen = 0;
+        GameplayAchievementManager.OnJumpDone += count => seen += count;
+        car.Body.Place(new(0, 4, 0), Quaternion.Identity);
+        car.Body.Velocity = car.Transform.Forward * (kmh / 3.6f);
+        Seconds(3);
+        Assert.Equal(jumps, seen);
+    }
+
+    /// <summary>As in the tank arena and on the drift circuit.</summary>
+    [Fact]
+    public void Who_sits_at_the_wheel_from_the_start_drives_too()
+    {
+        var diary = new SceneObject("Deeds");
+        diary.Add<AnalyticsGameTimerManager>();
+        diary.Add<AnalyticsCarTimer>();
+        var driven = 0f;
+        AnalyticsGameTimerManager.OnAddTimerCarStatistics += seconds => driven += seconds;
+        var car = Driven(Cars.Falcon, 60);
+        car.SetCanControl(true);
+        Seconds(2);
+        Assert.InRange(driven, 1.8f, 2.1f);
+    }
+}
