@@ -5,13 +5,15 @@ using Game.World;
 namespace Game.Content;
 
 /// <summary>A kind of place that both maps show.</summary>
-/// <param name="Feature">Shown from the day on which it can be played.</param>
-public sealed record MapPlace(PlaceKind Kind, string Icon, StringLocalized Title, MapItemKind Is, FeatureElementSO? Feature = null)
+public sealed record MapPlace(PlaceKind Kind, string Icon, StringLocalized Title, MapItemKind Is)
 {
     /// <summary>Shown only while this is switched on from outside.</summary>
     public Configs? Switch { get; init; }
 
-    public bool IsOpen => Feature is null or { useFeaturePanel: true, active: true } && (Switch is not { } key || RemoteConfigs.GetSwitch(key));
+    /// <summary>What a job has put there brings its own sign, and takes it away when it goes.</summary>
+    public bool IsAlwaysThere => Is != MapItemKind.Mission && (Switch is not { } key || RemoteConfigs.GetSwitch(key));
+
+    public MiniMapItem Sign() => new() { Icon = Icon, Title = Title, Kind = Is };
 }
 
 public static class MapPlaces
@@ -26,10 +28,12 @@ public static class MapPlaces
         new(PlaceKind.ClothesShop, "shirt", new("Clothes shop", "محل الملابس"), MapItemKind.Shop),
         new(PlaceKind.House, "house", HouseForSale, MapItemKind.House),
         new(PlaceKind.PoliceStation, "shield", new("Police station", "مركز الشرطة"), MapItemKind.Other),
-        new(PlaceKind.BoxingEntrance, "boxing", new("Boxing gym", "نادي الملاكمة"), MapItemKind.Mission, Features.BoxingMinigame),
-        new(PlaceKind.TankWarsEntrance, "tank", new("Tank arena", "ساحة الدبابات"), MapItemKind.Mission, Features.TankWarsMission),
-        new(PlaceKind.DriftEntrance, "drift", new("Drift circuit", "حلبة الانجراف"), MapItemKind.Mission, Features.DriftMission),
-        new(PlaceKind.PaintballEntrance, "paintball", new("Paintball yard", "ساحة كرات الطلاء"), MapItemKind.Mission, Features.TPSMinigame),
-        new(PlaceKind.RaceStart, "race_flag", new("Street race", "سباق شوارع"), MapItemKind.Mission, Features.RacingMission),
+        new(PlaceKind.BoxingEntrance, "boxing", new("Boxing gym", "نادي الملاكمة"), MapItemKind.Mission),
+        new(PlaceKind.TankWarsEntrance, "tank", new("Tank arena", "ساحة الدبابات"), MapItemKind.Mission),
+        new(PlaceKind.DriftEntrance, "drift", new("Drift circuit", "حلبة الانجراف"), MapItemKind.Mission),
+        new(PlaceKind.PaintballEntrance, "paintball", new("Paintball yard", "ساحة كرات الطلاء"), MapItemKind.Mission),
+        new(PlaceKind.RaceStart, "race_flag", new("Street race", "سباق شوارع"), MapItemKind.Mission),
     ];
+
+    public static MiniMapItem SignOf(PlaceKind kind) => Array.Find(All, place => place.Kind == kind)!.Sign();
 }

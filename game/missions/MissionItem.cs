@@ -19,6 +19,9 @@ public abstract class MissionItem : Component
     /// <summary>The player's job is about this very one: it stays in sight whatever is hidden.</summary>
     public virtual bool IsInUse => false;
 
+    /// <summary>It still waits for somebody to begin the job.</summary>
+    public virtual bool IsOffered => !IsInUse;
+
     protected override void OnCreated() => MissionsManager.Instance.Add(this);
     protected override void OnDestroyed() => MissionsManager.Forget(this);
 }

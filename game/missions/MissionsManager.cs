@@ -27,6 +27,9 @@ public sealed class MissionsManager : SceneSingleton<MissionsManager>
 
     public IReadOnlyList<IMission> _Missions { get; init; } = Jobs.New();
 
+    /// <summary>All that jobs have placed in the city, hidden or not.</summary>
+    public IReadOnlyList<MissionItem> Items => _items;
+
     /// <summary>What jobs have placed hangs below these, one for each job.</summary>
     public List<SceneObject> SpawnedMissionsParent { get; } = [];
 

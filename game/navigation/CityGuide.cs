@@ -45,12 +45,12 @@ public static class CityGuide
         var places = new SceneObject("Places on the map");
         foreach (var kind in MapPlaces.All)
         {
-            if (!kind.IsOpen) continue;
+            if (!kind.IsAlwaysThere) continue;
             foreach (var place in plan.All(kind.Kind))
             {
                 var thing = new SceneObject(place.Name, places);
                 thing.Transform.Position = place.Entrance;
-                var sign = thing.Add(new MiniMapItem { Icon = kind.Icon, Title = kind.Title, Kind = kind.Is });
+                var sign = thing.Add(kind.Sign());
                 if (kind.Is == MapItemKind.House) thing.Add(new HouseSign { Sign = sign });
             }
         }

@@ -22,6 +22,8 @@ public sealed class BreakableGlass : Component, ITriggerListener
 
     public static Signal OnBroken { get; set; } = new();
 
+    public bool IsWhole => !m_IsBroken;
+
     /// <summary>On open squares, where there is room to drive through.</summary>
     public static void PutUp(CityPlan plan, SceneObject parent)
     {

@@ -1,5 +1,6 @@
 using Engine.Physics;
 using Engine.Rendering;
+using Game.Content;
 using Game.Missions;
 using Game.Navigation;
 using Game.Saves;
@@ -31,12 +32,13 @@ public sealed class MinigameEntryItem : MissionItem, ITriggerListener
         sign.Add(new MissionObjectAnimator { yOffset = SignHeight });
         Show(sign, entry.Sign, entry.SignSize, entry);
         if (entry.IsGolden) Show(sign, "goods/shine_ring", 1, entry);
+        else thing.Add(MapPlaces.SignOf(entry.Places));
         return thing.Add(new MinigameEntryItem { Entry = entry, LocationOrientation = spot });
     });
 
     /// <summary>Brings the car he drove last to the hero's side; false where there is no room, or no such car.</summary>
     public static bool SpawnMyLastCar() =>
-        FakeCarsHandler.Instance.AllFakeCar.FirstOrDefault(static car => car.orignalVehicle.Entity.id.value == SaveDataManager.SaveData.lastEnteredCarIDTest) is { } last
+        FakeCarsHandler.Instance.Find(new EntityId(SaveDataManager.SaveData.lastEnteredCarIDTest)) is { } last
         && SummonCar.AttempToSpawnFakeCarNearby(last);
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)

@@ -24,6 +24,7 @@ public sealed class ChickenMissionItem : MissionItem
     public required ChickenMissionOrientation Spot { get; init; }
     public override JobKind Kind => JobKind.Chicken;
     public override bool IsInUse => Mission.Keeper == this;
+    public override bool IsOffered => !_isDone && base.IsOffered;
 
     /// <summary>Those of this run, also when they are caught or caged.</summary>
     public List<Chicken> Chickens { get; } = [];
@@ -58,7 +59,7 @@ public sealed class ChickenMissionItem : MissionItem
     public void Leave(bool isHappy)
     {
         _isDone = true;
-        _sign.Active = _onMap.StaysInSight = false;
+        _sign.Active = _onMap.Enabled = false;
         _body.Parameters.Trigger(isHappy ? "Laugh" : "Shrug");
     }
 

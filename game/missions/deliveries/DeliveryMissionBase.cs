@@ -199,13 +199,9 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         Started(car.Entity.vehicleName);
     }
 
-    private Place? NearestOffer()
-    {
-        var hero = PlayerController.Instance?.Transform.Position ?? default;
-        return SpawnedDeliveryItems.MinBy(item => Vector3.DistanceSquared(item.Transform.Position, hero)) is { } item
-            ? new Place(Settings.PickupLocations.Places, Name, Area.Village, item.Transform.Position, item.Transform.Yaw, 0)
-            : null;
-    }
+    private Place? NearestOffer() => Nearest.Offer<DeliveryItem>(item => item.Mission == this) is { } item
+        ? new Place(Settings.PickupLocations.Places, Name, Area.Village, item.Transform.Position, item.Transform.Yaw, 0)
+        : null;
 
     private void EnterExitPlayer_OnPlayerExitedFromAVehicle(EnterExitPlayer player, EnterExitVehicle vehicle)
     {

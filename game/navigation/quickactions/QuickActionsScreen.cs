@@ -64,7 +64,7 @@ public sealed class QuickActionsScreen : Screen
         {
             var facts = new Row(14);
             if (house is not null) facts.Add(GarageOf(house));
-            var barred = OpenAreas.Barred(CityScene.Plan.AreaAt(item.Transform.Position.X, item.Transform.Position.Z));
+            var barred = OpenAreas.Barred(item.Transform.Position);
             facts.Add(new Label(barred ?? MapTexts.Distance(away), TextStyle.Body with { Colour = Theme.Accent, Weight = 900 }));
             AddRow(item.Icon, house?.Title ?? item.Title!, facts, QuickActionTexts.Go, "arrow_right", () => Picked?.Invoke(item)).Interactable = barred is null;
         }

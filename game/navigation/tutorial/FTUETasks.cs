@@ -1,8 +1,11 @@
 using Game.Avatar;
 using Game.City;
+using Game.Minigames;
 using Game.Missions;
 using Game.Progression;
+using Game.Racing;
 using Game.Services;
+using Game.Shooter;
 using Game.Vehicles;
 using Game.World;
 
@@ -25,42 +28,34 @@ public static class FTUETasks
     {
         EposideType.FirstDefaultCarEntered => HisCar,
         // Who was parted from his car could not work.
-        EposideType.FirstTaxiDelivery or EposideType.FirstPizzaDelivery when HisCar is { } car && IsFarFrom(car.Target) => car,
-        EposideType.FirstTaxiDelivery => Nearest(MissionsManager.Instance.Job<Mission_Taxi>()),
-        EposideType.FirstPizzaDelivery => Nearest(MissionsManager.Instance.Job<Mission_Pizza>()),
+        EposideType.FirstTaxiDelivery or EposideType.FirstPizzaDelivery or EposideType.FirstDeliverWithSatisfaction or EposideType.SweetsDelivered or EposideType.BarrelDelivered
+            when HisCar is { } car && IsFarFrom(car.Target) => car,
+        EposideType.FirstTaxiDelivery => Of(Nearest.Offer<DeliveryItem>(static offer => offer.Mission is Mission_Taxi)),
+        EposideType.FirstPizzaDelivery => Of(Nearest.Offer<DeliveryItem>(static offer => offer.Mission is Mission_Pizza)),
+        EposideType.FirstDeliverWithSatisfaction => Of(Nearest.Offer<DeliveryItem>(static offer => offer.Mission is Mission_Pizza or Mission_Gatayef)),
+        EposideType.SweetsDelivered => Of(Nearest.Offer<DeliveryItem>(static offer => offer.Mission is Mission_Gatayef)),
+        EposideType.BarrelDelivered => Of(Nearest.Offer<DeliveryItem>(static offer => offer.Mission is Mission_Chemical)),
+        EposideType.ChickensCaught => Of(Nearest.Offer<ChickenMissionItem>(static keeper => !keeper.Mission.IsGolden)),
+        EposideType.AliensHunted => Of(Nearest.Offer<AlienMissionItem>()),
+        EposideType.RaceWon => Of(Nearest.Offer<RaceMissionItem>()),
+        EposideType.GymVisited or EposideType.TankBattleJoined or EposideType.PaintballPlayed or EposideType.DriftCircuitDriven =>
+            Of(Nearest.Offer<MinigameEntryItem>(gate => gate.Entry.Deed == kind && !gate.Entry.IsGolden)),
+        EposideType.FirstDestroyGlass => Of(Nearest.Of(Scenes.FindAll<BreakableGlass>().Where(static pane => pane.IsWhole)), DoorHeight),
         EposideType.FirstCarBought => CarStore.FindCheapest() is { } car ? At(car.Place, CarHeight, FromTheFront) : null,
-        EposideType.FirstParkCarInHouse => Nearest(Houses.Where(static house => house.Data.isPurchased)) is { } home ? new(home.Transform, DoorHeight, FromTheStreet) : null,
-        EposideType.FirstDestroyGlass => Nearest(Scenes.FindAll<BreakableGlass>()) is { } pane ? new(pane.Transform, DoorHeight, FromTheFront) : null,
-        EposideType.FirstBuyHouse => CheapestHouse is { } house ? new(house.Transform, DoorHeight, FromTheStreet) : null,
-        EposideType.FirstDeliverWithSatisfaction => Nearest(MissionsManager.Instance.Job<Mission_Pizza>()),
-        EposideType.SweetsDelivered => Nearest(MissionsManager.Instance.Job<Mission_Gatayef>()),
-        EposideType.BarrelDelivered => Nearest(MissionsManager.Instance.Job<Mission_Chemical>()),
-        EposideType.ChickensCaught => Nearest(MissionsManager.Instance.Job<ChickenMission>().Keepers) is { } keeper ? new(keeper.Transform, CustomerHeight, FromTheFront) : null,
+        EposideType.FirstBuyHouse => AtDoor(Houses.Where(static house => !house.Data.isPurchased && OpenAreas.IsOpen(house.Transform.Position)).MinBy(static house => house.PriceCoins)),
+        EposideType.FirstParkCarInHouse => AtDoor(Nearest.Of(Houses.Where(static house => house.Data.isPurchased))),
+        EposideType.FirstRampJump => At(Nearest.Place(PlaceKind.Ramp)),
+        EposideType.CannonFlown => At(Nearest.Place(PlaceKind.Cannon)),
+        EposideType.CarPainted => At(Nearest.Place(PlaceKind.PaintShop)),
         EposideType.DesertVisited => Inside(Area.Desert),
         EposideType.HarbourVisited => Inside(Area.Industrial),
         EposideType.ChestFound => NearChest(),
-        _ => PlaceOf(kind) is { } place ? Nearest(place) : null,
-    };
-
-    private static PlaceKind? PlaceOf(EposideType kind) => kind switch
-    {
-        EposideType.FirstRampJump => PlaceKind.Ramp,
-        EposideType.CannonFlown => PlaceKind.Cannon,
-        EposideType.RaceWon => PlaceKind.RaceStart,
-        EposideType.AliensHunted => PlaceKind.AlienGiver,
-        EposideType.CarPainted => PlaceKind.PaintShop,
-        EposideType.GymVisited => PlaceKind.BoxingEntrance,
-        EposideType.TankBattleJoined => PlaceKind.TankWarsEntrance,
-        EposideType.PaintballPlayed => PlaceKind.PaintballEntrance,
-        EposideType.DriftCircuitDriven => PlaceKind.DriftEntrance,
         _ => null,
     };
 
-    private static FTUETask? HisCar => FakeCarsHandler.Instance.AllFakeCar is [var car, ..]
-        ? new(car.orignalVehicle.Transform, car.orignalVehicle.Model.Shape.Size.Y, FromTheFront) : null;
+    private static FTUETask? HisCar => Nearest.OwnCar() is { orignalVehicle: var car } ? new(car.Transform, car.Model.Shape.Size.Y, FromTheFront) : null;
 
     private static IEnumerable<RealEstateEntity> Houses => EntitySingleton.Instances.Values.OfType<RealEstateEntity>();
-    private static RealEstateEntity? CheapestHouse => Houses.Where(static house => !house.Data.isPurchased).MinBy(static house => house.PriceCoins);
 
     private static bool IsFarFrom(Transform car) =>
         EnterExitPlayer.instance is { inVehicle: null } hero && Vector3.Distance(hero.Transform.Position, car.Position) > FarAway;
@@ -72,35 +67,18 @@ public static class FTUETasks
         MissionsManager.Instance.Job<Mission_Pizza>().OfferAlone(kind == EposideType.FirstPizzaDelivery);
     }
 
-    private static FTUETask? Nearest(DeliveryMissionBase job) =>
-        Nearest(job.SpawnedDeliveryItems) is { } offer ? new(offer.Transform, CustomerHeight, FromTheFront) : null;
-
-    private static T? Nearest<T>(IEnumerable<T> things) where T : Component
-    {
-        var hero = PlayerController.Instance?.Transform.Position ?? default;
-        return things.MinBy(thing => Vector3.DistanceSquared(thing.Transform.Position, hero));
-    }
-
-    /// <summary>None while its part of the map is closed.</summary>
-    private static FTUETask? Nearest(PlaceKind kind)
-    {
-        var hero = PlayerController.Instance?.Transform.Position ?? default;
-        return CityScene.Plan.All(kind).Where(static place => OpenAreas.IsOpen(place.Area)).MinBy(place => Vector3.DistanceSquared(place.Entrance, hero)) is { } nearest
-            ? At(nearest, DoorHeight, FromTheStreet) : null;
-    }
+    private static FTUETask? Of(Component? thing, float height = CustomerHeight) => thing is null ? null : new(thing.Transform, height, FromTheFront);
+    private static FTUETask? AtDoor(RealEstateEntity? house) => house is null ? null : new(house.Transform, DoorHeight, FromTheStreet);
+    private static FTUETask? At(Place? place) => place is null ? null : At(place, DoorHeight, FromTheStreet);
 
     /// <summary>Any street there will do; people wait for pizza in all of them.</summary>
-    private static FTUETask? Inside(Area area) => OpenAreas.IsOpen(area) && CityScene.Plan.All(PlaceKind.TaxiDestination, area).FirstOrDefault() is { } street
-        ? At(street, DoorHeight, FromTheStreet) : null;
+    private static FTUETask? Inside(Area area) => OpenAreas.IsOpen(area) ? At(CityScene.Plan.All(PlaceKind.TaxiDestination, area).FirstOrDefault()) : null;
 
     /// <summary>The street next to a chest that still waits. From there he has to look for the glitter himself.</summary>
     private static FTUETask? NearChest()
     {
-        var hero = PlayerController.Instance?.Transform.Position ?? default;
-        return HiddenChestsSpawner.Instance?.HiddenChestSpawnPointsHolder
-            .Where(static chest => !HiddenChestsSpawner.CheckChestIsCollected(chest.id) && OpenAreas.IsOpen(chest.Orientation.Area))
-            .MinBy(chest => Vector3.DistanceSquared(chest.Orientation.Position, hero)) is { Orientation: var chest }
-            ? At(chest with { Position = CityScene.Plan.Routes.Nearest(chest.Position).Position }, DoorHeight, FromTheStreet) : null;
+        var chests = HiddenChestsSpawner.Instance?.HiddenChestSpawnPointsHolder.Where(static chest => !HiddenChestsSpawner.CheckChestIsCollected(chest.id)).Select(static chest => chest.Orientation);
+        return Nearest.By(chests ?? [], static chest => chest.Position) is { } chest ? At(chest with { Position = CityScene.Plan.Routes.Nearest(chest.Position).Position }) : null;
     }
 
     private static FTUETask At(Place place, float height, Vector3 cameraOffset)

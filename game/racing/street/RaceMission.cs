@@ -15,7 +15,7 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
 
     private const int LargestHandicap = 2;
 
-    private readonly HashSet<string> _placed = [];
+    private readonly Dictionary<string, RaceMissionItem> _starts = [];
 
     public event Action<RaceMission>? OnRaceStart;
 
@@ -71,15 +71,17 @@ public sealed class RaceMission : MissionBase<RaceMissionState>
         MissionsSharedEvents.RaiseOnRaceMissionStarted();
     }
 
-    /// <summary>Comes again when a part of the map opens: no course leads through one that is closed.</summary>
+    /// <summary>Comes again when a part of the map opens: nobody races through one that is closed.</summary>
     internal void PlaceStarts()
     {
         if (!FeaturesManager.Instance.IsActive(FeatureId)) return;
         var plan = CityScene.Plan;
         foreach (var place in plan.All(PlaceKind.RaceStart))
         {
-            if (!plan.Courses.TryGetValue(place.Name, out var course) || !course.Points.All(point => OpenAreas.IsOpen(plan.AreaAt(point.X, point.Z)))) continue;
-            if (_placed.Add(place.Name)) RaceMissionItem.Build(this, place, new Way([.. course.Points]), SpawnedItemsHolder);
+            if (!OpenAreas.IsOpen(place.Area) || !plan.Courses.TryGetValue(place.Name, out var course)) continue;
+            if (!_starts.TryGetValue(place.Name, out var start))
+                _starts[place.Name] = start = RaceMissionItem.Build(this, place, new Way([.. course.Points]), SpawnedItemsHolder);
+            start.Barred = course.Points.Select(OpenAreas.Barred).FirstOrDefault(static barred => barred is not null);
         }
     }
 }

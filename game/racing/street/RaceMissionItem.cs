@@ -4,6 +4,7 @@ using Engine.UI;
 using Game.Content;
 using Game.Hud;
 using Game.Missions;
+using Game.Navigation;
 using Game.TankWars;
 using Game.Vehicles;
 using Game.World;
@@ -19,6 +20,7 @@ public sealed class RaceMissionItem : MissionItem
     private const float Reach = 11, StandingKmh = 12, ShownWithin = 160, BesideRadio = 60;
 
     private readonly List<SceneObject> fakeCars = [];
+    private MiniMapItem _onMap = null!;
     private Panel? _card;
     private bool _forDriver;
 
@@ -26,6 +28,20 @@ public sealed class RaceMissionItem : MissionItem
     public required Way Course { get; init; }
     public required Place Place { get; init; }
     public override JobKind Kind => JobKind.Race;
+    public override bool IsOffered => Barred is null && base.IsOffered;
+
+    /// <summary>What keeps everybody from racing here, if anything does: the course may lead through a part of the map that is still closed.</summary>
+    public UiText? Barred
+    {
+        get;
+        set
+        {
+            field = value;
+            _onMap.Enabled = value is null;
+            if (value is not null) ClearKerb();
+            else if (fakeCars.Count == 0) ParkRivals();
+        }
+    }
 
     /// <summary>Who races here next.</summary>
     public RivalCar[] Rivals { get; private set; } = [];
@@ -64,7 +80,7 @@ public sealed class RaceMissionItem : MissionItem
     protected override void OnCreated()
     {
         base.OnCreated();
-        ParkRivals();
+        _onMap = Object.Add(MapPlaces.SignOf(PlaceKind.RaceStart));
         var (at, yaw) = RaceBoard.PlaceFor(Course, CityScene.Plan);
         var board = new SceneObject("Times", Object).At(at, yaw);
         board.Transform.LocalScale = new(RaceBoard.Size);
@@ -83,7 +99,7 @@ public sealed class RaceMissionItem : MissionItem
             Hide();
             return;
         }
-        var mayRace = car is not null && car.Get<TankCollisionControl>() is null;
+        var mayRace = Barred is null && car is not null && car.Get<TankCollisionControl>() is null;
         if (_card is null || mayRace != _forDriver) Show(mayRace);
         if (mayRace && GameWindow.Canvas.TopScreen is null && PlayerActions.StartRace.Pressed) StartRace(car!);
     }
@@ -97,7 +113,7 @@ public sealed class RaceMissionItem : MissionItem
         var last = Records.Last;
         var words = new Column(2) { Across = Across.Start }.With(
             new Label(RaceTexts.NameOf(Place.Name), TextStyle.Heading with { Size = 26 }),
-            new Label(!mayRace ? RaceTexts.ComeWithCar : last.Length > 1 ? RaceTexts.LastTime.With(last) : RaceTexts.Invitation, TextStyle.Body with { Size = 20 }) { Wraps = true }.Sized(230, float.NaN));
+            new Label(Barred ?? (!mayRace ? RaceTexts.ComeWithCar : last.Length > 1 ? RaceTexts.LastTime.With(last) : RaceTexts.Invitation), TextStyle.Body with { Size = 20 }) { Wraps = true }.Sized(230, float.NaN));
         var row = new Row(16) { new Icon("race_flag", 54), words };
         if (mayRace)
             row.Add(new Row(8)

@@ -1,0 +1,36 @@
+using Game.Avatar;
+using Game.Missions;
+using Game.Vehicles;
+using Game.World;
+
+namespace Game.Navigation;
+
+/// <summary>
+/// Answers where the player finds the nearest thing of a kind: one that is there, and in a part of the map that is open.
+/// Whoever leads him somewhere asks here. <code>Nearest.Offer&lt;RaceMissionItem&gt;()</code>
+/// </summary>
+public static class Nearest
+{
+    /// <summary>Where a job begins. While a chase hides them all, it is the one that will be back.</summary>
+    public static T? Offer<T>(Func<T, bool>? suits = null) where T : MissionItem =>
+        Of(MissionsManager.Instance.Items.OfType<T>().Where(item => item.IsOffered && suits?.Invoke(item) != false));
+
+    public static Place? Place(PlaceKind kind) => By(CityScene.Plan.All(kind), static place => place.Entrance);
+
+    /// <summary>His own car, one with a seat for a customer if he has any.</summary>
+    public static FakeCarDataHandler? OwnCar()
+    {
+        var cars = FakeCarsHandler.Instance.AllFakeCar;
+        return By(cars.Where(static car => !car.orignalVehicle.Doors.noMissions), PlaceOf) ?? By(cars, PlaceOf);
+
+        static Vector3 PlaceOf(FakeCarDataHandler car) => car.orignalVehicle.Transform.Position;
+    }
+
+    public static T? Of<T>(IEnumerable<T> things) where T : Component => By(things, static thing => thing.Transform.Position);
+
+    public static T? By<T>(IEnumerable<T> things, Func<T, Vector3> placeOf) where T : class
+    {
+        var hero = PlayerController.Instance?.Transform.Position ?? default;
+        return things.Where(thing => OpenAreas.IsOpen(placeOf(thing))).MinBy(thing => Vector3.DistanceSquared(placeOf(thing), hero));
+    }
+}
