@@ -9,7 +9,7 @@ namespace Game.Navigation;
 public abstract class DialogBase : DataAsset, IDialog
 {
     private DialogController? _controller;
-    private bool _isArmed, _isListening;
+    private bool _isArmed, _isListening, _isQueued, _isForAnotherDay;
 
     public static Signal<IDialog, IDialog.State> OnGlobalDialogStateChangeEvent { get; set; } = new();
     public event IDialog.OnDialogStateChange? OnDialogStateChangeEvent;
@@ -20,6 +20,7 @@ public abstract class DialogBase : DataAsset, IDialog
     public float ShowDelay { get; init; } = 3;
     public virtual string GetSaveKey => GetType().Name;
     public virtual bool IsOutdated => false;
+    public virtual bool IsTrue => true;
     public virtual bool NeedsAnswer => false;
 
     /// <summary>Nothing more is expected of the player than to read it.</summary>
@@ -32,6 +33,9 @@ public abstract class DialogBase : DataAsset, IDialog
         var data = GetSaveData();
         var previous = (IDialog.State)data.savedState;
         data.savedState = (int)newState;
+        if (newState == IDialog.State.Idle) _isQueued = false;
+        // While it waits it goes on listening: he may find out by himself.
+        if (newState >= IDialog.State.InProgress) StopListening();
         OnGlobalDialogStateChangeEvent.Invoke(this, newState);
         OnDialogStateChangeEvent?.Invoke(previous, newState);
         switch (newState)
@@ -40,6 +44,12 @@ public abstract class DialogBase : DataAsset, IDialog
             case IDialog.State.InProgress: InProgressAction(); break;
             case IDialog.State.Completed: CompleteAction(); break;
         }
+    }
+
+    public void LetGoBy()
+    {
+        _isForAnotherDay = true;
+        SetState(IDialog.State.InQueue);
     }
 
     public void OnControllerStart(DialogController controller)
@@ -54,7 +64,7 @@ public abstract class DialogBase : DataAsset, IDialog
         foreach (var tip in DialogDependencies) tip.OnDialogStateChangeEvent -= ArmAfterDependency;
         StopListening();
         Uninitialize();
-        (_controller, _isArmed) = (null, false);
+        (_controller, _isArmed, _isQueued) = (null, false, false);
     }
 
     /// <summary>The moment may have come, perhaps before the city was there: the tip looks, and queues itself or drops out.</summary>
@@ -69,14 +79,9 @@ public abstract class DialogBase : DataAsset, IDialog
 
     protected void QueueShowDialog()
     {
-        StopListening();
+        if (_isQueued) return;
+        _isQueued = true;
         _controller?.QueueShow(this);
-    }
-
-    protected void Drop(IDialog.State state)
-    {
-        StopListening();
-        SetState(state);
     }
 
     protected void StopListening()
@@ -90,6 +95,12 @@ public abstract class DialogBase : DataAsset, IDialog
 
     protected DialogSaveData GetSaveData() => SaveDataManager.SaveData.DialogsDataContainer.Of(GetSaveKey);
 
+    private void Listen()
+    {
+        _isListening = true;
+        SubscribeEvents();
+    }
+
     private void ArmAfterDependency(IDialog.State prevState, IDialog.State newState) => Arm();
 
     private void Arm()
@@ -99,12 +110,15 @@ public abstract class DialogBase : DataAsset, IDialog
         switch (GetState())
         {
             case IDialog.State.Idle:
-                _isListening = true;
-                SubscribeEvents();
+                Listen();
                 TryShowDialog();
                 break;
+            case IDialog.State.InQueue or IDialog.State.Showing when _isForAnotherDay: break;
             // The last visit ended before he had read it.
-            case IDialog.State.InQueue or IDialog.State.Showing: QueueShowDialog(); break;
+            case IDialog.State.InQueue or IDialog.State.Showing:
+                Listen();
+                QueueShowDialog();
+                break;
             case IDialog.State.InProgress: InProgressAction(); break;
         }
     }

@@ -35,20 +35,21 @@ public sealed class DialogController(IReadOnlyList<DialogBase> tips) : Component
 
     private static IEnumerable<Wait> Speak(IDialog tip)
     {
-        if (tip.IsOutdated)
-        {
-            tip.SetState(IDialog.State.Discarded);
-            yield break;
-        }
+        if (!StillHolds(tip)) yield break;
         if (tip.ShowDelay > 0) yield return Wait.RealSeconds(tip.ShowDelay);
         // A job may have begun meanwhile.
         while (Moments.I is { IsCalm: false }) yield return Wait.Frame;
+        if (!StillHolds(tip)) yield break;
         tip.SetState(IDialog.State.Showing);
-        while (tip.GetState() == IDialog.State.Showing)
-        {
-            yield return Wait.Frame;
-            // He has done it by himself while he was told.
-            if (tip.IsOutdated && tip.GetState() == IDialog.State.Showing) tip.SetState(IDialog.State.Discarded);
-        }
+        while (tip.GetState() == IDialog.State.Showing && StillHolds(tip)) yield return Wait.Frame;
+    }
+
+    /// <summary>Much can happen between the moment that made a neighbour think of it and his last word.</summary>
+    private static bool StillHolds(IDialog tip)
+    {
+        if (tip.GetState() is not (IDialog.State.InQueue or IDialog.State.Showing)) return false;
+        if (!tip.IsOutdated && tip.IsTrue) return true;
+        tip.SetState(tip.IsOutdated ? IDialog.State.Discarded : IDialog.State.Idle);
+        return false;
     }
 }

@@ -54,7 +54,7 @@ public sealed class DialogUIController : Component
     /// <summary>Silence is no yes: what he would be given or shown for his answer is offered again another day.</summary>
     private void LetGoBy()
     {
-        if (_tip is { NeedsAnswer: true } tip && _step == tip.StepValues.Count - 1) tip.SetState(IDialog.State.InQueue);
+        if (_tip is { NeedsAnswer: true } tip && _step == tip.StepValues.Count - 1) tip.LetGoBy();
         else UI_DialogStepButton();
     }
 

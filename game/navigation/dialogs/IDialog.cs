@@ -27,11 +27,15 @@ public interface IDialog
     IReadOnlyList<DialogStepValues> StepValues { get; }
     /// <summary>He has found out by himself while it waited.</summary>
     bool IsOutdated { get; }
+    /// <summary>What it says is so at this moment. Otherwise it waits until its moment comes again.</summary>
+    bool IsTrue { get; }
     /// <summary>His answer sets something going that he might not want.</summary>
     bool NeedsAnswer { get; }
 
     State GetState();
     void SetState(State newState);
+    /// <summary>He didn't answer: it is offered again another day, when the game is started anew.</summary>
+    void LetGoBy();
 }
 
 /// <summary>What the townsperson says before the player answers.</summary>

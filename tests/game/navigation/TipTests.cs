@@ -57,6 +57,24 @@ public sealed class TipTests : GameTest
         Assert.Equal(Discarded, _second.GetState());
     }
 
+    /// <summary>As when he has the price of a house for a moment, and spends it on a car before a neighbour can speak of it.</summary>
+    [Fact]
+    public void What_is_no_longer_so_is_said_another_time()
+    {
+        _second.Come();
+        Wait(1);
+        _second.IsSo = false;
+        Wait(2);
+        Assert.Equal(Idle, _second.GetState());
+        _second.IsSo = true;
+        _second.Come();
+        Wait(2.5f);
+        Assert.Equal(Showing, _second.GetState());
+        _second.IsSo = false;
+        Frames(2);
+        Assert.Equal(Idle, _second.GetState());
+    }
+
     [Fact]
     public void What_he_does_while_he_is_told_is_not_said_to_the_end()
     {
@@ -112,16 +130,22 @@ public sealed class TipTests : GameTest
     [InlineData(false)]
     public void Silence_is_no_yes(bool needsAnswer)
     {
-        var tip = new FirstTip { ShowDelay = 0, Asks = needsAnswer, StepValues = [new(new(People.Grandfather, Sounds.GrandfatherVoice), new("He", ""), new("Come!", ""), new("Yes", ""))] };
+        var tip = Ask();
         new SceneObject("Speaker").Add(new DialogUIController());
         Reopen(tip);
         tip.Come();
         Wait(30);
         Assert.Equal(needsAnswer ? (InQueue, 0) : (Completed, 1), (tip.GetState(), tip.TimesDone));
 
+        // Back from a minigame.
         Reopen(tip);
-        Frames(2);
-        Assert.Equal(needsAnswer ? Showing : Completed, tip.GetState());
+        Wait(2);
+        Assert.Equal(needsAnswer ? InQueue : Completed, tip.GetState());
+        var anotherDay = Ask();
+        Reopen(anotherDay);
+        Assert.Equal(needsAnswer ? Showing : Completed, anotherDay.GetState());
+
+        FirstTip Ask() => new() { ShowDelay = 0, Asks = needsAnswer, StepValues = [new(new(People.Grandfather, Sounds.GrandfatherVoice), new("He", ""), new("Come!", ""), new("Yes", ""))] };
     }
 
     /// <summary>As when he reached the level in a minigame: it is open before anybody listens.</summary>
@@ -157,9 +181,11 @@ public sealed class TipTests : GameTest
         private bool _listens;
 
         public bool IsKnown { get; set; }
+        public bool IsSo { get; set; } = true;
         public bool Asks { get; init; }
         public int TimesDone { get; private set; }
         public override bool IsOutdated => IsKnown;
+        public override bool IsTrue => IsSo;
         public override bool NeedsAnswer => Asks;
 
         public void Come()

@@ -7,7 +7,7 @@ public abstract class AffordableTip : DialogBase
 {
     public required Func<uint> requiredCoins { get; init; }
 
-    protected bool CanAfford => EconomySystem.Coins >= requiredCoins();
+    public override bool IsTrue => EconomySystem.Coins >= requiredCoins();
 
     protected override void SubscribeEvents()
     {

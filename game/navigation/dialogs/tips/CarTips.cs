@@ -1,6 +1,6 @@
-using Game.Avatar;
 using Game.City;
 using Game.Progression;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.Navigation;
@@ -13,15 +13,13 @@ public sealed class Dialog_CanBuyCar : AffordableTip
 
     protected override void TryShowDialog()
     {
-        if (Has("EnteredDealership") || IsOutdated) Drop(IDialog.State.Discarded);
-        else if (CanAfford) QueueShowDialog();
+        if (Has("EnteredDealership") || IsOutdated) SetState(IDialog.State.Discarded);
+        else if (IsTrue) QueueShowDialog();
     }
 
     protected override void CompleteAction()
     {
-        if (PlayerController.Instance is not { } hero || MiniMapNavArrow.Instance is not { } arrow) return;
-        var dealers = CityScene.Plan.All(PlaceKind.Dealership).Select(static dealer => dealer.Entrance);
-        arrow.StartNavigationArrow(dealers.MinBy(door => (door - hero.Transform.Position).LengthSquared()));
+        if (Nearest.Place(PlaceKind.Dealership) is { } dealer) MiniMapNavArrow.Instance?.StartNavigationArrow(dealer.Entrance);
     }
 
     protected override void Hear(IDialog tip, IDialog.State state)
@@ -37,6 +35,7 @@ public sealed class Dialog_EnterDealership : DialogBase
     public required uint bonusCoins { get; init; }
 
     public override bool IsOutdated => Garage.Owned > 1 || EconomySystem.Coins >= carPrice();
+    public override bool IsTrue => CoinGift.HasNearly(carPrice());
     public override bool NeedsAnswer => true;
 
     protected override void SubscribeEvents()
@@ -55,8 +54,8 @@ public sealed class Dialog_EnterDealership : DialogBase
 
     protected override void TryShowDialog()
     {
-        if (Has("CanBuyCarShowed")) Drop(IDialog.State.Discarded);
-        else if (Has("EnteredDealership") && CoinGift.HasNearly(carPrice())) QueueShowDialog();
+        if (Has("CanBuyCarShowed")) SetState(IDialog.State.Discarded);
+        else if (Has("EnteredDealership") && IsTrue) QueueShowDialog();
     }
 
     protected override void CompleteAction() => CoinGift.GiveMissing(carPrice(), bonusCoins);
@@ -78,6 +77,8 @@ public sealed class Dialog_EnterDealership : DialogBase
 /// <summary>He wants a car for which he has no room.</summary>
 public sealed class Dialog_GarageRequired : DialogBase
 {
+    public override bool IsTrue => Garage.FreePlaces < 1;
+
     protected override void SubscribeEvents() => CarStore.OnMoreGarageRequired += Refuse;
     protected override void UnsubscribeEvents() => CarStore.OnMoreGarageRequired -= Refuse;
 
@@ -110,7 +111,12 @@ public sealed class Dialog_PurchaseCar : DialogBase
 /// <summary>He walks and walks, though he has a car.</summary>
 public sealed class Dialog_SpawnMyCar : DialogBase
 {
+    /// <summary>Metres that one would rather not walk back to it.</summary>
+    private const float FarAway = 60;
+
     public override bool IsOutdated => Has("ActionsUsedBefore");
+    public override bool IsTrue => EnterExitPlayer.instance is { inVehicle: null } walker && Nearest.OwnCar() is { orignalVehicle: var car }
+        && Vector3.Distance(car.Transform.Position, walker.Transform.Position) > FarAway;
 
     protected override void SubscribeEvents()
     {
@@ -127,7 +133,7 @@ public sealed class Dialog_SpawnMyCar : DialogBase
     private void Tire()
     {
         if (IsOutdated) StopListening();
-        else if (Garage.Owned > 0) QueueShowDialog();
+        else if (IsTrue) QueueShowDialog();
     }
 
     private void Learn() => Remember("ActionsUsedBefore");

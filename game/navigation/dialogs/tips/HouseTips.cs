@@ -1,6 +1,7 @@
 using Game.Missions;
 using Game.Progression;
 using Game.Saves;
+using Game.Vehicles;
 
 namespace Game.Navigation;
 
@@ -12,8 +13,8 @@ public sealed class Dialog_CanBuyHouse : AffordableTip
 
     protected override void TryShowDialog()
     {
-        if (Has("EnterHouseDialogShown")) Drop(IDialog.State.Discarded);
-        else if (CanAfford && !IsOutdated) QueueShowDialog();
+        if (Has("EnterHouseDialogShown")) SetState(IDialog.State.Discarded);
+        else if (IsTrue && !IsOutdated) QueueShowDialog();
     }
 
     protected override void CompleteAction()
@@ -32,11 +33,17 @@ public sealed class Dialog_CanBuyHouse : AffordableTip
 /// <summary>He stands before a house that he cannot quite afford, and has worked long enough.</summary>
 public sealed class Dialog_EnterUnownedHouse : DialogBase
 {
+    private const float InSight = 40;
+
+    private Vector3 _admiredFrom = new(float.PositiveInfinity);
+
     public required float requriedPlayTime { get; init; }
     public required uint housePrice { get; init; }
     public required uint bonusCoins { get; init; }
 
     public override bool IsOutdated => Home.IsOwned || EconomySystem.Coins >= housePrice;
+    /// <summary>She speaks of the house before which he stands.</summary>
+    public override bool IsTrue => CoinGift.HasNearly(housePrice) && EnterExitPlayer.instance is { } hero && Vector3.Distance(hero.Transform.Position, _admiredFrom) < InSight;
     public override bool NeedsAnswer => true;
 
     protected override void SubscribeEvents()
@@ -55,8 +62,9 @@ public sealed class Dialog_EnterUnownedHouse : DialogBase
 
     private void Admire()
     {
+        _admiredFrom = EnterExitPlayer.instance?.Transform.Position ?? _admiredFrom;
         if (Has("CanBuyHouseDialogShown") || IsOutdated) StopListening();
-        else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime && CoinGift.HasNearly(housePrice)) QueueShowDialog();
+        else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime && IsTrue) QueueShowDialog();
     }
 
     private void Hear(IDialog tip, IDialog.State state)
