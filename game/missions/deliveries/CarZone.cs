@@ -1,5 +1,6 @@
 using Engine.Physics;
 using Game.Navigation;
+using Game.Saves;
 using Game.Vehicles;
 
 namespace Game.Missions;
@@ -35,15 +36,18 @@ public sealed class CarZone : Component
         },
     });
 
+    /// <summary>A newcomer has this one thing to do, and does not know that he would have to drive round and come again.</summary>
+    private static bool MayMeanOtherThings => SaveDataManager.SaveData.FTUEFinished;
+
     /// <summary>A car that stood here already did not come for this.</summary>
-    protected override void OnActivated() => (_PlayerEnteredConditionalTrigger, _steps) = (true, 0);
+    protected override void OnActivated() => (_PlayerEnteredConditionalTrigger, _steps) = (MayMeanOtherThings, 0);
 
     protected override void OnStep()
     {
         if (++_steps <= StepsToLookRound) return;
         var car = RaceCarPhysics.PlayerCar;
         // Who gets into a car that is parked here may have bought it just now, or want to go home.
-        if (car != _driven) (_driven, _PlayerEnteredConditionalTrigger) = (car, true);
+        if (car != _driven) (_driven, _PlayerEnteredConditionalTrigger) = (car, MayMeanOtherThings);
         if (car is null || !IsInside(car))
         {
             _PlayerEnteredConditionalTrigger = false;

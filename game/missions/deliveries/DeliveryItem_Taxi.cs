@@ -95,7 +95,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
     {
         if (_seat is not { } seat || Clock.Now < _silentFrom) return;
         _nextRemark = Clock.Now + BetweenRemarks;
-        var news = lines.Where(line => !_said.Contains(line)).ToList();
+        var news = lines.Where(line => !_said.Contains(line) && (line != TaxiTalk.Radio || CarRadioController.Instance is { IsPlaying: true })).ToList();
         var line = (news.Count > 0 ? news : lines).GetRandomItem();
         _said.Add(line);
         var (clip, reply) = (voice.Next(), Sounds.HeroVoice.Talk.Next());

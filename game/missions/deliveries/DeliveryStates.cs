@@ -20,9 +20,9 @@ public sealed class MissionDeliveryStatesFactory(DeliveryMissionBase _Context)
 /// <summary>Fills up what waits in each open part of the map, as soon as it is known whether the job is offered at all.</summary>
 public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionBase context) : MissionStateDeliveryBase(context)
 {
-    private const float Near = 110, FromGarages = 20, BetweenTries = 1;
+    private const float Near = 110, Beside = 15, FromGarages = 20, BetweenTries = 1;
 
-    /// <summary>The player hasn't seen the town before that, so customers may stand anywhere.</summary>
+    /// <summary>The player hasn't seen the town before that, so customers may stand anywhere but beside him: who gets into his car there isn't thought to mean them.</summary>
     private bool _isTownPeopled;
     private double _nextTry;
 
@@ -52,20 +52,19 @@ public sealed class MissionState_Delivery_SpawningDeliveryItems(DeliveryMissionB
     {
         var settings = _Context.Settings;
         var isFull = true;
+        var arrival = CityFeatures.ArrivalPlace(CityScene.Plan);
         foreach (var area in Enum.GetValues<Area>())
         {
             if (!OpenAreas.IsOpen(area)) continue;
             for (var missing = settings.CountIn(area) - settings.PickupLocations.GetReservedOrientationsCount(area); missing > 0; missing--)
             {
-                var free = settings.PickupLocations.GetSpawnPositionByArea(area, IsGood, spot => HasElbowRoom(spot) && (_isTownPeopled ? IsFar(spot) : !IsBesideHim(spot)));
+                var free = settings.PickupLocations.GetSpawnPositionByArea(area, IsGood, spot => HasElbowRoom(spot) && (_isTownPeopled ? IsFar(spot) : Vector3.Distance(spot.Position, arrival) > Beside));
                 if (free is { } spot) Place(settings.DeliveryItemPrefabs.GetRandomItem()(spot), spot);
                 else isFull &= !_isTownPeopled;
             }
         }
         return isFull;
     }
-
-    private static bool IsBesideHim(Orientation spot) => Vector3.Distance(spot.Position, CityFeatures.ArrivalPlace(CityScene.Plan)) < 15;
 
     private static bool IsFar(Orientation spot) => Vector3.Distance(spot.Position, Cameras.View.Position) > Near;
 
@@ -96,6 +95,7 @@ public sealed class MissionState_Delivery_PickingUp(DeliveryMissionBase context)
     {
         var item = _Context.PickedUpItem!;
         item.TakeAlong();
+        MissionsSharedEvents.RaiseOnMissionStarted(_Context);
         // Beginners see at once where it goes.
         if (!SaveDataManager.SaveData.FTUEFinished) _Context.ShowDestination();
         item.StartPickup(_Context.Car!, () =>
@@ -103,7 +103,6 @@ public sealed class MissionState_Delivery_PickingUp(DeliveryMissionBase context)
             CarStop.Release(_Context.Car);
             _Context.StateMachine.SetState(_Context.Factory.Delivering);
         });
-        MissionsSharedEvents.RaiseOnMissionStarted(_Context);
     }
 }
 

@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Hud;
+using Game.Missions;
 using Game.Vehicles;
 
 namespace Game.Navigation;
@@ -85,6 +86,7 @@ public sealed class MiniMapNavArrow : Component
         _ = Cameras.View;
         GameLoop.FrameEnds += Float;
         FTUEHandler.OnStartTask += StartNavigationArrow;
+        MissionsSharedEvents.OnMissionStarted += LeaveToJob;
     }
 
     protected override void OnFrame()
@@ -99,6 +101,9 @@ public sealed class MiniMapNavArrow : Component
         LeadOn();
         onNavigationDestinationReached.Invoke();
     }
+
+    /// <summary>Where he was going has to wait: a race has its own course, a customer his own goal.</summary>
+    private void LeaveToJob(IMission job) => StopNavigationArrow();
 
     private void LeadOn()
     {
