@@ -86,8 +86,16 @@ public sealed class CarTheftHandler : Component
         foreach (var car in _cars)
         {
             if (!car.Object.Active || car.driver is not null || Vector3.Distance(car.Transform.Position, PlayerPosition) < FarAway) continue;
-            if (!Sight.Sees(car.Transform.Position + Vector3.UnitY, 2.5f)) car.Object.Active = false;
+            if (!Sight.Sees(car.Transform.Position + Vector3.UnitY, 2.5f)) PutAway(car);
         }
+    }
+
+    /// <summary>The next time it is somebody else's, who looks after his car.</summary>
+    private static void PutAway(EnterExitVehicle car)
+    {
+        car.Object.Active = false;
+        car.Get<VehicleFuelController>()!.FillUp();
+        car.Get<HealthControllerBase>()!.ResetHealth();
     }
 
     /// <summary>None while the player may not steal.</summary>

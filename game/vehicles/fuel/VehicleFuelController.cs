@@ -42,7 +42,8 @@ public sealed class VehicleFuelController : Component
     public float CurrentFuel { get; private set; }
     public float Level => CurrentFuel / _maxFuelAmount;
 
-    private VehicleData? Record => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(Entity.id);
+    /// <summary>Only his own cars are as he left them.</summary>
+    private VehicleData? Record => SaveDataManager.SaveData.vehicleDataContainer.GetEntityData(Entity.id) is { isPurchased: true } own ? own : null;
 
     public void Refill(float points)
     {
@@ -51,6 +52,13 @@ public sealed class VehicleFuelController : Component
         Set(CurrentFuel + points);
         OnFuelRefilled.Invoke(Level);
         if (CurrentFuel >= _maxFuelAmount) Events.Design.Game.FuelRefilled();
+    }
+
+    /// <summary>Its owner sees to that, unseen and unpaid.</summary>
+    public void FillUp()
+    {
+        _fuelFinished = false;
+        Set(_maxFuelAmount);
     }
 
     protected override void OnCreated()

@@ -70,6 +70,7 @@ public class FuelTests : CarTest
     public void A_car_keeps_its_fuel_and_colour_if_they_make_sense(float share, int colour, float fuel, int shown)
     {
         var data = Save.vehicleDataContainer.GenerateEntityData("mine");
+        data.Purchase();
         (data.fuelShare, data.PaintColorIndex) = (share, colour);
         var car = CarFactory.Build(Cars.Falcon, default, id: "mine");
         Assert.Equal((fuel, shown), (car.Get<VehicleFuelController>()!.CurrentFuel, car.Get<DynamicVehicleColor>()!.CurrentPaintColorIndex));
