@@ -22,6 +22,8 @@ public sealed class CarRadioController : Component
 
     /// <summary>The song's name, its place in the list, and the length of the list.</summary>
     public static Signal<string, int, int> OnSongChange { get; set; } = new();
+    /// <summary>On or off, at the dashboard or in the options.</summary>
+    public static Signal OnSwitched { get; set; } = new();
     public static Signal OnRadioPlay { get; set; } = new();
     public static Signal OnRadioStop { get; set; } = new();
 
@@ -60,7 +62,11 @@ public sealed class CarRadioController : Component
     public void PlayPrevious() => Step(-1);
     /// <param name="share">1 is as loud as a radio should be.</param>
     public void SetVolume(float share) => _audioSource.Volume = Loudness * Math.Clamp(share, 0, 1);
-    public void SetEnabled(bool state) => RadioEnabled = state;
+    public void SetEnabled(bool state)
+    {
+        RadioEnabled = state;
+        OnSwitched.Invoke();
+    }
 
     protected override void OnCreated()
     {

@@ -51,7 +51,6 @@ public sealed class CarRadioUIController : Component
     public void UI_ShowRadio(bool state)
     {
         _radioBox.Visible = state;
-        Refresh();
         _open = TimeOpen;
     }
 
@@ -60,6 +59,7 @@ public sealed class CarRadioUIController : Component
     protected override void OnActivated()
     {
         CarRadioController.OnSongChange += CarRadioController_OnSongChange;
+        CarRadioController.OnSwitched += Refresh;
         EnterExitPlayer.OnPlayerEnteredAVehicle += Show;
         EnterExitPlayer.OnPlayerExitedFromAVehicle += Hide;
     }
@@ -93,7 +93,6 @@ public sealed class CarRadioUIController : Component
         Radio.SetEnabled(on);
         Radio.ToggleRadio(on);
         UI_ShowRadio(true);
-        Refresh();
     }
 
     private void Refresh()
