@@ -1,4 +1,3 @@
-using Engine.Input;
 using Engine.UI;
 using Game.Content;
 using Game.Saves;
@@ -78,24 +77,10 @@ public sealed class OptionsMenuController : Screen
     private static Widget BuildControlsPage() => new ScrollView
     {
         new Row(30) { Across = Across.Start }.With(
-            Keys(ControlTexts.OnFootTitle, ControlTexts.OnFoot).Growing(),
-            Keys(ControlTexts.AtTheWheelTitle, ControlTexts.AtTheWheel).Growing(0.85f),
-            Keys(ControlTexts.InTownTitle, ControlTexts.InTown, PlayerActions.Pause).Growing(0.85f)),
+            new KeyList(ControlTexts.OnFootTitle, ControlTexts.OnFoot).Growing(),
+            new KeyList(ControlTexts.AtTheWheelTitle, ControlTexts.AtTheWheel).Growing(0.85f),
+            new KeyList(ControlTexts.InTownTitle, ControlTexts.InTown, PlayerActions.Pause).Growing(0.85f)),
     }.Sized(height: PageHeight);
-
-    private static Column Keys(StringLocalized title, (StringLocalized, InputAction[])[] list, InputAction? otherwise = null)
-    {
-        var lines = new Column(1) { Across = Across.Stretch };
-        lines.Add(new Label(title, TextStyle.Heading with { Size = 24, Colour = Theme.Accent }));
-        foreach (var (text, actions) in list)
-        {
-            var keys = new Row(5);
-            foreach (var action in actions) keys.Add(new KeyHint(action, 28) { Otherwise = otherwise });
-            // Keys lie on the desk as they lie, whatever the language.
-            lines.Add(new Row(6) { new Label(text, TextStyle.Body with { Size = 17, Weight = 700 }).Growing(), keys.NeverMirrored() });
-        }
-        return lines;
-    }
 
     private static void ChangeQuality(int level)
     {
