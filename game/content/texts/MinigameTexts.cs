@@ -14,7 +14,7 @@ public static class MinigameTexts
         GoldenBoxing = new("Golden boxing", "الملاكمة الذهبية"),
         GoldenTankWars = new("Golden tanks", "الدبابات الذهبية"),
         GoldenDrift = new("Golden drift", "الانجراف الذهبي"),
-        NotYetPlayed = new("Not yet played", "لم تلعبها بعد"),
+        NoPrizeYet = new("No prize yet", "لا جائزة بعد"),
         All = new("Minigames", "الألعاب المصغرة"),
         Start = new("Start", "ابدأ"),
         Ready = new("Ready when you are.", "نحن جاهزون متى شئت."),

@@ -21,7 +21,7 @@ public static class StoryTexts
 
         DriftOnRoad = new("Drift on the road with the handbrake", "انجرف على الطريق بفرملة اليد"),
         BreakThings = new("Break things in the street", "حطم أشياء في الشارع"),
-        DeliverInTime = new("Deliver pizza or sweets on time", "أوصل بيتزا أو حلويات في الموعد"),
+        DeliverInTime = new("Deliver pizza or sweets before the time runs out", "أوصل بيتزا أو حلويات قبل انتهاء الوقت"),
         JumpWithCar = new("Jump off a ramp in a car", "اقفز بسيارة من منحدر"),
         VisitDesert = new("Drive into the desert", "قُد إلى الصحراء"),
         CatchChickens = new("Catch runaway chickens for their keeper", "أمسك الدجاج الهارب لصاحبه"),
@@ -35,7 +35,7 @@ public static class StoryTexts
         WinRace = new("Win a street race", "اربح سباق شوارع"),
         FindChests = new("Find hidden chests", "اعثر على صناديق مخبأة"),
         VisitHarbour = new("Drive to the harbour", "قُد إلى الميناء"),
-        DeliverBarrel = new("Get barrels out of the harbour", "أخرج براميل من الميناء"),
+        DeliverBarrel = new("Deliver barrels from the harbour", "أوصل براميل من الميناء"),
         EscapePolice = new("Get the police to chase you, then shake them off", "دع الشرطة تطاردك، ثم أفلت منها"),
         PaintCar = new("Have a car painted", "اطلِ سيارة"),
         JoinTanks = new("Fight in the tank arena", "قاتل في ساحة الدبابات"),

@@ -74,7 +74,7 @@ public sealed class MiniGamesQuickAccessManager : Component
             new Column(6) { Across = Across.Stretch }.With(
                 new ModelStage(things).Sized(height: 138),
                 new Row(6) { Gather = 0.5f }.With(
-                    new Icon(best > 0 ? "trophy" : "star", 24), new Label(best > 0 ? $"{best:N0}" : MinigameTexts.NotYetPlayed, TextStyle.Small with { Size = 17, Weight = 700, Colour = Theme.Ink })),
+                    new Icon(best > 0 ? "trophy" : "star", 24), new Label(best > 0 ? $"{best:N0}" : MinigameTexts.NoPrizeYet, TextStyle.Small with { Size = 17, Weight = 700, Colour = Theme.Ink })),
                 new Button(entry.Title, chosen, colour: entry.IsGolden ? Theme.Gold : Theme.Primary).Sized(height: 60)).Filling(height: false),
         }.Padded(new(12, 8, 12, 14)).Sized(212);
     }

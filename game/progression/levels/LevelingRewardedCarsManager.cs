@@ -52,7 +52,9 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
         OnCarRewarded.Invoke(car);
         // Behind the card his own car would drive on.
         var film = Cutscene.Begin(this, LongestFilm);
-        Show(design);
+        // Who is on his way somewhere is led there, and finds the car on the map.
+        var isFree = MiniMapNavArrow.Instance is { isActive: false };
+        Show((isFree ? HudTexts.ArrowLeads : HudTexts.OnTheMap).With(design.Title), design);
         while (_panel is not null) yield return Wait.Frame;
         film?.End(0);
         while (Cutscene.Current is not null) yield return Wait.Frame;
@@ -62,12 +64,8 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
         else _camera.CameraLook(garage.Entrance + Vector3.UnitY, Vector3.Transform(IntoTheGarage, garage.Transform.Rotation));
         while (_camera.IsShowing) yield return Wait.Frame;
         garage?.IsShown.Release(this);
-        if (MiniMapNavArrow.Instance is { isActive: false } arrow)
-        {
-            // He may have it brought to him.
-            if (FakeCarsHandler.Instance.AllFakeCar.FirstOrDefault(own => own.orignalVehicle.Entity.id == CarsPrefabsContainer.IdOf(design)) is { } own) arrow.StartNavigationArrow(own.orignalVehicle.Transform);
-            else arrow.StartNavigationArrow(place);
-        }
+        // To the car itself, not to its place: he may have it brought to him.
+        if (isFree && FakeCarsHandler.Instance.Find(CarsPrefabsContainer.IdOf(design)) is { } own) MiniMapNavArrow.Instance?.StartNavigationArrow(own.orignalVehicle.Transform);
         GiveNext();
     }
 
@@ -81,7 +79,7 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
             .FirstOrDefault(static design => design is not null);
     }
 
-    private void Show(CarDesign design)
+    private void Show(UiText whereItIs, CarDesign design)
     {
         TimeControl.Slow(this, SlowMotion);
         Mixer.Main.PlayOnce(Sounds.Achievement);
@@ -90,7 +88,7 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
         _panel.Add(new Frame(HudTexts.NewCar, icon: "gift")
         {
             new ModelStage([new StageProp(design.Shape.Model) { Paint = design.Paint ?? design.Shape.Paint }]).Sized(460, 260),
-            new Label(HudTexts.WaitsForYou.With(design.Title)) { Wraps = true, Align = TextAlign.Centre },
+            new Label(whereItIs) { Wraps = true, Align = TextAlign.Centre },
             thanks,
         }.Sized(540).At(Anchor.Centre));
         GameWindow.Canvas.Open(_panel);
