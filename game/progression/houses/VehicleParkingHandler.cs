@@ -68,14 +68,15 @@ public sealed class VehicleParkingHandler : Component
         _untilCheck = CheckEvery;
         var isHome = House.Data.isPurchased;
         if (_frame.Active != isHome) _frame.Active = isHome;
-        if (!isHome || Vector3.Distance(Cameras.View.Position, Transform.Position) > WatchedWithin) return;
+        if (!isHome) return;
         FakeCarDataHandler? inGate = null;
         foreach (var car in FakeCarsHandler.Instance.AllFakeCar)
         {
             var place = Transform.ToLocal(PlaceOf(car));
             Note(car.orignalVehicle.Entity.id, _garage.Contains(place));
-            if (IsInGate(place) && car.orignalVehicle.driver is null && EnterExitPlayer.instance?.Get<Boarding>() is not { IsBusy: true } && car.orignalVehicle.speed < StandsBelow) inGate = car;
+            if (IsInGate(place) && !FakeCarsHandler.IsUsed(car.orignalVehicle) && car.orignalVehicle.speed < StandsBelow) inGate = car;
         }
+        if (Vector3.Distance(Cameras.View.Position, Transform.Position) > WatchedWithin) return;
         Watch(inGate);
         _lines.Paint = Colours.Linear(inGate is null ? "white" : "ui_danger");
     }

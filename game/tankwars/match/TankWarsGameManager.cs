@@ -184,14 +184,19 @@ public sealed class TankWarsGameManager : Component
     private void HandleDeath(TankCrewman dead)
     {
         _field.Add(dead.LostTurret = TankWreck.BlowUp(dead.Head));
-        foreach (var driver in dead.Object.GetAll<AITankMovement>()) driver.Enabled = false;
-        foreach (var gunner in dead.Object.GetAll<AITankGunner>()) gunner.Enabled = false;
+        Halt(dead);
         EmptyHatch(dead);
         if (dead.Get<CompassTarget>() is { } sign) sign.Enabled = false;
         if (dead.IsEnemy) ExpManager.AddXP(EnemyExperience);
         if (!GameStarted) return;
         if (dead == Player) End(false);
         else if (_tanks.TrueForAll(static tank => !tank.IsEnemy || !tank.IsAlive)) End(true);
+    }
+
+    private static void Halt(TankCrewman tank)
+    {
+        foreach (var driver in tank.Object.GetAll<AITankMovement>()) driver.Enabled = false;
+        foreach (var gunner in tank.Object.GetAll<AITankGunner>()) gunner.Enabled = false;
     }
 
     /// <summary>Room to stand in sight of a tank.</summary>
@@ -217,12 +222,8 @@ public sealed class TankWarsGameManager : Component
     {
         (GameStarted, IsDecided) = (false, true);
         _gunner.Object.Active = false;
-        // What they ran over would go on paying a player who has long gone.
-        foreach (var tank in _tanks)
-        {
-            foreach (var driver in tank.Object.GetAll<AITankMovement>()) driver.Enabled = false;
-            foreach (var gunner in tank.Object.GetAll<AITankGunner>()) gunner.Enabled = false;
-        }
+        // Nobody fights on behind the result, which may stay on the screen for hours.
+        _tanks.ForEach(Halt);
         Player.Car.SetCanControl(false);
         // The winner poses where crates lie.
         if (_boosters.Alive() is { } crates) crates.Object.Active = false;

@@ -70,7 +70,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     /// <param name="sides">Where to try, as the hero sees it, and how far the car is turned there from the way he faces.</param>
     public bool PlaceBeside(Transform hero, string carId, IEnumerable<(Vector3 Place, float Turn)> sides)
     {
-        if (_cars.Find(car => car.orignalVehicle.Entity.id.value == carId) is not { } car) return false;
+        if (Find(new EntityId(carId)) is not { } car) return false;
         var shape = car.orignalVehicle.Model.Shape;
         foreach (var (side, turn) in sides)
         {
@@ -97,6 +97,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         car.ShowFake();
     }
 
+    public FakeCarDataHandler? Find(EntityId id) => _cars.Find(car => car.orignalVehicle.Entity.id == id);
+
     public FakeCarDataHandler? Find(EnterExitVehicle vehicle)
     {
         foreach (var car in _cars)
@@ -121,7 +123,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
             var real = car.orignalVehicle;
             var wanted = real.driver is not null || IsNeeded(real.Transform.Position, hero);
             if (wanted) car.HideFake();
-            else if (!car.IsShown && real.speed < 0.3f && real.Car.isGrounded && !IsUsed(real, hero)) car.ShowFake();
+            else if (!car.IsShown && real.speed < 0.3f && real.Car.isGrounded && !IsUsed(real)) car.ShowFake();
         }
     }
 
@@ -129,8 +131,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         hero?.inVehicle is { } driven && Vector3.Distance(driven.Transform.Position, place) < WakeWithin + driven.speed / 3.6f * WakeAhead;
 
     /// <summary>Somebody sits in it, or he is about to get in or has hardly got out.</summary>
-    private static bool IsUsed(EnterExitVehicle real, EnterExitPlayer? hero) =>
-        real.passenger is not null || hero is { inVehicle: null } && hero.Get<Boarding>() is { IsBusy: true } &&
+    public static bool IsUsed(EnterExitVehicle real) =>
+        real.driver is not null || real.passenger is not null || EnterExitPlayer.instance is { inVehicle: null } hero && hero.Get<Boarding>() is { IsBusy: true } &&
         Vector3.Distance(hero.Transform.Position, real.Transform.Position) < 12;
 
     private void Enter(EnterExitPlayer player, EnterExitVehicle vehicle)

@@ -62,6 +62,11 @@ public sealed class StoryLineTests : GameTest
     {
         var story = Begin(Short);
         story.CompleteEposideHandler(EposideType.FirstTaxiDelivery);
+        var (many, one) = (Short.chapters[0].eposides[0], Short.chapters[0].eposides[1]);
+        story.config = new() { chapters = [new(100, 10, new(EposideType.FirstPizzaDelivery, Text), many, one)] };
+        story.SetupSaveData();
+        Assert.Equal([0, 1, 0], story.GetCurrentChapter()!.eposides.Select(static e => e.currentRepetition));
+
         story.config = new() { chapters = [new(500, 1, new StoryLineConfigEposide(EposideType.FirstTaxiDelivery, Text, 3))] };
         story.SetupSaveData();
         Assert.Equal((500u, 1, 3), (story.GetCurrentChapter()!.coinReward, story.GetCurrentChapter()!.eposides[0].currentRepetition, story.GetCurrentChapter()!.eposides[0].repetitionRequired));
