@@ -62,7 +62,7 @@ public static class GameWindow
         Input.Update(seconds);
         Canvas.Update(seconds);
         // The mouse turns the view until a panel, or the player, needs the pointer.
-        Input.MouseCaptured = Canvas.TopScreen is null && !PlayerActions.FreePointer.Held && Input.LastDevice != Device.Touch;
+        Input.MouseCaptured = !Input.KeepsScreenControls && Canvas.TopScreen is null && !PlayerActions.FreePointer.Held && Input.LastDevice != Device.Touch;
         Animator.Viewpoint = Cameras.View.Position;
         Watch.Restart();
         GameLoop.Advance(seconds);

@@ -6,10 +6,12 @@ public sealed class InputAction
     private const float HeldAt = 0.5f;
 
     private readonly InputHub _hub;
+    private readonly InputPlace? _place;
     private float _before;
+    private bool _wasDown;
 
-    internal InputAction(InputHub hub, string name, IReadOnlyList<Control> controls) =>
-        (_hub, Name, Controls) = (hub, name, controls);
+    internal InputAction(InputHub hub, string name, InputPlace? place, IReadOnlyList<Control> controls) =>
+        (_hub, Name, _place, Controls) = (hub, name, place, controls);
 
     public string Name { get; }
 
@@ -23,17 +25,45 @@ public sealed class InputAction
     {
         get
         {
+            if (_place is { IsOpen: false }) return 0;
             var value = ScreenValue;
-            for (var i = 0; i < Controls.Count; i++) value = MathF.Max(value, _hub.Value(Controls[i]));
+            for (var i = 0; i < Controls.Count; i++)
+                if (_hub.Value(Controls[i]) is > 0 and var pushed && pushed > value && Hears(Controls[i])) value = pushed;
             return value;
         }
     }
 
     public bool Held => Value >= HeldAt;
-    public bool Pressed => _before < HeldAt && Held;
+    /// <summary>Only what goes down now: a key that was held before this place opened is no press.</summary>
+    public bool Pressed => !_wasDown && Held;
     public bool Released => _before >= HeldAt && !Held;
 
-    /// <summary>Takes this press: no other component sees it, nor the controls behind it, until they are let go.</summary>
+    /// <summary>Pressed now, whoever took it.</summary>
+    public bool WentDown => !_wasDown && IsDown;
+
+    private bool IsDown
+    {
+        get
+        {
+            if (ScreenValue >= HeldAt) return true;
+            for (var i = 0; i < Controls.Count; i++)
+                if (_hub.RawHeld(Controls[i])) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Whether this control does it now, or is somebody else's.</summary>
+    public bool Hears(Control control) => _place is null || _place.IsOpen && _place.Gets(control);
+
+    /// <summary>Answers a press, and keeps it from all others: the first who asks gets it.</summary>
+    public bool Take()
+    {
+        if (!Pressed) return false;
+        Use();
+        return true;
+    }
+
+    /// <summary>For all others its controls count as up until they are let go.</summary>
     public void Use()
     {
         foreach (var control in Controls) _hub.Use(control);
@@ -44,6 +74,7 @@ public sealed class InputAction
 
     internal void Advance()
     {
+        _wasDown = IsDown;
         _before = Value;
         Age = _before >= HeldAt ? Age + 1 : 0;
     }

@@ -26,6 +26,7 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
     private readonly bool[] _used = new bool[Controls.Count];
     private readonly List<Pointer> _pointers = [];
     private readonly List<InputAction> _actions = [];
+    private readonly List<InputPlace> _places = [];
 
     public event Action? GamepadUnplugged;
     public event Action? FocusLost;
@@ -44,14 +45,30 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
     /// <summary>Hides the pointer and keeps it in the window; its movement then turns the view.</summary>
     public bool MouseCaptured { get; set; }
 
+    /// <summary>Sticks and buttons stay on the screen: many a touch screen passes for a mouse.</summary>
+    public bool KeepsScreenControls { get; set; }
+
     /// <summary>
     /// On-screen sticks and buttons are for a player with a finger, or with a free mouse pointer.
     /// </summary>
-    public bool WantsScreenControls => LastDevice == Device.Touch || (LastDevice == Device.Mouse && !MouseCaptured);
+    public bool WantsScreenControls => KeepsScreenControls || LastDevice == Device.Touch || (LastDevice == Device.Mouse && !MouseCaptured);
 
-    public InputAction Action(string name, params IReadOnlyList<Control> controls)
+    internal IReadOnlyList<InputPlace> Places => _places;
+
+    /// <summary>A place for actions; it comes after those that are there already.</summary>
+    public InputPlace Place(Func<bool> isOpen)
     {
-        var action = new InputAction(this, name, controls);
+        var place = new InputPlace(this, isOpen);
+        _places.Add(place);
+        return place;
+    }
+
+    /// <summary>An action that belongs nowhere, and is heard everywhere.</summary>
+    public InputAction Action(string name, params IReadOnlyList<Control> controls) => Action(name, null, controls);
+
+    internal InputAction Action(string name, InputPlace? place, IReadOnlyList<Control> controls)
+    {
+        var action = new InputAction(this, name, place, controls);
         _actions.Add(action);
         return action;
     }

@@ -18,12 +18,12 @@ public interface IFocusable
 internal sealed class FocusNavigator
 {
     private const float RepeatAfter = 0.4f, RepeatEvery = 0.11f;
-    /// <summary>Seconds for which keys of the game don't choose: a panel that comes up while he plays must not be answered by his next jump.</summary>
+    /// <summary>Seconds for which keys of the game don't answer: a panel that comes up while he plays must neither be answered by his next jump nor closed by his next dash.</summary>
     private const float StillPlaying = 0.4f;
 
     private readonly Canvas _canvas;
     private readonly (InputAction Action, Vector2 Way)[] _ways;
-    private readonly InputAction _submit, _submitInPlay, _cancel;
+    private readonly InputAction _submit, _submitInPlay, _cancel, _cancelInPlay;
     private readonly List<Widget> _candidates = [];
     private Screen? _screen;
     private InputAction? _moving;
@@ -44,7 +44,8 @@ internal sealed class FocusNavigator
         ];
         _submit = input.Action("menu submit", Control.Enter);
         _submitInPlay = input.Action("menu submit in play", Control.Space, Control.PadSouth);
-        _cancel = input.Action("menu back", Control.Escape, Control.PadEast);
+        _cancel = input.Action("menu back", Control.Escape);
+        _cancelInPlay = input.Action("menu back in play", Control.PadEast);
     }
 
     public Widget? Current { get; private set; }
@@ -88,17 +89,14 @@ internal sealed class FocusNavigator
         if (Current is { VisibleInTree: false } or { InteractableInTree: false }) Set(FindNearest(screen, _place));
         if (Current is not null) _place = Current.CentreOnCanvas;
 
-        if (_cancel.Pressed)
+        if (_time - _interrupted < StillPlaying && (_cancelInPlay.Take() || _submitInPlay.Take())) return;
+        if (_cancel.Take() || _cancelInPlay.Take())
         {
-            _cancel.Use();
             screen.Back();
             return;
         }
-        var chosen = _submit.Pressed ? _submit : _submitInPlay.Pressed ? _submitInPlay : null;
-        if (chosen is not null && Current is not null)
+        if (Current is not null && (_submit.Take() || _submitInPlay.Take()))
         {
-            chosen.Use();
-            if (chosen == _submitInPlay && _time - _interrupted < StillPlaying) return;
             (Current as IFocusable)?.OnSubmit();
             return;
         }

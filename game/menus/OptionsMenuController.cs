@@ -61,6 +61,7 @@ public sealed class OptionsMenuController : Screen
             Line("music", MenuTexts.Music, new Slider(PlayerSettings.MusicVolume, static volume => PlayerSettings.MusicVolume = volume)),
             Line("radio", MenuTexts.CarRadio, new Toggle(Save.CarRadioEnabled, ToggleRadio)),
             Line("screen", MenuTexts.FullScreen, new Toggle(PlayerSettings.FullScreen, static on => PlayerSettings.FullScreen = on)),
+            Line("phone", MenuTexts.ScreenButtons, new Toggle(PlayerSettings.ScreenButtons, static on => PlayerSettings.ScreenButtons = on)),
             Line("mouse", MenuTexts.MouseSpeed, new Slider(PlayerSettings.MouseSpeed, static speed => PlayerSettings.MouseSpeed = speed)),
         }.Sized(height: PageHeight);
     }

@@ -5,7 +5,7 @@ namespace Game.Minigames;
 /// <summary>Any key that one hits to get on with it, or a finger on the picture.</summary>
 public static class Impatience
 {
-    private static readonly InputAction[] Keys = [PlayerActions.Interact, PlayerActions.Jump, PlayerActions.TankGun];
+    private static readonly InputAction[] Keys = [PlayerActions.Skip, PlayerActions.Fire];
 
     private static bool _touches;
 
@@ -16,12 +16,6 @@ public static class Impatience
         _touches = GameWindow.Input.Pointers.Any(static pointer => pointer is { Id: not Pointer.Mouse, Down: true });
         if (GameWindow.Canvas.TopScreen is not null) return false;
         if (_touches && !touched) return true;
-        foreach (var action in Keys)
-        {
-            if (!action.Pressed) continue;
-            action.Use();
-            return true;
-        }
-        return false;
+        return Array.Exists(Keys, static key => key.Take());
     }
 }

@@ -41,15 +41,8 @@ public sealed class StreetOffer : Component
             return;
         }
         var drives = hero.inVehicle is not null;
-        if (_card is null || drives != _asksToLeaveCar)
-        {
-            // The press that got him out of his car is no answer.
-            Show(drives);
-            return;
-        }
-        if (drives || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
-        PlayerActions.Interact.Use();
-        Accept();
+        if (_card is null || drives != _asksToLeaveCar) Show(drives);
+        if (!drives && PlayerActions.Interact.Take()) Accept();
     }
 
     protected override void OnDeactivated() => Hide();

@@ -9,9 +9,9 @@ public sealed class KeyHint : Widget
 
     private readonly InputAction _action;
     private readonly Label _label = new("", TextStyle.Heading with { Size = 20 }) { Align = TextAlign.Centre };
-    private (Device, IReadOnlyList<Control>)? _shown;
+    private (Device, IReadOnlyList<Control>, bool)? _shown;
     private readonly Icon? _picture;
-    private bool _isEmpty = true;
+    private bool _isEmpty = true, _isDead;
 
     public KeyHint(InputAction action, float size = 42)
     {
@@ -39,18 +39,20 @@ public sealed class KeyHint : Widget
     protected override void OnFrame(float seconds)
     {
         var device = Host?.Input.LastDevice ?? Device.Keyboard;
-        if ((device, _action.Controls) == _shown) return;
-        _shown = (device, _action.Controls);
-        var label = device == Device.Touch ? null : LabelOf(_action, device) ?? (Otherwise is null ? null : LabelOf(Otherwise, device));
-        _isEmpty = label is null;
-        _label.Text = label ?? "";
+        // A key that means something else for the moment is not shown. Behind a panel none counts, and yet all will again.
+        if (Host is { TopScreen: null }) _isDead = KeyOf(_action, device) is { } own && !_action.Hears(own);
+        if ((device, _action.Controls, _isDead) == _shown) return;
+        _shown = (device, _action.Controls, _isDead);
+        var key = _isDead || device == Device.Touch ? null : KeyOf(_action, device) ?? (Otherwise is null ? null : KeyOf(Otherwise, device));
+        _isEmpty = key is null;
+        _label.Text = key is { } shown ? Controls.Label(shown) : "";
         if (_picture is not null) _picture.Visible = device == Device.Touch;
     }
 
-    private static string? LabelOf(InputAction action, Device device)
+    private static Control? KeyOf(InputAction action, Device device)
     {
         foreach (var control in action.Controls)
-            if (Controls.DeviceOf(control) == Device.Gamepad == (device == Device.Gamepad)) return Controls.Label(control);
+            if (Controls.DeviceOf(control) == Device.Gamepad == (device == Device.Gamepad)) return control;
         return null;
     }
 

@@ -64,17 +64,12 @@ public sealed class RamadanCannonUIController : Component
         // Each is shown before any is pressed, so that one press does not do two things.
         var mayEnter = isPlaying && !GameHud.Busy.Any && Cannon.CanEnter;
         var isInside = isPlaying && Cannon.IsOccupied;
-        var isStranded = isPlaying && Stranded is not null;
+        var isStranded = isPlaying && !mayEnter && Stranded is not null;
         // The same key would open a car that stands near.
         EnterExitStateButtonHandler.I?.EnteringForbidden.Set(this, mayEnter);
         _enter.Update(mayEnter);
         _leave.Update(isInside);
-        if (isInside && Cannon.IsOccupied && (PlayerActions.Fire.Pressed || PlayerActions.Jump.Pressed))
-        {
-            PlayerActions.Fire.Use();
-            PlayerActions.Jump.Use();
-            UI_PressEject();
-        }
+        if (isInside && Cannon.IsOccupied && (PlayerActions.Fire.Take() || PlayerActions.Jump.Take())) UI_PressEject();
         _fire.Update(isInside && Cannon.IsOccupied);
         _down.Update(isStranded);
     }
@@ -100,9 +95,7 @@ public sealed class RamadanCannonUIController : Component
         {
             Widget.Visible = isOffered;
             _key.Visible = GameWindow.Input.LastDevice != Device.Touch;
-            if (!isOffered || !_action.Pressed) return;
-            _action.Use();
-            _do();
+            if (isOffered && _action.Take()) _do();
         }
     }
 }

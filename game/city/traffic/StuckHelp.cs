@@ -40,7 +40,7 @@ public sealed class StuckHelp : Component
         // Smoking tyres are no cry for help.
         else if (car.throttleInput > Pushing && car.handbrakeInput < Pushing) _pushed += Clock.FrameTime;
         _offer.Visible = _pushed > Patience;
-        if (_offer.Visible && GameWindow.Canvas.TopScreen is null && PlayerActions.ResetCar.Pressed) Free();
+        if (_offer.Visible && PlayerActions.ResetCar.Take()) Free();
     }
 
     private void Free()

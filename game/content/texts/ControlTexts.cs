@@ -33,7 +33,7 @@ public static class ControlTexts
         (InteractText, [Interact]),
         (SlingshotText, [Slingshot]),
         (RingText, [Punch, PlayerActions.Guard]),
-        (PaintGunText, [Fire, Reload]),
+        (PaintGunText, [PaintGun, Reload]),
         (EnergyTexts.NewStrength, [Refresh]),
         (PauseText, [Pause]),
         (PointerText, [FreePointer]),

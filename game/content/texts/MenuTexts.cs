@@ -34,6 +34,7 @@ public static class MenuTexts
         Language = new("Language", "اللغة"),
         Quality = new("Picture", "جودة الصورة"),
         FullScreen = new("Full screen", "ملء الشاشة"),
+        ScreenButtons = new("Buttons on the screen", "أزرار على الشاشة"),
         MouseSpeed = new("Mouse speed", "سرعة الفأرة"),
         InGameSounds = new("Sounds", "الأصوات"),
         Music = new("Music", "الموسيقى"),

@@ -6,7 +6,7 @@ namespace Game.Foundation;
 /// <summary>What belongs to this desk rather than to a saved game.</summary>
 public static class PlayerSettings
 {
-    private const string MouseKey = "MouseSpeed", MusicKey = "MusicVolume", FullScreenKey = "FullScreen";
+    private const string MouseKey = "MouseSpeed", MusicKey = "MusicVolume", FullScreenKey = "FullScreen", ScreenButtonsKey = "ScreenButtons";
     private const float SlowestMouse = 0.25f, QuickestMouse = 2.5f;
 
     /// <summary>0 to 1, as on a slider; the usual speed lies at a third.</summary>
@@ -40,8 +40,20 @@ public static class PlayerSettings
         }
     }
 
+    /// <summary>Off, they come by themselves for fingers that the computer knows as fingers.</summary>
+    public static bool ScreenButtons
+    {
+        get => Preferences.GetInt(ScreenButtonsKey) != 0;
+        set
+        {
+            Preferences.SetInt(ScreenButtonsKey, value ? 1 : 0);
+            GameWindow.Input.KeepsScreenControls = value;
+        }
+    }
+
     public static void Apply()
     {
+        GameWindow.Input.KeepsScreenControls = ScreenButtons;
         GameWindow.Input.LookSpeed = LookSpeed(MouseSpeed);
         if (FullScreen) ShowFullScreen(true);
     }

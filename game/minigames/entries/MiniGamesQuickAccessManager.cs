@@ -44,7 +44,7 @@ public sealed class MiniGamesQuickAccessManager : Component
     {
         // What closes the gates in the street closes this way in, too: a chase, tiredness, the first lesson.
         _openPanelButton.Visible = _entries.Count > 0 && !MissionsManager.Instance.Hidden.Any;
-        if (_openPanelButton.Visible && PlayerActions.Minigames.Pressed && GameWindow.Canvas.TopScreen is null && GameHud.IsFreeForOffers) Open();
+        if (_openPanelButton.Visible && GameHud.IsFreeForOffers && PlayerActions.Minigames.Take()) Open();
     }
 
     private void Open()

@@ -49,8 +49,7 @@ public sealed class MinigamePopup : Component
         var isKeyFree = hero is { targetVehicle: null } || MinigameEntryItem.Visited is { Entry.ByCar: false };
         Show(!_minigameMissionAccepted && isKeyFree && GameHud.IsFreeForOffers ? MinigameEntryItem.Visited : null, hero?.inVehicle);
         _key.Visible = GameWindow.Input.LastDevice != Device.Touch;
-        if (!_canStart || _shown is null || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
-        PlayerActions.Interact.Use();
+        if (!_canStart || _shown is null || !PlayerActions.Interact.Take()) return;
         Start();
     }
 

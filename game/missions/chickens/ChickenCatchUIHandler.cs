@@ -50,9 +50,7 @@ public sealed class ChickenCatchUIHandler : Component
 
     protected override void OnFrame()
     {
-        if (!PlayerActions.Interact.Pressed || GameWindow.Canvas.TopScreen is not null || Nearest() is null) return;
-        PlayerActions.Interact.Use();
-        Catch();
+        if (Nearest() is not null && PlayerActions.Interact.Take()) Catch();
     }
 
     private Chicken? Nearest()

@@ -71,7 +71,7 @@ public sealed class DialogUIController : Component
     protected override void OnFrame()
     {
         // Who does what he is told has understood. What he opened may be in front already.
-        if (_panel.Visible && _tip?.StepValues[_step].Key is { Pressed: true }) UI_DialogStepButton();
+        if (_panel.Visible && _tip?.StepValues[_step].Key is { WentDown: true }) UI_DialogStepButton();
         var speaks = _tip is not null && (_panel.Visible ? Moments.MayGoOn : Moments.I is { IsCalm: true });
         if (!speaks && !_panel.Visible) return;
         _panel.Alpha = Math.Clamp(_panel.Alpha + (speaks ? Fade : -Fade) * Clock.RealFrameTime, 0, 1);
@@ -92,7 +92,7 @@ public sealed class DialogUIController : Component
         if (!_panel.Visible && _tip is null) DismissSpeaker();
         if (!speaks) return;
         if (!_hasSpoken) Speak();
-        if (PlayerActions.Reply.Pressed) _answer.Click();
+        if (PlayerActions.Reply.Take()) _answer.Click();
         else if ((_timeLeft -= Clock.FrameTime) <= 0) LetGoBy();
     }
 

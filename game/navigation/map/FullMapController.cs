@@ -59,9 +59,8 @@ public sealed class FullMapController : Component
 
     protected override void OnFrame()
     {
-        if (!PlayerActions.Map.Pressed || !CityMap.IsReady) return;
-        if (_map.IsOpen) UI_ToggleMap(false);
-        else if (GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && !PausePanelHandler.KeyIsTaken.Any) UI_ToggleMap(true);
+        if (PlayerActions.MapClose.Take()) UI_ToggleMap(false);
+        else if (CityMap.IsReady && !GameHud.Hidden.Any && PlayerActions.Map.Take()) UI_ToggleMap(true);
     }
 
     private void Remember(Vector3 location) => _lastPickedLocation = location;

@@ -80,18 +80,15 @@ public sealed class FullMapUIController : Screen
         }
         if (PlayerActions.MapZoom.Value is not 0 and var zoom) Map.LookAt(Map.Centre, Map.Zoom * MathF.Pow(ZoomPerSecond, zoom * seconds), atOnce: true);
         if (GameWindow.Input.LastDevice is Device.Mouse or Device.Touch) _cross.Visible = false;
-        if (_stop.Visible && PlayerActions.MapStop.Pressed)
+        if (_stop.Visible && PlayerActions.MapStop.Take())
         {
-            PlayerActions.MapStop.Use();
             UI_EndNavigation();
         }
-        if (_then.Visible && PlayerActions.MapThen.Pressed)
+        if (_then.Visible && PlayerActions.MapThen.Take())
         {
-            PlayerActions.MapThen.Use();
             UI_AddWaypoint();
         }
-        if (!PlayerActions.MapChoose.Pressed) return;
-        PlayerActions.MapChoose.Use();
+        if (!PlayerActions.MapChoose.Take()) return;
         if (_cross.Visible || !_go.Visible) Choose(Map.Centre);
         else UI_StartNavigation();
     }
@@ -111,7 +108,7 @@ public sealed class FullMapUIController : Screen
         {
             new Column(4) { Across = Across.End }.With(new Row(18) { _where, _go, _stop }, _then),
         }.At(Anchor.Top, 0, 18));
-        Add(new Row(8) { new KeyHint(PlayerActions.Map, 38), new IconButton("close", () => Close()) { Colour = Theme.Danger, ReachedByKeys = false }.Sized(58, 63) }.At(Anchor.TopEnd, -22, 18));
+        Add(new Row(8) { new KeyHint(PlayerActions.MapClose, 38), new IconButton("close", () => Close()) { Colour = Theme.Danger, ReachedByKeys = false }.Sized(58, 63) }.At(Anchor.TopEnd, -22, 18));
         return map;
     }
 

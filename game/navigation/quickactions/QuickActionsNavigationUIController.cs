@@ -34,13 +34,8 @@ public sealed class QuickActionsNavigationUIController : Component
     {
         var chased = CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
         if (_corner.Visible == chased) _corner.Visible = !chased;
-        if (!PlayerActions.Places.Pressed) return;
-        if (_screen.IsOpen)
-        {
-            // On a gamepad the same button goes up the list.
-            if (GameWindow.Input.LastDevice != Device.Gamepad) _screen.Close();
-        }
-        else if (!chased && GameHud.IsFreeForOffers && GameWindow.Canvas.TopScreen is null) OpenNavigationPanel();
+        if (PlayerActions.PlacesClose.Take()) _screen.Close();
+        else if (!chased && GameHud.IsFreeForOffers && PlayerActions.Places.Take()) OpenNavigationPanel();
     }
 
     protected override void OnDestroyed()

@@ -102,18 +102,14 @@ public sealed class StoryLineUIManager : Component
         FoldForDriver();
         // Only a free pointer or a finger can press it; to other players it looks like a key.
         _fold.Visible = !GameWindow.Input.MouseCaptured;
-        if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any) return;
-        if (_offer.Visible && _double.Visible && PlayerActions.ClaimDouble.Pressed)
+        // While a job leads him, his goals wait out of sight.
+        if (GameHud.Hidden.Any || _isAtWork) return;
+        if (_offer.Visible)
         {
-            PlayerActions.ClaimDouble.Use();
-            Claim(doubled: true);
-            return;
+            if (_double.Visible && PlayerActions.ClaimDouble.Take()) Claim(doubled: true);
+            else if (PlayerActions.Claim.Take()) _claim.Click();
         }
-        if (!PlayerActions.Claim.Pressed) return;
-        if (!_offer.Visible && (!_list.Visible || _rows.Find(static row => row.IsNext) is null)) return;
-        PlayerActions.Claim.Use();
-        if (_offer.Visible) _claim.Click();
-        else _rows.Find(static row => row.IsNext)!.Click();
+        else if (_list.Visible && _rows.Find(static row => row.IsNext) is { } next && PlayerActions.Claim.Take()) next.Click();
     }
 
     /// <summary>Who drives fast reads one line at most: the first goal that is still open.</summary>

@@ -35,7 +35,7 @@ public sealed class FTUECamera : Component
     protected override void OnFrame()
     {
         // A player who has seen enough goes on playing.
-        if (_scene.Alive() is { } scene && (PlayerActions.Jump.Pressed || PlayerActions.Interact.Pressed || PlayerActions.Move.Value != Vector2.Zero)) scene.End(0.5f);
+        if (_scene.Alive() is { } scene && (PlayerActions.Skip.Take() || PlayerActions.Move.Value != Vector2.Zero)) scene.End(0.5f);
     }
 
     private static IEnumerable<Wait> Return(Cutscene scene)

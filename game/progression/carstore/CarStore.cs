@@ -68,9 +68,7 @@ public sealed class CarStore(CityPlan plan) : Component
             foreach (var stand in _stands) Keep(stand, view);
         }
         Offer(EnterExitPlayer.instance is { inVehicle: null, Input.HandsOff.Any: false } hero && !GameHud.Hidden.Any ? FindNear(hero) : null);
-        if (_offered is not { } car || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
-        PlayerActions.Interact.Use();
-        Ask(car);
+        if (_offered is { } car && PlayerActions.Interact.Take()) Ask(car);
     }
 
     protected override void OnDeactivated() => Offer(null);

@@ -45,15 +45,16 @@ public sealed class EnergyBar : Component
         _place.Alpha = share < LowShare ? 1 : 1 - GameHud.Haste;
         var isSpent = EnergyMenu.IsNeeded;
         if (_offer.Visible != isSpent) _offer.Visible = isSpent;
-        if (isSpent && WantsMore()) EnergyMenu.Open();
         var percent = (int)MathF.Ceiling(share * 100);
         if (percent == _shown) return;
         _shown = percent;
         _bar.Text = $"{percent}%";
     }
 
-    /// <summary>Who wants to get into a car learns why he can't.</summary>
-    private static bool WantsMore() =>
-        GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any && EnterExitPlayer.instance is { inVehicle: null } hero
-        && (PlayerActions.Refresh.Pressed || (hero.targetVehicle is not null && PlayerActions.Interact.Pressed));
+    /// <summary>Who wants to get into a car learns why he can't, unless the key had another meaning.</summary>
+    protected override void OnLateFrame()
+    {
+        if (!EnergyMenu.IsNeeded || GameHud.Hidden.Any || EnterExitPlayer.instance is not { inVehicle: null } hero) return;
+        if (PlayerActions.Refresh.Take() || hero.targetVehicle is not null && PlayerActions.Interact.Take()) EnergyMenu.Open();
+    }
 }

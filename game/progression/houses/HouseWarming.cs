@@ -41,7 +41,7 @@ public sealed class HouseWarming : Component
     protected override void OnFrame()
     {
         // A player who has seen enough goes in.
-        if (_film.Alive() is { } film && _time > FlightTime && (PlayerActions.Jump.Pressed || PlayerActions.Interact.Pressed)) film.End(WayBack / 2);
+        if (_film.Alive() is { } film && _time > FlightTime && PlayerActions.Skip.Take()) film.End(WayBack / 2);
     }
 
     protected override void OnLateFrame()

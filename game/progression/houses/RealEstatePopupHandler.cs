@@ -54,7 +54,7 @@ public sealed class RealEstatePopupHandler : Component
     {
         var isKeyFree = EnterExitPlayer.instance is { inVehicle: null, targetVehicle: null } && !StreetOffer.IsAsking;
         Show(isKeyFree && GameHud.IsFreeForOffers ? FindNear(EnterExitPlayer.instance!.Transform.Position) : null);
-        if (currentEntity is not { } house || GameWindow.Canvas.TopScreen is not null || !PlayerActions.Interact.Pressed) return;
+        if (currentEntity is not { } house || !PlayerActions.Interact.Pressed) return;
         if (_offer == HouseOffer.Own)
         {
             if (Wardrobe.HasChoice && house.Get<Mirror>()!.Open(sells: false)) PlayerActions.Interact.Use();

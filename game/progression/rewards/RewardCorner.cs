@@ -42,13 +42,11 @@ public sealed class RewardCorner : Component
 
     protected override void OnFrame()
     {
-        if (GameWindow.Canvas.TopScreen is not null || !GameHud.IsFreeForOffers) return;
+        if (!GameHud.IsFreeForOffers) return;
         _gifts.Listen();
         _feats.Listen();
         _season.Listen();
-        if (!PlayerActions.Store.Pressed) return;
-        PlayerActions.Store.Use();
-        StorePanel.OpenPanel();
+        if (PlayerActions.Store.Take()) StorePanel.OpenPanel();
     }
 
     protected override void OnDestroyed()
@@ -98,9 +96,7 @@ public sealed class RewardCorner : Component
 
         public void Listen()
         {
-            if (Parent is null || !_key.Pressed) return;
-            _key.Use();
-            _button.Click();
+            if (Parent is not null && _key.Take()) _button.Click();
         }
 
         public void Mark(string text)

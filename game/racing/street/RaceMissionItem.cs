@@ -19,10 +19,15 @@ public sealed class RaceMissionItem : MissionItem
 {
     private const float Reach = 11, StandingKmh = 12, ShownWithin = 160, BesideRadio = 60;
 
+    private static RaceMissionItem? _inviting;
+
     private readonly List<SceneObject> fakeCars = [];
     private MiniMapItem _onMap = null!;
     private Panel? _card;
     private bool _forDriver;
+
+    /// <summary>A driver stands at some start and is asked whether he races.</summary>
+    public static bool IsInviting => _inviting.Alive() is not null;
 
     public required RaceMission Mission { get; init; }
     public required Way Course { get; init; }
@@ -101,7 +106,7 @@ public sealed class RaceMissionItem : MissionItem
         }
         var mayRace = Barred is null && car is not null && car.Get<TankCollisionControl>() is null;
         if (_card is null || mayRace != _forDriver) Show(mayRace);
-        if (mayRace && GameWindow.Canvas.TopScreen is null && PlayerActions.StartRace.Pressed) StartRace(car!);
+        if (mayRace && PlayerActions.StartRace.Take()) StartRace(car!);
     }
 
     protected override void OnDeactivated() => Hide();
@@ -110,6 +115,7 @@ public sealed class RaceMissionItem : MissionItem
     {
         Hide();
         _forDriver = mayRace;
+        if (mayRace) _inviting = this;
         var last = Records.Last;
         var words = new Column(2) { Across = Across.Start }.With(
             new Label(RaceTexts.NameOf(Place.Name), TextStyle.Heading with { Size = 26 }),
@@ -131,6 +137,7 @@ public sealed class RaceMissionItem : MissionItem
     {
         _card?.Destroy();
         _card = null;
+        if (_inviting == this) _inviting = null;
     }
 
     /// <summary>At the kerb beside the line.</summary>

@@ -68,7 +68,7 @@ public sealed class FeaturePopUpPanelHandler : Component
 
     protected override void OnFrame()
     {
-        if (PlayerActions.News.Pressed && GameWindow.Canvas.TopScreen is null && _corner is not null && GameHud.IsFreeForOffers) OpenPanel();
+        if (_corner is not null && GameHud.IsFreeForOffers && PlayerActions.News.Take()) OpenPanel();
     }
 
     protected override void OnDestroyed() => _corner?.Destroy();

@@ -21,7 +21,7 @@ public sealed class AlienMissionUI : Component
     public AlienMissionUI()
     {
         _holder = new Row(8) { new Icon("alien", 44), _aliensCounterText };
-        _hint = new Row(10) { new KeyHint(PlayerActions.Fire, 40) { OnScreen = "target" }, _hintText };
+        _hint = new Row(10) { new KeyHint(PlayerActions.PaintGun, 40) { OnScreen = "target" }, _hintText };
         _holder.PassesInput = _hint.PassesInput = true;
         _hint.At(Anchor.Bottom, 0, -110);
     }

@@ -60,7 +60,7 @@ public sealed class TPSAlienPlayerController : TPSCharacter
     /// <summary>He may pull himself together sooner than the pizza would have it.</summary>
     public override void OrderedUpdate()
     {
-        if (CurrentState == Dizzy && (PlayerActions.Fire.Pressed || PlayerActions.Jump.Pressed)) ((TPSAlienPlayerState_Dizzy)Dizzy).ShakeOff();
+        if (CurrentState == Dizzy && (PlayerActions.PaintGun.Pressed || PlayerActions.Jump.Pressed)) ((TPSAlienPlayerState_Dizzy)Dizzy).ShakeOff();
         base.OrderedUpdate();
     }
 

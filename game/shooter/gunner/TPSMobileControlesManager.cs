@@ -11,7 +11,7 @@ public sealed class TPSMobileControlesManager : Component
     {
         _panel.Add(new LookArea());
         _panel.Add(new Joystick(PlayerActions.Move).At(Anchor.BottomStart, 10, -10));
-        _panel.Add(new HoldButton("target", PlayerActions.Fire, 124) { TurnsView = true }.At(Anchor.BottomEnd, -40, -120));
+        _panel.Add(new HoldButton("target", PlayerActions.PaintGun, 124) { TurnsView = true }.At(Anchor.BottomEnd, -40, -120));
         _panel.Add(new HoldButton("jump", PlayerActions.Jump, 84).At(Anchor.BottomEnd, -184, -70));
         _panel.Add(new HoldButton("restart", PlayerActions.Reload, 70).At(Anchor.BottomEnd, -186, -190));
     }

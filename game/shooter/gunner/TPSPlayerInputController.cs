@@ -11,6 +11,9 @@ public sealed class TPSPlayerInputController : OrderableComponent
     public required TPSCharacter Player { get; init; }
     public required TPSShootingController Gun { get; init; }
 
+    /// <summary>The player, while he has such a gun.</summary>
+    public static TPSPlayerInputController? Current { get => field.Alive(); private set; }
+
     public Holds HandsOff { get; } = new();
     public bool CanControl => !HandsOff.Any && GameWindow.Canvas.TopScreen is null;
 
@@ -29,10 +32,16 @@ public sealed class TPSPlayerInputController : OrderableComponent
             if (PlayerActions.Jump.Pressed) Player.PerformJump();
             if (PlayerActions.Reload.Pressed) Gun.OnReloadButton();
         }
-        Shoot(mayAct && (PlayerActions.Fire.Held || PlayerActions.Interact.Held));
+        Shoot(mayAct && PlayerActions.PaintGun.Held);
     }
 
-    public override void OrderedOnDisable() => Shoot(false);
+    public override void OrderedOnEnable() => Current = this;
+
+    public override void OrderedOnDisable()
+    {
+        Current = null;
+        Shoot(false);
+    }
 
     private void Shoot(bool shoots)
     {

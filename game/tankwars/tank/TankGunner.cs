@@ -21,6 +21,9 @@ public sealed class TankGunner : Component
 
     public TankCamera Camera { get; private set; } = null!;
 
+    /// <summary>The player, while he sits there.</summary>
+    public static TankGunner? Current { get => field.Alive(); private set; }
+
     /// <summary>For one tank; inactive until a gunner takes his place.</summary>
     public static TankGunner Build(TankHeadController head)
     {
@@ -42,6 +45,7 @@ public sealed class TankGunner : Component
 
     protected override void OnActivated()
     {
+        Current = this;
         GameWindow.Canvas.Hud.Add(_controls);
         GameWindow.Canvas.Hud.Add(_sight);
         GameWindow.Canvas.Hud.Add(_hint);
@@ -49,6 +53,7 @@ public sealed class TankGunner : Component
 
     protected override void OnDeactivated()
     {
+        Current = null;
         _controls.Remove();
         _sight.Remove();
         _hint.Remove();

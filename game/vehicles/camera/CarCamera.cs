@@ -58,7 +58,7 @@ public class CarCamera : Component
     protected override void OnLateFrame()
     {
         if (Target.Alive() is not { } car) return;
-        if (PlayerActions.CarCamera.Pressed && car.Listens) _view = (CarView)(((int)_view + 1) % 3);
+        if (PlayerActions.CarCamera.Pressed && car.canControl) _view = (CarView)(((int)_view + 1) % 3);
         Follow(car, Clock.FrameTime);
     }
 

@@ -78,7 +78,9 @@ public sealed class CarRecovery : Component
             if (!_sinks) GoUnder();
             return;
         }
-        if (Car.Listens && PlayerActions.ResetCar.Pressed && Clock.Now - _lastByHand > 2)
+        // Who drives on is in no need of it.
+        var isWell = Transform.Up.Y > 0.8f && Car.speed > 15;
+        if (Car.canControl && !isWell && Clock.Now - _lastByHand > 2 && PlayerActions.ResetCar.Take())
         {
             _lastByHand = Clock.Now;
             Right(1);

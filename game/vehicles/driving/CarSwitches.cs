@@ -12,7 +12,7 @@ public sealed class CarSwitches : Component
 
     protected override void OnFrame()
     {
-        if (!Car.Listens || Car.externalController) return;
+        if (!Car.canControl || Car.externalController) return;
         if (PlayerActions.HeadLights.Pressed) Lights.SwitchHeadLights();
         if (PlayerActions.IndicateLeft.Pressed) Indicate(IndicatorsOn.Left);
         if (PlayerActions.IndicateRight.Pressed) Indicate(IndicatorsOn.Right);

@@ -36,8 +36,6 @@ public sealed class RaceCarPhysics : Component
 
     /// <summary>The player's keys reach the car.</summary>
     public bool canControl { get; private set; }
-    /// <summary>Its driver has his hands on it, and not on a panel.</summary>
-    public bool Listens => canControl && GameWindow.Canvas.TopScreen is null;
     /// <summary>Another component writes the inputs, or holds the car.</summary>
     public bool externalController => _isDrivenFromOutside || Held.Any;
     /// <summary>While anyone holds this, it brakes and stands, and hears no driver.</summary>

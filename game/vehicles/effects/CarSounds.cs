@@ -37,7 +37,7 @@ public sealed class CarSounds : Component
         else _engine.Stop();
         if (Car.canControl) HearRoad();
         else Silence();
-        if (Car.Listens && PlayerActions.Horn.Pressed) Honk();
+        if (Car.canControl && PlayerActions.Horn.Pressed) Honk();
     }
 
     public void Honk() => Mixer.Main.PlayOnceAt(Design.Horn, Transform.DrawnPosition, minDistance: 8, maxDistance: 80);

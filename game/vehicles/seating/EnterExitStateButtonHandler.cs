@@ -2,7 +2,6 @@ using Engine.Input;
 using Engine.UI;
 using Game.Avatar;
 using Game.Hud;
-using Game.Menus;
 using Game.World;
 
 namespace Game.Vehicles;
@@ -87,18 +86,21 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         _button.Interactable = CanPress;
         _cancelMission.Visible = GivesUpJob.Any;
         _corner.Alpha = CanPress ? 1 : Dimmed * (1 - GameHud.Haste);
-        // The same key may have meant a person, or the end of a film.
-        if (PlayerActions.Interact.Pressed && GameWindow.Canvas.TopScreen is null && (vehicle is not null || player.Input.CanControl && !EnteringForbidden.Any && !PausePanelHandler.IsArriving)) _wishedAt = Clock.Now;
-        // A driver means now: a crash a moment later shall not put him on the road.
-        if (Clock.Now - _wishedAt <= (vehicle is null ? Patience : 0) && CanPress && player.IsReadyToInteract)
-        {
-            _wishedAt = double.NegativeInfinity;
-            if (vehicle is not null) PlayerActions.Interact.Use();
-            EnterExitManager.Instance.Interact();
-        }
         if (vehicle is not null && TooTiredToDrive.Any && Cutscene.Current is null) TakeOut(player, vehicle);
         else LetDrive();
         PlaceCorner();
+    }
+
+    /// <summary>Last of all: the same key may have meant a person, a door or the end of a film.</summary>
+    protected override void OnLateFrame()
+    {
+        if (EnterExitPlayer.instance is not { } player) return;
+        var isOnFoot = player.inVehicle is null;
+        if ((!isOnFoot || player.Input.CanControl && !EnteringForbidden.Any) && PlayerActions.Interact.Take()) _wishedAt = Clock.Now;
+        // A driver means now: a crash a moment later shall not put him on the road.
+        if (Clock.Now - _wishedAt > (isOnFoot ? Patience : 0) || !CanPress || !player.IsReadyToInteract) return;
+        _wishedAt = double.NegativeInfinity;
+        EnterExitManager.Instance.Interact();
     }
 
     private void PlaceCorner()

@@ -60,6 +60,30 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void Shared_key_means_what_belongs_to_the_first_open_place()
+    {
+        var (isPanelOpen, hasGun) = (false, true);
+        var atGun = _hub.Place(() => hasGun && !isPanelOpen);
+        var inStreet = _hub.Place(() => !isPanelOpen);
+        var (fire, collect, map) = (atGun.Action("fire", Control.PadRightShoulder), inStreet.Action("collect", Control.T, Control.PadRightShoulder), inStreet.Action("map", Control.M));
+        Frame(Control.PadRightShoulder);
+        Assert.True(fire.Pressed && !collect.Pressed);
+        // The gun is gone while the key is still down: that is no press for the next one.
+        hasGun = false;
+        Assert.False(fire.Held || collect.Pressed);
+        Frame();
+        Frame(Control.PadRightShoulder, Control.M);
+        Assert.True(collect.Take() && !collect.Take() && map.Pressed);
+        isPanelOpen = true;
+        Assert.False(map.Pressed || map.Held);
+        Assert.True(map.WentDown);
+        // Nor is it one when the panel closes.
+        Frame(Control.M);
+        isPanelOpen = false;
+        Assert.True(map is { Held: true, Pressed: false });
+    }
+
+    [Fact]
     public void Opposite_keys_the_later_one_wins_and_the_first_comes_back()
     {
         var steer = new InputAxis(_hub.Action("left", Control.A), _hub.Action("right", Control.D));
