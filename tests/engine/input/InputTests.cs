@@ -70,6 +70,7 @@ public sealed class InputTests
         Assert.True(fire.Pressed && !collect.Pressed);
         // The gun is gone while the key is still down: that is no press for the next one.
         hasGun = false;
+        Frame(Control.PadRightShoulder);
         Assert.False(fire.Held || collect.Pressed);
         Frame();
         Frame(Control.PadRightShoulder, Control.M);
