@@ -1,6 +1,7 @@
 using Engine.UI;
 using Game.Menus;
 using Game.Minigames;
+using Game.Saves;
 using Game.Vehicles;
 
 namespace Game.Hud;
@@ -133,6 +134,8 @@ public sealed class GameHud : Component
         var drives = RaceCarPhysics.PlayerCar is { speed: > CruisingKmh };
         Haste = Math.Clamp(Haste + (RaceCarPhysics.PlayerCar is { speed: > FastKmh } ? 2 : -1.5f) * Clock.RealFrameTime, 0, 1);
         Coins.More.Alpha = Gems.More.Alpha = 1 - Haste;
+        // The store opens to whoever has learned what money is for.
+        Coins.More.Visible = Gems.More.Visible = SaveDataManager.SaveData.FTUEFinished;
         side.Alpha = Math.Clamp(side.Alpha + (drives ? -2 : 4) * Clock.RealFrameTime, 0, 1);
         side.PassesInput = side.Alpha < 0.5f;
         // Below it lie the buttons for fingers.

@@ -62,16 +62,13 @@ public abstract class MissionBase : DataAsset, IMission, IDestroyable
     public static int Reduced(int coins, float timeUsed) =>
         timeUsed > Patience ? (int)MathF.Ceiling((1 - MathF.Min(timeUsed, LargestReduction)) * coins) : coins;
 
-    /// <summary>Where between the least and the most coins this run pays.</summary>
-    protected virtual float Luck() => Chance.Rules.NextSingle();
-
     /// <summary>Tells the screens what was paid.</summary>
     protected virtual void AnnounceReward(int coins, int experience, int gems) => MissionsSharedEvents.RaiseOnMissionReward(coins, experience, gems);
 
     private void GiveRewards()
     {
         var pay = MissionSettings;
-        var coins = Reduced(ResourcesContainerAsset.Instance.AtLevel(float.Lerp(pay.CoinsMin, pay.CoinsMax, Luck())), TimeUsed);
+        var coins = Reduced(ResourcesContainerAsset.Instance.AtLevel(Draw(pay.CoinsMin, pay.CoinsMax)), TimeUsed);
         var experience = (int)MathF.Ceiling(Draw(pay.ExperienceMin, pay.ExperienceMax));
         var gems = (int)MathF.Ceiling(Draw(pay.GemsMin, pay.GemsMax));
 

@@ -9,7 +9,6 @@ public sealed class Counter : Widget
     private readonly Icon _icon;
     private long _shown, _from, _target;
     private float _time, _duration;
-    private float _punch;
 
     /// <param name="more">Shows a plus that leads to the shop.</param>
     public Counter(string icon, Action? more = null)
@@ -44,14 +43,14 @@ public sealed class Counter : Widget
         (_from, _target, _time) = (_shown, value, 0);
         _duration = atOnce ? 0 : Math.Clamp(Math.Abs(value - _from) / Speed, 0.15f, LongestRun);
         if (atOnce) Show(value);
-        else _punch = 1;
+        else _icon.Punch();
     }
 
     /// <summary>Runs there from whatever is shown, in so many seconds.</summary>
     public void RunTo(long value, float seconds)
     {
         (_from, _target, _time, _duration) = (_shown, value, 0, seconds);
-        if (value != _shown) _punch = 1;
+        if (value != _shown) _icon.Punch();
     }
 
     private void Show(long value)
@@ -63,8 +62,6 @@ public sealed class Counter : Widget
 
     protected override void OnFrame(float seconds)
     {
-        _punch = MathF.Max(0, _punch - seconds * 3);
-        _icon.Scale = 1 + 0.18f * MathF.Sin(_punch * MathF.PI);
         if (_shown == _target) return;
         _time += seconds;
         var t = _duration <= 0 ? 1 : MathF.Min(1, _time / _duration);

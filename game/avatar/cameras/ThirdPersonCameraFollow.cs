@@ -147,10 +147,11 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     private float Swing(Vector3 ahead, Vector3 speed)
     {
         const float near = 1.2f, more = 1.2f, foresight = 0.35f, blind = 0.6f, patience = 0.9f, degreesASecond = 110, fullRun = 8;
+        var wish = (_player as PlayerController)?.MoveInputVector ?? default;
+        var isMoving = wish != default;
         // Who runs backwards is at the wall before the picture has gone round him, unless it begins in time.
         var closing = MathF.Max(0, -Vector3.Dot(speed, ahead));
         var tight = near + closing * foresight;
-        var isMoving = _player is PlayerController { MoveInputVector: var move } && move != default;
         var room = RoomBehind(0);
         // Who stands and sees hardly more than the ground at his feet doesn't look at it for long.
         if (room < blind && !isMoving && _sinceLook > 0.2f) _sinceLook = MathF.Max(_sinceLook, patience);
@@ -162,7 +163,7 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
             var turn = degrees * _swingsTo;
             if (RoomBehind(turn) <= roomy) continue;
             _swingsTo = turn < 0 ? -1 : 1;
-            return _swingsTo * MathF.Min(MathF.Abs(turn), degreesASecond * (1 + MathF.Max(closing / fullRun, isMoving ? 0 : 1 - room / near)) * Clock.RealFrameTime);
+            return _swingsTo * MathF.Min(MathF.Abs(turn), degreesASecond * (1 + MathF.Max(closing / fullRun, isMoving && wish.Z >= 0 ? 0 : 1 - room / near)) * Clock.RealFrameTime);
         }
         return 0;
 
@@ -201,9 +202,12 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// <summary>A way to look, lowered until the hero is in the picture.</summary>
     private Vector3 WithHisHead(Vector3 look, Vector3 toHead, Vector3 ahead)
     {
-        const float steepest = 1.45f;
-        var (level, lowest) = (new Vector2(look.X, look.Z), MathF.Atan2(-toHead.Y, Vector3.Dot(toHead, ahead)) - Camera.FieldOfView * LowestHead);
-        var down = MathF.Min(lowest, steepest);
+        const float steepest = 1.45f, fromAbove = 1.1f;
+        var level = new Vector2(look.X, look.Z);
+        var seen = MathF.Atan2(-toHead.Y, Vector3.Dot(toHead, ahead));
+        // From above, his head hides all the rest of him: at the picture's edge hardly a lock of hair would show.
+        var lowest = LowestHead * Math.Clamp((MathF.PI / 2 - seen) / fromAbove, 0.2f, 1);
+        var down = MathF.Min(seen - Camera.FieldOfView * lowest, steepest);
         return MathF.Atan2(-look.Y, level.Length()) >= down ? look : look with { Y = -level.Length() * MathF.Tan(down) };
     }
 

@@ -129,7 +129,8 @@ public sealed class FightingCharacter : Component, IMoverController
                 break;
             case FightingState.Punching:
                 if (!_hasStruck && _stateTime >= HandArrives && IsInReach && Faces) Strike();
-                if (_punch is AttackType.Jab or AttackType.Cross && _stateTime > Style.attackCooldown / 4 && _hasStruck && Will.WantsToBlock) RaiseGuard();
+                // A punch that hits nothing leaves him no longer open than one that sits.
+                if (_punch is AttackType.Jab or AttackType.Cross && _stateTime > MathF.Max(HandArrives, Style.attackCooldown / 4) && Will.WantsToBlock) RaiseGuard();
                 else if (_stateTime > (_punch == AttackType.PowerPunch ? 1.4f : 1) * Style.attackCooldown) SetState(FightingState.Stance);
                 break;
             case FightingState.Charging when !Will.IsCharging: SetState(FightingState.Stance); break;

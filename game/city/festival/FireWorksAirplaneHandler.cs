@@ -5,26 +5,24 @@ using Game.Content;
 namespace Game.City;
 
 /// <summary>
-/// Rockets over the water and planes with coloured smoke, in turns. The show begins with the feast, and comes back now
-/// and then for as long as the feast lasts: for ever.
+/// Rockets over the water and planes with coloured smoke, in turns, while the town gets ready for its feast and ever after.
+/// Now and then the sky rests: at a show without an end nobody would look up any more, and everybody would hear it.
 /// </summary>
 public sealed class FireWorksAirplaneHandler : Component
 {
     private const float FireworksRepeatTimer = 10, PlaneRepeatTimer = 10, PlaneToMoveTo = 20;
     private const float FlightHeight = 62, FlightLength = 900, PlanesApart = 15;
-    private const float ShowTime = 100, Quiet = 420, FirstEvening = 45, HeardTo = 400;
+    private const float ShowTime = 100, Quiet = 420, HeardTo = 400;
 
     /// <summary>Seconds that each rocket of a salvo flies before it bursts.</summary>
     private static readonly float[] Flights = [1.1f, 1.4f, 0.9f, 1.6f, 1.2f];
 
-    private double _endsAt;
+    private double _began;
     private ParticleEmitter _bursts = null!, _trails = null!;
 
-    protected override void OnActivated()
-    {
-        FlagEventHandler.OnEventFinished += BeginAtOnce;
-        FlagEventHandler.OnEventFinishedTurnOffTheEvent += BeginSoon;
-    }
+    private bool Rests => (Clock.Now - _began) % (ShowTime + Quiet) > ShowTime;
+
+    protected override void OnActivated() => FlagEventHandler.OnEventFinished += BeginAnew;
 
     protected override void OnCreated()
     {
@@ -32,32 +30,26 @@ public sealed class FireWorksAirplaneHandler : Component
         _trails = new SceneObject("Trails", Object).Add(new ParticleEmitter(ParticleStyles.RocketTrail));
     }
 
-    private void BeginAtOnce(Progression.Reward car) => Begin();
-
-    private void BeginSoon()
+    protected override void OnFirstFrame()
     {
-        if (_endsAt == 0) After(FirstEvening, Begin);
-    }
-
-    private void Begin()
-    {
-        _endsAt = Clock.Now + ShowTime;
-        After(ShowTime + Quiet, Begin);
+        _began = Clock.Now;
         Run(ShootRockets());
-        Run(FlyPast(PlaneRepeatTimer / 5, 1));
+        Run(FlyPast(PlaneRepeatTimer, 1));
         Run(FlyPast(PlaneRepeatTimer + PlaneToMoveTo, -1));
     }
 
+    private void BeginAnew(Progression.Reward car) => _began = Clock.Now;
+
     private IEnumerable<Wait> ShootRockets()
     {
-        while (Clock.Now < _endsAt)
+        while (true)
         {
+            yield return Wait.Seconds(FireworksRepeatTimer);
             for (var time = 0f; time < FireworksRepeatTimer; time += 0.7f)
             {
-                Run(Rocket(Flights[Chance.Looks.Next(Flights.Length)]));
+                if (!Rests) Run(Rocket(Flights[Chance.Looks.Next(Flights.Length)]));
                 yield return Wait.Seconds(0.7f);
             }
-            yield return Wait.Seconds(FireworksRepeatTimer);
         }
     }
 
@@ -80,10 +72,11 @@ public sealed class FireWorksAirplaneHandler : Component
     /// <summary>Three planes along the corniche, and away.</summary>
     private IEnumerable<Wait> FlyPast(float delay, int direction)
     {
-        yield return Wait.Seconds(delay);
         string[] smoke = ["palm", "limewash", "container_red"];
-        while (Clock.Now < _endsAt)
+        while (true)
         {
+            yield return Wait.Seconds(delay);
+            if (Rests) continue;
             var group = new List<(SceneObject Plane, Vector3 From)>();
             for (var i = 0; i < 3; i++)
             {
@@ -107,7 +100,6 @@ public sealed class FireWorksAirplaneHandler : Component
             {
                 plane.Destroy();
             }
-            yield return Wait.Seconds(PlaneRepeatTimer + PlaneToMoveTo);
         }
     }
 }

@@ -15,6 +15,17 @@ public sealed class ChickenMissionItem : MissionItem
     private const float Beside = 3.2f, GoneBeyond = 45;
     private static readonly Vector3 CageBeside = new(1.25f, 0, 0.1f);
 
+    /// <summary>How high the hens stand in their cage.</summary>
+    private const float Straw = 0.135f;
+
+    /// <summary>Floor, roof and four sides: it keeps the hens in, and others out.</summary>
+    private static readonly BoxesCollider.Box[] Bars =
+    [
+        new(new(0, Straw / 2, 0), new(1.3f, Straw, 1)), new(new(0, 0.96f, 0), new(1.3f, 0.07f, 1)),
+        new(new(0, 0.5f, 0.5f), new(1.3f, 0.9f, 0.07f)), new(new(0, 0.5f, -0.5f), new(1.3f, 0.9f, 0.07f)),
+        new(new(0.65f, 0.5f, 0), new(0.07f, 0.9f, 1)), new(new(-0.65f, 0.5f, 0), new(0.07f, 0.9f, 1)),
+    ];
+
     private Animator _body = null!;
     private SceneObject _sign = null!;
     private MiniMapItem _onMap = null!;
@@ -72,8 +83,10 @@ public sealed class ChickenMissionItem : MissionItem
         var cage = new SceneObject("Cage", Object);
         cage.Transform.LocalPosition = CageBeside;
         cage.Add(new ModelRenderer("goods/chicken_cage"));
+        cage.Layer = GameLayers.Prop;
+        cage.Add(new BoxesCollider { Boxes = Bars, Surface = Surface.Wood });
         CageInside = new SceneObject("Inside", cage).Transform;
-        CageInside.LocalPosition = Vector3.UnitY * 0.08f;
+        CageInside.LocalPosition = Vector3.UnitY * Straw;
         _sign = new SceneObject("Sign", Object);
         _sign.Add(new ModelRenderer("goods/marker_arrow")).Look.Paint = Colours.Linear(Mission.IsGolden ? "ui_gold" : "ui_primary");
         _sign.Add(new MissionObjectAnimator { yOffset = 2.9f });

@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Physics;
 using Engine.Rendering;
 using Game.City;
 using Game.Content;
@@ -58,6 +59,9 @@ public sealed class DeliveryItem_Goods : DeliveryItem
             piece.Transform.LocalRotation = Rotations.Yaw(i * 0.35f);
             var look = piece.Add(new ModelRenderer($"goods/{Model}")).Look;
             if (Mission is IGoldenMission) look.Tint = Colours.Linear("ui_gold");
+            var size = look.Model.Bounds;
+            piece.Layer = GameLayers.Furniture;
+            piece.Add(new BoxCollider { Center = size.Centre, Size = size.Size, Surface = Surface.Wood });
             _pieces.Add(piece);
         }
     }
@@ -71,12 +75,15 @@ public sealed class DeliveryItem_Goods : DeliveryItem
         {
             for (var i = landed; i < _pieces.Count; i++)
             {
+                // In the air and on a roof it is in nobody's way.
+                _pieces[i].Get<BoxCollider>()!.Enabled = false;
                 var share = Math.Clamp((time - i * BetweenHops) / HopTime, 0, 1);
                 var arc = Vector3.UnitY * (HopHeight * 4 * share * (1 - share));
                 _pieces[i].Transform.SetParent(null);
                 _pieces[i].Transform.Position = Vector3.Lerp(from[i], goal(i), share) + arc;
                 if (share < 1) continue;
                 _pieces[i].Transform.SetParent(holder);
+                _pieces[i].Get<BoxCollider>()!.Enabled = holder is null;
                 Mixer.Main.PlayOnceAt(Sounds.HitWood.Next(), goal(i), volume: 0.5f);
                 landed++;
             }

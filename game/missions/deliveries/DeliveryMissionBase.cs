@@ -19,15 +19,12 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 {
     /// <summary>Metres that a delivery should at least go.</summary>
     private const float ShortestTrip = 280;
-    /// <summary>Metres of road that earn the least and the most.</summary>
-    private const float LowPay = 300, HighPay = 1500;
 
     /// <summary>Seconds at the goal: who is in a hurry may go on while he is being thanked.</summary>
     private const float ShortStop = 1;
 
     private DeliveryItemDropoff? _SpawnedDropoff;
     private GratificationController? _window;
-    private float _routeLength;
 
     /// <summary>A drawing from assets/icons.</summary>
     public required string Icon { get; init; }
@@ -61,10 +58,6 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     public bool IsLate => Reduced(100, TimeUsed) < 100;
 
     protected override float TimeUsed => _window.Alive()?.TimeUsed ?? float.NaN;
-
-    /// <summary>Longer trips pay better; a little is luck.</summary>
-    protected override float Luck() =>
-        Math.Clamp((_routeLength - LowPay) / (HighPay - LowPay) + 0.3f * (Chance.Rules.NextSingle() - 0.5f), 0, 1);
 
     public override void Setup()
     {
@@ -126,14 +119,13 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         _SpawnedDropoff = mark.Add(new DeliveryItemDropoff { Mission = this });
         if (item is DeliveryItem_Goods) _SpawnedDropoff.Expect(Townsperson.All.GetRandomItem());
         MiniMapNavArrow.Instance?.StartNavigationArrow(mark.Transform);
-        _routeLength = CityScene.Plan.Routes.Find(from, spot.Position).Length;
         _window = GratificationController.Instance;
         if (!active)
         {
             _window?.BeginWithoutHurry(this);
             return;
         }
-        _window?.Begin(_routeLength, this);
+        _window?.Begin(CityScene.Plan.Routes.Find(from, spot.Position).Length, this);
         _SpawnedDropoff.ShowTime(_window?.TimeItTakes ?? 0);
     }
 

@@ -103,6 +103,7 @@ public abstract class DroppedReward(string model)
         piece.Arrived = true;
         RenderWorld.Main.Remove(piece.Look);
         PayOut();
+        Counter?.Punch(0.4f, 0.25f);
         Mixer.Main.PlayOnce(Chime(_arrived), 0.5f, 1 + 0.03f * Math.Min(_arrived, 12));
         _arrived++;
     }

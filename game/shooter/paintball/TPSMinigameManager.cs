@@ -71,7 +71,7 @@ public sealed class TPSMinigameManager : Component
         var paths = new PathFinder(ArenaGrid.Measure(Plan, PaintballRules.Half, cell: 0.8f, radius: 0.45f, roomToSpare: 0.9f, LayerMask.Of(GameLayers.World, GameLayers.Prop)));
         var starts = PaintballRules.SpawnPoints.ToList();
         starts.Shuffle();
-        Join(TPSPlayerController.Build(PaintballRules.You, People.Hero, PaintballRules.GunColours[0], StartAt(starts[0]), isMyPlayer: true));
+        Join(TPSPlayerController.Build(PaintballRules.You, Wardrobe.Worn, PaintballRules.GunColours[0], StartAt(starts[0]), isMyPlayer: true));
         for (var i = 0; i < PaintballRules.Bots.Length && i + 1 < starts.Count; i++)
         {
             var (name, outfit) = PaintballRules.Bots[i];

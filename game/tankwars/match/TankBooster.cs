@@ -15,7 +15,6 @@ public sealed class TankBooster : Component, ITriggerListener
     private ModelInstance _look = null!;
     private float _size;
 
-
     public required bool Heals { get; init; }
     public bool IsTaken { get; private set; }
 
@@ -25,6 +24,13 @@ public sealed class TankBooster : Component, ITriggerListener
         thing.Add(new SphereCollider { Radius = 1.5f, Center = new(0, 1, 0), IsTrigger = true });
         return thing.Add(new TankBooster { Heals = heals });
     });
+
+    /// <summary>Nobody wanted it.</summary>
+    public void Withdraw()
+    {
+        IsTaken = true;
+        Shrink();
+    }
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
@@ -51,8 +57,10 @@ public sealed class TankBooster : Component, ITriggerListener
         else taker.Boost(DamageMultiplier, Duration);
         Mixer.Main.PlayOnceAt(Heals ? Sounds.Wrench : Sounds.LevelUp, Transform.Position, minDistance: 10, maxDistance: 60);
         new SceneObject("sparkle", Object).Add(new ParticleEmitter(ParticleStyles.PickUp)).Emit(30, Transform.Position + Vector3.UnitY, default);
-        Tween.To(_size, 1.8f, 0.2f, size => _size = size).For(this).Then(() => Tween.To(1.8f, 0, 0.35f, size => _size = size).For(this).Then(() => After(0.6f, Object.Destroy)));
+        Tween.To(_size, 1.8f, 0.2f, size => _size = size).For(this).Then(Shrink);
     }
+
+    private void Shrink() => Tween.To(_size, 0, 0.35f, size => _size = size).For(this).Then(() => After(0.6f, Object.Destroy));
 }
 
 /// <summary>Drops crates over the arena, again and again while the match runs.</summary>
@@ -80,7 +88,15 @@ public sealed class TankBoostersController : Component
         _untilDrop -= Clock.FrameTime;
         if (_untilDrop > 0) return;
         _untilDrop = float.Lerp(MinRespawnTime, MaxRespawnTime, Chance.Rules.NextSingle());
+        // Each place is drawn anew, also where one lies already: half of them have one, however long nobody comes.
         for (var i = 0; i < _boosters.Length; i++)
-            if (_boosters[i].Alive() is null && Chance.Rules.Next(2) == 0) _boosters[i] = TankBooster.Build(TankArena.BoosterPlaces[i], i % 2 == 0, Object);
+        {
+            var isDrawn = Chance.Rules.Next(2) == 0;
+            if (_boosters[i].Alive() is not { } lying)
+            {
+                if (isDrawn) _boosters[i] = TankBooster.Build(TankArena.BoosterPlaces[i], i % 2 == 0, Object);
+            }
+            else if (!isDrawn && !lying.IsTaken) lying.Withdraw();
+        }
     }
 }
