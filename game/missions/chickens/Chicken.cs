@@ -20,7 +20,9 @@ public enum ChickenState { Idle, Walking, Running, Caught, Caged, Knocked }
 /// </summary>
 public sealed class Chicken : Component, IMoverController, ISlingshotTarget
 {
-    private const float RoamingRange = 3.5f, CageRange = 0.35f, TargetReached = 0.25f;
+    private const float RoamingRange = 3.5f, TargetReached = 0.25f;
+    /// <summary>In the cage, whose bars stop it; there each small step counts.</summary>
+    private const float CageRange = 0.5f, CageTargetReached = 0.06f;
     private const float WalkSpeed = 0.5f, RunSpeed = 4.6f, TurnSpeed = 9, Gravity = 15;
     private const float Startled = 5, CalmAgain = 9, RunAllowedRadius = 7;
     private const float CatchDistance = 3.2f, Stunned = 3, IntoCage = 1;
@@ -167,14 +169,14 @@ public sealed class Chicken : Component, IMoverController, ISlingshotTarget
         return way.LengthSquared() < 1e-6f ? Vector3.Zero : Vector3.Normalize(way);
     }
 
-    private bool IsAt(Vector3 place) => Vector3.Distance(place with { Y = 0 }, Transform.Position with { Y = 0 }) <= (_isCaged ? 0.06f : TargetReached);
+    private bool IsAt(Vector3 place) => Vector3.Distance(place with { Y = 0 }, Transform.Position with { Y = 0 }) <= (_isCaged ? CageTargetReached : TargetReached);
 
     private void SetState(ChickenState state)
     {
+        // There it strolls and rests as it did outside.
         if (_isCaged && state == ChickenState.Walking) state = ChickenState.Caged;
         (State, _stateTime) = (state, 0);
-        var moves = state is ChickenState.Walking or ChickenState.Running or ChickenState.Idle or ChickenState.Caged;
-        _motor.Enabled = _motor.Capsule.Enabled = moves && !_isCaged || state == ChickenState.Caged;
+        _motor.Enabled = _motor.Capsule.Enabled = state is not (ChickenState.Caught or ChickenState.Knocked);
         _stars.Stop();
         switch (state)
         {

@@ -1,6 +1,7 @@
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Vehicles;
@@ -12,7 +13,11 @@ public sealed class DeliveryItem_Goods : DeliveryItem
 {
     private const float HopTime = 0.55f, HopHeight = 1.6f, BetweenHops = 0.14f;
 
+    /// <summary>Metres to a hero who stands where they appear. Until he has gone they are in nobody's way: he would be caught between them and their owner.</summary>
+    private const float Inside = 0.5f, RoomForHim = 1.5f;
+
     private readonly List<SceneObject> _pieces = [];
+    private bool _isSolid;
 
     /// <summary>Without folder: goods/NAME.</summary>
     public required string Model { get; init; }
@@ -61,9 +66,22 @@ public sealed class DeliveryItem_Goods : DeliveryItem
             if (Mission is IGoldenMission) look.Tint = Colours.Linear("ui_gold");
             var size = look.Model.Bounds;
             piece.Layer = GameLayers.Furniture;
-            piece.Add(new BoxCollider { Center = size.Centre, Size = size.Size, Surface = Surface.Wood });
+            piece.Add(new BoxCollider { Center = size.Centre, Size = size.Size, Surface = Surface.Wood, Enabled = false });
             _pieces.Add(piece);
         }
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        SetSolid(!IsInUse && PlayerController.Instance is { } hero && Vector3.Distance(hero.Transform.Position, Transform.Position) > (_isSolid ? Inside : RoomForHim));
+    }
+
+    private void SetSolid(bool solid)
+    {
+        if (solid == _isSolid) return;
+        _isSolid = solid;
+        foreach (var piece in _pieces) piece.Get<BoxCollider>()!.Enabled = solid;
     }
 
     /// <summary>One after the other, the topmost last, so that they land in the same order.</summary>
@@ -75,15 +93,12 @@ public sealed class DeliveryItem_Goods : DeliveryItem
         {
             for (var i = landed; i < _pieces.Count; i++)
             {
-                // In the air and on a roof it is in nobody's way.
-                _pieces[i].Get<BoxCollider>()!.Enabled = false;
                 var share = Math.Clamp((time - i * BetweenHops) / HopTime, 0, 1);
                 var arc = Vector3.UnitY * (HopHeight * 4 * share * (1 - share));
                 _pieces[i].Transform.SetParent(null);
                 _pieces[i].Transform.Position = Vector3.Lerp(from[i], goal(i), share) + arc;
                 if (share < 1) continue;
                 _pieces[i].Transform.SetParent(holder);
-                _pieces[i].Get<BoxCollider>()!.Enabled = holder is null;
                 Mixer.Main.PlayOnceAt(Sounds.HitWood.Next(), goal(i), volume: 0.5f);
                 landed++;
             }
