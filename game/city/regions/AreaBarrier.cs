@@ -10,28 +10,26 @@ using Game.World;
 
 namespace Game.City;
 
-/// <summary>
-/// Closes the ring road at a border. Its booms lift for the people of the town, not for the player; whoever got beyond
-/// by other ways may always come home.
-/// </summary>
+/// <summary>Closes the ring road at a border. Its booms lift for the people of the town, not for the player.</summary>
 public sealed class AreaBarrier : Component
 {
-    /// <summary>As wide as the passage through which one gets from one area to the next, and higher than the slopes beside it.</summary>
-    private const float Width = 50, Height = 60, Thickness = 3;
+    /// <summary>As wide as the passage through which one gets from one area to the next.</summary>
+    private const float Width = 50, Height = 9, Thickness = 3.4f;
     private const float OpenAngle = 1.3f, RadiansASecond = 1.9f, LiftsWithin = 15, LookEvery = 0.2f;
 
     private readonly CityPlan _plan;
     private readonly List<(ModelInstance Look, int Arm, Matrix4x4 Hinge)> _booms = [];
-    private readonly Collider _wall;
+    private readonly BorderWall _border;
+    private readonly Collider _solid;
     private readonly Label _words = new("", TextStyle.Hud with { Size = 28 });
     private readonly Widget _sign;
     private float _angle, _untilLook;
     private bool _isCarComing;
 
-    private AreaBarrier(CityPlan plan, Collider wall)
+    private AreaBarrier(CityPlan plan, BorderWall border, Collider solid)
     {
-        (_plan, _wall) = (plan, wall);
-        _sign = new WorldMark(() => Object.ActiveInHierarchy && !GameHud.Hidden.Any ? Transform.Position + Vector3.UnitY * 2.3f : null) { VisibleTo = 95, FullSizeAt = 22 };
+        (_plan, _border, _solid) = (plan, border, solid);
+        _sign = new WorldMark(SignPlace) { VisibleTo = 95, FullSizeAt = 22 };
         _sign.Add(new Panel(new BoxStyle(Theme.Ink) { Radius = 22, Outline = Theme.Gold, OutlineWidth = 4 })
         {
             new Row(12) { new Icon("lock", 54), _words },
@@ -44,11 +42,10 @@ public sealed class AreaBarrier : Component
 
     public static AreaBarrier PutUp(CityPlan plan, Place border)
     {
-        var middle = plan.Roads.Curve("ring");
-        var at = middle.At(middle.Nearest(new(border.Position.X, border.Position.Z)).Along).Position;
-        var thing = new SceneObject($"{border.Name} barrier") { Layer = GameLayers.Edge }.At(plan.OnGround(at.X, at.Y), border.Yaw);
-        var wall = thing.Add(new BoxCollider { Size = new(Width, Height, Thickness), Center = new(0, Height / 2 - 1, 0), Surface = Surface.Metal });
-        return thing.Add(new AreaBarrier(plan, wall));
+        var line = plan.Layout.Borders.First(line => line.Name == border.Name);
+        var thing = new SceneObject($"{border.Name} barrier") { Layer = GameLayers.Edge }.At(border.Position, line.YawAt(new(border.Position.X, border.Position.Z)));
+        var solid = thing.Add(new BoxCollider { Size = new(Width, Height, Thickness), Center = new(0, Height / 2 - 1, 0), Surface = Surface.Metal });
+        return thing.Add(new AreaBarrier(plan, BorderWall.PutUp(plan, border, line), solid));
     }
 
     protected override void OnCreated()
@@ -96,7 +93,7 @@ public sealed class AreaBarrier : Component
         {
             _untilLook = LookEvery;
             _isCarComing = IsCarComing();
-            _wall.Enabled = !IsHeroBeyond();
+            _solid.Enabled = _border.Holds;
         }
         var wanted = _isCarComing ? OpenAngle : 0;
         if (_angle == wanted) return;
@@ -104,6 +101,14 @@ public sealed class AreaBarrier : Component
         var step = RadiansASecond * Clock.FrameTime;
         _angle = MathF.Abs(wanted - _angle) < step ? wanted : _angle + MathF.CopySign(step, wanted - _angle);
         foreach (var (look, arm, hinge) in _booms) look.SetNodePose(arm, Matrix4x4.CreateRotationZ(_angle) * hinge);
+    }
+
+    /// <summary>Before whoever wants to pass, on whichever side of the road.</summary>
+    private Vector3? SignPlace()
+    {
+        const float reach = 6.6f, height = 2.3f;
+        if (!Object.ActiveInHierarchy || !_border.Holds || GameHud.Hidden.Any || PlayerController.Instance is not { } hero) return null;
+        return Transform.ToWorld(new Vector3(Math.Clamp(Transform.ToLocal(hero.Transform.Position).X, -reach, reach), height, 0));
     }
 
     private string Words()
@@ -123,22 +128,13 @@ public sealed class AreaBarrier : Component
 
     private bool IsCarComing()
     {
+        // Whoever got beyond by other ways is let out.
+        if (!_border.Holds && PlayerController.Instance is { } hero && IsNear(hero)) return true;
         if (TrafficController.Instance is not { } traffic) return false;
         foreach (var car in traffic.vehicles)
-            if ((car.Transform.Position - Transform.Position).LengthSquared() < LiftsWithin * LiftsWithin) return true;
+            if (IsNear(car)) return true;
         return false;
-    }
 
-    /// <summary>An area's edge on the map may lie some way before its barrier, or behind it: he is beyond who has passed both.</summary>
-    private bool IsHeroBeyond()
-    {
-        const float wellBeyond = 50, passage = 8;
-        if (PlayerController.Instance?.Transform.Position is not { } hero) return false;
-        var ahead = Vector3.Dot(hero - Transform.Position, Transform.Forward);
-        // Who is on his way through is not caught in the wall.
-        if (!_wall.Enabled && MathF.Abs(ahead) < passage) return true;
-        return IsClosed(hero) && IsClosed(Transform.Position + Transform.Forward * MathF.CopySign(wellBeyond, ahead));
-
-        bool IsClosed(Vector3 place) => OpenAreas.Barred(_plan.AreaAt(place.X, place.Z)) is not null;
+        bool IsNear(Component one) => (one.Transform.Position - Transform.Position).LengthSquared() < LiftsWithin * LiftsWithin;
     }
 }

@@ -1,4 +1,6 @@
+using Engine.Platform;
 using Game.Avatar;
+using Game.Missions;
 using Game.Saves;
 using Game.World;
 
@@ -26,11 +28,14 @@ public sealed class RegionManager : SingletonComponent<RegionManager>
     public static void Furnish(CityPlan plan, Scene scene)
     {
         new SceneObject("Region").Add<RegionManager>();
+        Facts.Tell("area", () => PlayerController.Instance?.Transform.Position is { } hero ? plan.AreaAt(hero.X, hero.Z).ToString() : null);
         foreach (var border in plan.All(PlaceKind.AreaBorder)) RegionEntry.PutUp(plan, border);
     }
 
     public void RegionChanged(string regionName)
     {
+        // A closed area counts as visited when it is open.
+        if (Enum.TryParse<Area>(regionName, out var area) && OpenAreas.Barred(area) is not null) return;
         currentPlayerRegion = Current = regionName;
         if (regionName == nameof(Area.Desert)) OnEnterDesert.Invoke();
         else if (regionName == nameof(Area.Industrial)) OnEnterIndustrial.Invoke();

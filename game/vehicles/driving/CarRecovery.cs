@@ -2,6 +2,7 @@ using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
+using Game.Missions;
 using Game.Navigation;
 using Game.World;
 
@@ -51,6 +52,7 @@ public sealed class CarRecovery : Component
             if (lane.Across is not null || lane.Length < RoadAhead + 4) continue;
             var along = Math.Clamp(lane.Nearest(from), 4, lane.Length - RoadAhead);
             var (start, direction) = lane.At(along);
+            if (OpenAreas.Barred(plan.AreaAt(start.X, start.Z)) is not null) continue;
             // Nobody likes to be set down before a bend, nor streets away from where he was.
             var bend = MathF.Max(0, Straight - Vector3.Dot(direction, lane.At(along + RoadAhead).Direction));
             var distance = Vector3.Distance(start, from) + (Vector3.Dot(direction, onwards) < 0 ? OtherSide : 0) + bend * RightAngle;

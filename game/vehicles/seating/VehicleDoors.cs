@@ -98,7 +98,7 @@ public sealed class VehicleDoors : Component
     private bool FindRoom(Vector3 point, out Vector3 place)
     {
         place = point;
-        var looking = new Looking(GameLayers.AllButPlayer, Ignore: Car.Body);
+        var looking = new Looking(GameLayers.AllButPlayer | LayerMask.Of(GameLayers.Edge), Ignore: Car.Body);
         if (!PhysicsWorld.Raycast(point + Vector3.UnitY * 1.2f, -Vector3.UnitY, 1.2f + HighestStep, out var ground, looking) || ground.Normal.Y < 0.7f) return false;
         place = ground.Point + Vector3.UnitY * 0.03f;
         Found.Clear();

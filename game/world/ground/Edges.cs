@@ -17,26 +17,8 @@ public sealed record Edges(BoxesCollider.Box[] ForAll, BoxesCollider.Box[] ForPe
         var (west, north, east, south) = plan.Layout.Bounds;
         var land = Outlines.Common(plan.Ground.Land, Outlines.Rectangle(west, north, east, south));
         return plan.Layout.Surf == 0
-            ? new([.. Along(land, plan.Heights), .. OverRamparts(plan)], [])
-            : new([.. Along(Outlines.Union(land, Surf(plan)), plan.Heights), .. OverRamparts(plan)], Along(land, plan.Heights));
-    }
-
-    /// <summary>A fortified wall ends in the mountains, which stop neither a car with a run-up nor a man who hops: there it goes on unseen, and over its top.</summary>
-    private static IEnumerable<BoxesCollider.Box> OverRamparts(CityPlan plan)
-    {
-        const float piece = 6;
-        foreach (var line in plan.Layout.Ramparts)
-            for (var corner = 1; corner < line.Length; corner++)
-            {
-                var count = (int)MathF.Ceiling(Vector2.Distance(line[corner - 1], line[corner]) / piece);
-                for (var i = 0; i < count; i++)
-                {
-                    Vector2 from = Vector2.Lerp(line[corner - 1], line[corner], (float)i / count), to = Vector2.Lerp(line[corner - 1], line[corner], (i + 1f) / count);
-                    if (!Enumerable.Range(0, 7).Any(step => IsStreet(Vector2.Lerp(from, to, step / 6f)))) yield return Between(from, to, plan.Heights);
-                }
-            }
-
-        bool IsStreet(Vector2 at) => plan.SurfaceAt(at.X, at.Y) is GroundKind.Asphalt or GroundKind.Cobbles or GroundKind.Pavement or GroundKind.Kerb;
+            ? new(Along(land, plan.Heights), [])
+            : new(Along(Outlines.Union(land, Surf(plan)), plan.Heights), Along(land, plan.Heights));
     }
 
     /// <summary>The water off the beaches, wide enough to slow down a car that comes at full speed.</summary>
@@ -63,19 +45,14 @@ public sealed record Edges(BoxesCollider.Box[] ForAll, BoxesCollider.Box[] ForPe
             for (int i = 0, j = path.Count - 1; i < path.Count; j = i++)
             {
                 Vector2 a = new((float)path[j].x, (float)path[j].y), b = new((float)path[i].x, (float)path[i].y);
-                if (Vector2.Distance(a, b) < 0.01f)
+                Vector2 middle = (a + b) / 2, way = b - a;
+                if (way.Length() < 0.01f)
                     continue;
-                boxes.Add(Between(a, b, heights));
+                float from = heights.At(a.X, a.Y), to = heights.At(b.X, b.Y);
+                var centre = new Vector3(middle.X, MathF.Min(from, to) + Height / 2 - Below, middle.Y);
+                var size = new Vector3(way.Length() + Thickness, Height + MathF.Abs(from - to) * 2, Thickness);
+                boxes.Add(new(centre, size, MathF.Atan2(-way.Y, way.X)));
             }
         return [.. boxes];
-    }
-
-    private static BoxesCollider.Box Between(Vector2 a, Vector2 b, HeightField heights)
-    {
-        Vector2 middle = (a + b) / 2, way = b - a;
-        float from = heights.At(a.X, a.Y), to = heights.At(b.X, b.Y);
-        var centre = new Vector3(middle.X, MathF.Min(from, to) + Height / 2 - Below, middle.Y);
-        var size = new Vector3(way.Length() + Thickness, Height + MathF.Abs(from - to) * 2, Thickness);
-        return new(centre, size, MathF.Atan2(-way.Y, way.X));
     }
 }

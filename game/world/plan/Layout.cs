@@ -26,6 +26,7 @@ public sealed record Layout
     public Relief[] Reliefs { get; init; } = [];
     public Dunes[] Dunes { get; init; } = [];
     public Region[] Regions { get; init; } = [];
+    public Border[] Borders { get; init; } = [];
     public Road[] Roads { get; init; } = [];
     public Patch[] Patches { get; init; } = [];
     public Lawn[] Lawns { get; init; } = [];
@@ -56,6 +57,16 @@ public sealed record Dunes(Vector2 Middle, float Radius, float Height, float Len
 
 /// <summary>A part of the map with a ground and a character of its own. The later ones win.</summary>
 public sealed record Region(Area Area, GroundKind Ground, bool HasPavements, params Vector2[] Outline);
+
+/// <summary>Where two areas meet, from end to end. A barrier stands at the place of the same name as long as one of them is closed.</summary>
+public sealed record Border(string Name, params Vector2[] Line)
+{
+    /// <summary>Its straight pieces. Yaw is that of something which stands along it.</summary>
+    public IEnumerable<(Vector2 From, Vector2 To, float Yaw)> Pieces =>
+        Line.Zip(Line.Skip(1), static (from, to) => (from, to, MathF.Atan2(from.Y - to.Y, to.X - from.X)));
+
+    public float YawAt(Vector2 point) => Pieces.MinBy(piece => HeightField.DistanceToSegment(point, piece.From, piece.To, out _)).Yaw;
+}
 
 public enum RoadKind { Ring, Avenue, Street, Alley, Track }
 

@@ -9,6 +9,15 @@ namespace Game.World;
 /// </summary>
 public static class Town
 {
+    /// <summary>From the creek's end to the eastern mountains, with the desert gate where the ring road passes.</summary>
+    private static readonly Vector2[] Rampart = [new(-63, -25), new(0, -8), new(150, 3), new(330, 1), new(590, 5)];
+
+    // Between the areas lie water, a ridge and the rampart.
+    private static readonly Border
+        ToHarbour = new("border-harbour", [new(-900, -62), new(-522, -62), new(-330, -58), new(-190, -52), new(-84, -42), .. Rampart[..2]]),
+        Pass = new("border-pass", Rampart[1], new(14, -60), new(-2, -250), new(-4, -286), new(6, -366), new(-5, -470), new(-5, -900)),
+        ToDesert = new("border-desert", [.. Rampart[1..], new(900, 5)]);
+
     public static Layout Layout { get; } = new()
     {
         Name = "city",
@@ -58,10 +67,11 @@ public static class Town
 
         Regions =
         [
-            new(Area.Village, Sand, true, new(-900, -20), new(900, -20), new(900, 900), new(-900, 900)),
-            new(Area.Industrial, Gravel, true, new(-900, -900), new(-4, -900), new(-4, -20), new(-900, -20)),
-            new(Area.Desert, Sand, false, new(-4, -900), new(900, -900), new(900, 2), new(-4, 2)),
+            new(Area.Village, Sand, true, new(-900, -70), new(0, -70), new(0, -20), new(900, -20), new(900, 900), new(-900, 900)),
+            new(Area.Industrial, Gravel, true, [.. ToHarbour.Line, .. Pass.Line[1..], new(-900, -900)]),
+            new(Area.Desert, Sand, false, [.. ToDesert.Line, new(900, -900), .. Pass.Line[1..].Reverse()]),
         ],
+        Borders = [ToHarbour, Pass, ToDesert],
 
         Roads =
         [
@@ -154,8 +164,7 @@ public static class Town
                       new("office_harbour", 10, 5, 0)] },
         ],
 
-        // From the creek's end to the eastern mountains, with the desert gate where the ring road passes.
-        Ramparts = [[new(-63, -25), new(0, -8), new(150, 3), new(330, 1), new(590, 5)]],
+        Ramparts = [Rampart],
 
         Spots = TownSpots.All,
         Courses =

@@ -67,6 +67,19 @@ public class CityPlanTests
         });
     }
 
+    /// <summary>There a closed area is walled off.</summary>
+    [Fact]
+    public void Where_one_area_ends_and_another_begins_runs_a_border()
+    {
+        const float step = 4;
+        var (west, north, east, south) = Plan.Layout.Bounds;
+        for (var x = west; x < east; x += step)
+            for (var z = north; z < south; z += step)
+                foreach (var next in (Vector2[])[new(x + step, z), new(x, z + step)])
+                    Assert.True(Plan.AreaAt(x, z) == Plan.AreaAt(next.X, next.Y) || Plan.Layout.Borders.Any(border => border.Pieces.Any(piece =>
+                        HeightField.DistanceToSegment(new(x, z), piece.From, piece.To, out _) < step)), $"one gets from area to area at {x:0}, {z:0}");
+    }
+
     [Fact]
     public void Buildings_of_places_keep_clear_of_streets_and_of_each_other()
     {
