@@ -11,9 +11,9 @@ namespace Game.Navigation;
 /// </summary>
 public static class Nearest
 {
-    /// <summary>Where a job begins. While a chase hides them all, it is the one that will be back.</summary>
+    /// <summary>Where a job begins; nowhere while something hides them all.</summary>
     public static T? Offer<T>(Func<T, bool>? suits = null) where T : MissionItem =>
-        Of(MissionsManager.Instance.Items.OfType<T>().Where(item => item.IsOffered && suits?.Invoke(item) != false));
+        Of(MissionsManager.Instance.Items.OfType<T>().Where(item => item.IsOffered && item.Object.ActiveInHierarchy && suits?.Invoke(item) != false));
 
     public static Place? Place(PlaceKind kind) => By(CityScene.Plan.All(kind), static place => place.Entrance);
 

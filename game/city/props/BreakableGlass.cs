@@ -15,6 +15,8 @@ public sealed class BreakableGlass : Component, ITriggerListener
     private const float MendDistance = 10, SecondsBetweenMendings = 10;
     private static readonly Vector3 Size = new(2.5f, 2, 0.3f);
 
+    private static readonly List<BreakableGlass> Panes = [];
+
     private ModelInstance _whole = null!;
     private BoxCollider _trigger = null!, _solid = null!;
     private SceneObject? _brokenMesh;
@@ -22,7 +24,8 @@ public sealed class BreakableGlass : Component, ITriggerListener
 
     public static Signal OnBroken { get; set; } = new();
 
-    public bool IsWhole => !m_IsBroken;
+    /// <summary>Those that nobody has broken yet.</summary>
+    public static IEnumerable<BreakableGlass> Whole => Panes.Where(static pane => !pane.m_IsBroken);
 
     /// <summary>On open squares, where there is room to drive through.</summary>
     public static void PutUp(CityPlan plan, SceneObject parent)
@@ -61,6 +64,9 @@ public sealed class BreakableGlass : Component, ITriggerListener
         var solid = new SceneObject("Glass", Object) { Layer = GameLayers.Furniture };
         _solid = solid.Add(new BoxCollider { Size = Size with { Z = 0.2f }, Center = new(0, Size.Y / 2, 0) });
     }
+
+    protected override void OnActivated() => Panes.Add(this);
+    protected override void OnDeactivated() => Panes.Remove(this);
 
     protected override void OnFirstFrame()
     {

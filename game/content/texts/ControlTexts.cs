@@ -19,7 +19,7 @@ public static class ControlTexts
         GiftsText = new("Daily gifts", "الهدايا اليومية"), FeatsText = new("Feats", "الإنجازات"),
         PlacesText = new("Places and my cars", "الأماكن وسياراتي"), MapText = new("Map", "الخريطة"), ClaimText = new("Show goal, collect reward", "إظهار الهدف، استلام المكافأة"),
         DoubleText = new("Double the reward", "مضاعفة المكافأة"),
-        RingText = new("In the ring: punch, guard", "في الحلبة: اللكم والدفاع"),
+        RingText = new("Boxing: punch, guard", "الملاكمة: لكم، دفاع"),
         PaintGunText = new("Paint gun: shoot, refill", "مسدس الطلاء، تعبئته");
 
     public static readonly StringLocalized OnFootTitle = new("On foot", "على الأقدام"), AtTheWheelTitle = new("At the wheel", "خلف المقود"), InTownTitle = new("In town", "في البلدة");

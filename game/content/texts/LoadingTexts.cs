@@ -15,7 +15,7 @@ public static class LoadingTexts
         new("Esc opens the pause menu, where all the keys are listed.", "مفتاح Esc يفتح قائمة الاستراحة، وفيها كل المفاتيح."),
         new("Two soldiers guard a tank beside the old fort. They're not very good at it.", "يحرس جنديان دبابة قرب الحصن القديم، لكنهما لا يجيدان ذلك."),
         new("In the tank arena, whoever keeps moving is hard to hit.", "في ساحة الدبابات، من يواصل الحركة تصعب إصابته."),
-        new("A man with green skin is giving away pizza by the road. Nothing to worry about.", "رجل أخضر البشرة يوزع البيتزا على جانب الطريق. لا داعي للقلق."),
+        new("A man with green skin is giving away pizza by the beach. Nothing to worry about.", "رجل أخضر البشرة يوزع البيتزا قرب الشاطئ. لا داعي للقلق."),
         new("Paintball: whoever stands still is the canvas.", "في كرات الطلاء، من يقف ساكنًا يصبح هو اللوحة."),
     ];
 }

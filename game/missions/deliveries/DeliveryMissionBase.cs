@@ -191,7 +191,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         Started(car.Entity.vehicleName);
     }
 
-    private Place? NearestOffer() => Nearest.Offer<DeliveryItem>(item => item.Mission == this) is { } item
+    private Place? NearestOffer() => Nearest.Of(SpawnedDeliveryItems) is { } item
         ? new Place(Settings.PickupLocations.Places, Name, Area.Village, item.Transform.Position, item.Transform.Yaw, 0)
         : null;
 

@@ -1,6 +1,5 @@
 using Engine.UI;
 using Game.Ads;
-using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Menus;
@@ -12,7 +11,7 @@ namespace Game.Navigation;
 /// <summary>The goals of the chapter at the edge of the screen, and its reward when all are done.</summary>
 public sealed class StoryLineUIManager : Component
 {
-    private const float BuildDelay = 2, FarewellTime = 3.4f, RowDelay = 0.5f, ButtonHeight = 48;
+    private const float BuildDelay = 2, FarewellTime = 3.4f, RowDelay = 0.5f, LooksEvery = 1, ButtonHeight = 48;
     private static readonly TextStyle Small = TextStyle.Button with { Size = 20 };
     private static readonly BoxStyle Plate = new(Theme.Ink.Fade(0.5f)) { Radius = 20, OutlineWidth = 0 };
 
@@ -81,6 +80,7 @@ public sealed class StoryLineUIManager : Component
     {
         PausePanelHandler.Instance?.Menu.Add("list", new(() => (isCollapsed ? StoryTexts.Unfold : StoryTexts.Fold).GetText()), Theme.Ink, ToggleStoryline, () => _panel.Visible);
         Rebuild();
+        Run(KeepUp());
     }
 
     protected override void OnDestroyed() => _panel.Destroy();
@@ -90,7 +90,6 @@ public sealed class StoryLineUIManager : Component
         StoryLineManager.OnChange += Refresh;
         StoryLineManager.OnChapterComplete += OfferReward;
         StoryLineManager.OnChapterRewardClaimed += Rebuild;
-        LevelLockController.OnLevelUnlocked += _ => ShowNext();
         MiniMapNavArrow.onNavigationArrowEnabled += ShowNext;
         MiniMapNavArrow.onNavigationArrowDisabled += ShowNext;
         MissionsSharedEvents.OnMissionStarted += MakeRoom;
@@ -204,6 +203,16 @@ public sealed class StoryLineUIManager : Component
         OpenStoryLine();
         if (position < _rows.Count && Chapter is { } chapter && position < chapter.eposides.Count) _rows[position].Fill(chapter.eposides[position]);
         ShowNext();
+    }
+
+    /// <summary>What goals are about comes and goes: a part of the map opens, a chase hides all jobs.</summary>
+    private IEnumerable<Wait> KeepUp()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(LooksEvery);
+            if (_panel.Visible && !FTUEHandler.IsTeaching) ShowNext();
+        }
     }
 
     /// <summary>In the lesson he needs the key only when he has lost the arrow.</summary>

@@ -40,10 +40,10 @@ public static class FTUETasks
         EposideType.RaceWon => Of(Nearest.Offer<RaceMissionItem>()),
         EposideType.GymVisited or EposideType.TankBattleJoined or EposideType.PaintballPlayed or EposideType.DriftCircuitDriven =>
             Of(Nearest.Offer<MinigameEntryItem>(gate => gate.Entry.Deed == kind && !gate.Entry.IsGolden)),
-        EposideType.FirstDestroyGlass => Of(Nearest.Of(Scenes.FindAll<BreakableGlass>().Where(static pane => pane.IsWhole)), DoorHeight),
+        EposideType.FirstDestroyGlass => Of(Nearest.Of(BreakableGlass.Whole), DoorHeight),
         EposideType.FirstCarBought => CarStore.FindCheapest() is { } car ? At(car.Place, CarHeight, FromTheFront) : null,
         EposideType.FirstBuyHouse => AtDoor(Houses.Where(static house => !house.Data.isPurchased && OpenAreas.IsOpen(house.Transform.Position)).MinBy(static house => house.PriceCoins)),
-        EposideType.FirstParkCarInHouse => AtDoor(Nearest.Of(Houses.Where(static house => house.Data.isPurchased))),
+        EposideType.FirstParkCarInHouse => Nearest.Of(Houses.Where(static house => house.Data.isPurchased)) is { } home ? At(CityScene.Plan.Find($"{home.id}-garage")) : null,
         EposideType.FirstRampJump => At(Nearest.Place(PlaceKind.Ramp)),
         EposideType.CannonFlown => At(Nearest.Place(PlaceKind.Cannon)),
         EposideType.CarPainted => At(Nearest.Place(PlaceKind.PaintShop)),

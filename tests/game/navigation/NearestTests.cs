@@ -1,0 +1,39 @@
+using Game;
+using Game.Avatar;
+using Game.City;
+using Game.Content;
+using Game.Missions;
+using Game.Navigation;
+using Game.Racing;
+using Game.Services;
+using Game.World;
+using Tests.Game.World;
+
+namespace Tests.Game.Navigation;
+
+public sealed class NearestTests : GameTest
+{
+    /// <summary>He stands at the start of the Grand ring, which leads through the harbour.</summary>
+    [Fact]
+    public void Nobody_is_led_to_a_race_before_its_whole_course_is_open()
+    {
+        Save.FTUEFinished = true;
+        CityPlanTests.BuildTown();
+        FeaturesScene.Build();
+        RemoteConfigs.Initialize();
+        FeaturesManager.Instance.Init();
+        LockedLevel desert = new SceneObject("Desert").Add(new LockedLevel { Name = "Area - D" }), harbour = new SceneObject("Harbour").Add(new IndustrialLockedLevel { Name = "Area - C" });
+        new SceneObject("Areas").Add(new LevelLockController([desert, harbour]));
+        new SceneObject("Jobs").Add(new MissionsManager { _Missions = [Races.RaceMission()] });
+        var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
+        hero.Motor.SetPose(CityPlanTests.Plan.Find("race-grand")!.Position, Quaternion.Identity);
+        Frames(2);
+        Assert.DoesNotContain(Start(), (string[])["race-grand", "race-rally", "race-harbour"]);
+        desert.UnlockLevel();
+        Assert.Equal("race-rally", Start());
+        harbour.UnlockLevel();
+        Assert.Equal("race-grand", Start());
+
+        static string? Start() => Nearest.Offer<RaceMissionItem>()?.Place.Name;
+    }
+}
