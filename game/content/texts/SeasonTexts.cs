@@ -7,6 +7,8 @@ public static class SeasonTexts
         Step = new("Step {0} of {1}", "الخطوة {0} من {1}"),
         EndsIn = new("Ends in {0}d {1}h {2}m", "ينتهي بعد {0} ي {1} س {2} د"),
         EndsInAWeek = new("Ends in 7d", "ينتهي خلال 7ي"),
+        WeekIsOver = new("This week is over", "انتهى هذا الأسبوع"),
+        TakeWhatIsYours = new("Take what you have won. A new week begins when you next start the game.", "خذ ما كسبته. يبدأ أسبوع جديد عند تشغيل اللعبة في المرة القادمة."),
         TicketHolders = new("VIP ticket", "تذكرة مميزة"),
         Everybody = new("For everyone", "للجميع"),
         Start = new("Start the week", "ابدأ الأسبوع"),

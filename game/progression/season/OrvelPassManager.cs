@@ -38,6 +38,9 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     /// <summary>Until the week is over; none while no season runs.</summary>
     public static TimeSpan? TimeLeft => StartDate is { } start ? start.AddDays(DaysAWeek * Player.CurrentWeek) - Now : null;
 
+    /// <summary>It has ended while he plays. Nothing more is sold for it: all of it would be gone at the next start.</summary>
+    public static bool IsWeekOver => TimeLeft <= TimeSpan.Zero;
+
     private static DateTime Now => WallClock.UtcNow.ToLocalTime();
     private static string Today => Write(Now);
 
@@ -73,7 +76,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     /// <summary>False, and nothing is taken, when there are too few gems.</summary>
     public bool TryPurchaseLevel()
     {
-        if (StartDate is null || IsComplete) return true;
+        if (StartDate is null || IsComplete || IsWeekOver) return true;
         if (!EconomySystem.SubtractGems(LevelPriceInGems)) return false;
         GainLevel();
         SaveDataManager.Instance.SaveNow();
@@ -94,7 +97,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     /// <summary>False when the player has no ticket.</summary>
     public bool TryPurchaseUnlockVip()
     {
-        if (Player.VipUnlocked) return true;
+        if (Player.VipUnlocked || IsWeekOver) return true;
         if (!EconomySystem.ConsumeOrvelPassVipTicket()) return false;
         Player.VipUnlocked = true;
         StartWeek();

@@ -19,6 +19,7 @@ public sealed class OrvelPassPanel : Screen
     private readonly ProgressBar _line = new() { Height = LineHeight };
     private readonly Label _timeLeft = new("", TextStyle.Body);
     private int _minutesLeft = -1;
+    private bool _wasOver;
     private readonly Row _actions = new(18) { Gather = 0.5f };
     private readonly Label _level = new("", TextStyle.Heading);
 
@@ -45,6 +46,7 @@ public sealed class OrvelPassPanel : Screen
             _actions,
         }.Sized(1100).At(Anchor.Centre));
         OnBack = () => Close(Destroy);
+        BoostersHandler.OnExpired += _ => Refresh();
         Refresh();
         Tween.Call(FirstReveal, Reveal).InRealTime().For(this);
     }
@@ -73,7 +75,12 @@ public sealed class OrvelPassPanel : Screen
             _timeLeft.Text = SeasonTexts.EndsInAWeek;
             return;
         }
-        if (left < TimeSpan.Zero) left = TimeSpan.Zero;
+        if (left <= TimeSpan.Zero)
+        {
+            _timeLeft.Text = SeasonTexts.WeekIsOver;
+            if (!_wasOver) Refresh();
+            return;
+        }
         if ((int)left.TotalMinutes == _minutesLeft) return;
         _minutesLeft = (int)left.TotalMinutes;
         _timeLeft.Text = SeasonTexts.EndsIn.With(left.Days, left.Hours, left.Minutes);
@@ -107,11 +114,18 @@ public sealed class OrvelPassPanel : Screen
         _prize.Clear();
         foreach (var level in Pass.Levels) (level == Pass.Levels[^1] ? _prize : _steps).Add(Step(level));
         _actions.Clear();
+        _wasOver = OrvelPassManager.IsWeekOver;
+        if (_wasOver) _actions.Add(new Label(SeasonTexts.TakeWhatIsYours));
+        else OfferMore();
+        Host?.Focus(FindNext());
+    }
+
+    private void OfferMore()
+    {
         if (!Player.WeekIsActive) _actions.Add(new Button(SeasonTexts.Start, () => Do(Pass.StartWeek), "play") { Beckons = true }.Sized(320));
         else if (!Pass.IsComplete && OrvelPassManager.IsAdAvailable) _actions.Add(new Button(SeasonTexts.NextStep, () => Pass.PurchaseLevelWithAd(Reveal), "ad").Sized(320));
         else if (!Pass.IsComplete) _actions.Add(new Button(SeasonTexts.NextStepFor.With(OrvelPassManager.LevelPriceInGems), BuyStep, "gem", Theme.Gem).Sized(360));
         if (!Player.VipUnlocked) _actions.Add(new Button(SeasonTexts.UseTicket.With(EconomySystem.OrvelPassVipTickets), UseTicket, "crown", Theme.Xp).Sized(380));
-        Host?.Focus(FindNext());
     }
 
     /// <summary>A gift that waits to be taken, else the way to the next.</summary>

@@ -87,6 +87,13 @@ public class SeasonTests : GameTest
         OrvelPassPanel.OpenPanel();
         Assert.Equal("season", GameWindow.Canvas.TopScreen?.Name);
         Assert.Equal((1, 1), (Player.CurrentLevel, pass.AvailableRewards));
+        // Nothing is sold that would be gone tomorrow.
+        EconomySystem.AddOrvelPassVipTicket();
+        EconomySystem.AddGems(100);
+        var gems = Save.Gems;
+        pass.TryPurchaseUnlockVip();
+        pass.TryPurchaseLevel();
+        Assert.Equal((1, gems, 1), (Save.OrvelPassVipTickets, Save.Gems, Player.CurrentLevel));
         Assert.True(pass.Claim(1, pass.Levels[0].Common, isVip: false));
         StartGame();
         Assert.Equal((2, 0), (Player.CurrentWeek, Player.CurrentLevel));
