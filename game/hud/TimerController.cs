@@ -11,7 +11,6 @@ public sealed class TimerController : Widget
     private readonly Label _text;
     private Action<bool>? _finished;
     private float _time, _timer;
-    private int _secondsShown = -1;
 
     public TimerController(TextStyle? style = null)
     {
@@ -21,17 +20,12 @@ public sealed class TimerController : Widget
 
     public bool CountDown { get; init; } = true;
     public string Format { get; init; } = "0.0";
-    /// <summary>Writes 1:05:09 instead of a plain number.</summary>
-    public bool AsClock { get; init; }
-    /// <summary>Goes on while the game rests.</summary>
-    public bool InRealTime { get; init; }
     public bool IsRunning { get; private set; }
 
     /// <param name="finished">Hears true when the timer was stopped before its end.</param>
     public void StartTimer(float time, Action<bool>? finished = null)
     {
-        (_time, _finished) = (time, finished);
-        (_timer, _secondsShown) = (0, -1);
+        (_time, _timer, _finished) = (time, 0, finished);
         IsRunning = Visible = true;
         Show();
     }
@@ -53,25 +47,12 @@ public sealed class TimerController : Widget
     protected override void OnFrame(float seconds)
     {
         if (!IsRunning) return;
-        _timer = MathF.Min(_time, _timer + (InRealTime ? seconds : Clock.FrameTime));
+        _timer = MathF.Min(_time, _timer + Clock.FrameTime);
         Show();
         if (_timer < _time) return;
         IsRunning = false;
         _finished?.Invoke(false);
     }
 
-    private void Show()
-    {
-        var shown = CountDown ? _time - _timer : _timer;
-        if (AsClock) ShowAsClock((int)MathF.Ceiling(shown));
-        else _text.Text = shown.ToString(Format, CultureInfo.InvariantCulture);
-    }
-
-    private void ShowAsClock(int seconds)
-    {
-        if (seconds == _secondsShown) return;
-        _secondsShown = seconds;
-        var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
-        _text.Text = hours > 0 ? $"{hours}:{minutes:00}:{seconds % 60:00}" : $"{minutes}:{seconds % 60:00}";
-    }
+    private void Show() => _text.Text = (CountDown ? _time - _timer : _timer).ToString(Format, CultureInfo.InvariantCulture);
 }

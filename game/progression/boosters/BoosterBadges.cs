@@ -43,8 +43,7 @@ public sealed class BoosterBadges : Component
         {
             _kind = kind;
             _ring = new ProgressRing(50, kind == BoosterKind.Coins ? "coin" : "xp") { Colour = kind == BoosterKind.Coins ? Theme.Gold : Theme.Xp };
-            var left = new TimerController(TextStyle.Hud with { Size = 17, OutlineWidth = 2 }) { AsClock = true, InRealTime = true };
-            left.StartTimer(BoostersHandler.SecondsLeft(kind));
+            var left = new Countdown(() => BoostersHandler.SecondsLeft(kind), TextStyle.Hud with { Size = 17, OutlineWidth = 2 });
             Add(new Row(8) { _ring, new Column(-4) { Across = Across.Start }.With(new Label(RewardTexts.Doubled, TextStyle.Hud with { Size = 22 }), left) });
             Follow();
         }

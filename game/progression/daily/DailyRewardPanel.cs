@@ -13,27 +13,18 @@ public sealed class DailyRewardPanel : Screen
     private const int DaysAWeek = 7;
     private const float BetweenGifts = 0.5f;
 
-    private readonly Button _collect;
+    private readonly Grid _days = new(DaysAWeek, gap: 9);
+    private readonly Row _below = new(20);
 
     private DailyRewardPanel()
     {
         (Name, PausesGame) = ("calendar", true);
-        DailyRewardManager.CheckForReward();
-        var tiles = new Grid(DaysAWeek, gap: 9);
-        var ready = false;
-        for (var day = 0; day < DailyRewardManager.Rewards.Count; day++)
-        {
-            tiles.Add(new DayTile(day));
-            ready |= DailyRewardManager.StateOf(day) == DailyRewardState.ready;
-        }
-        _collect = new Button(RewardTexts.Collect, Collect, icon: "gift") { Beckons = ready, Interactable = ready };
-        Add(new Frame(RewardTexts.Calendar, Back, "calendar")
-        {
-            tiles, new Row(20) { WhenNext(ready).Growing(), _collect.Sized(260) },
-        }.Sized(900).At(Anchor.Centre));
-        // With nothing to collect, the next press closes it.
-        FirstFocus = ready ? _collect : Find<IconButton>();
+        Add(new Frame(RewardTexts.Calendar, Back, "calendar") { _days, _below }.Sized(900).At(Anchor.Centre));
         OnBack = () => Close(Destroy);
+        DailyRewardManager.CheckForReward();
+        Fill();
+        // The next gift may fall due while he looks at it.
+        DailyRewardManager.OnDailyRewardReady += _ => Fill();
     }
 
     public static void OpenPanel()
@@ -44,20 +35,26 @@ public sealed class DailyRewardPanel : Screen
         Events.Design.Rewards.PanelOpened();
     }
 
-    private static Widget WhenNext(bool oneWaits)
+    private void Fill()
     {
-        if (DailyRewardManager.UntilNext is not { } left) return new Label(oneWaits ? "" : RewardTexts.AllGiven);
-        var timer = new TimerController(TextStyle.Heading) { AsClock = true, InRealTime = true };
-        timer.StartTimer((float)Math.Max(0, left.TotalSeconds), _ =>
+        _days.Clear();
+        _below.Clear();
+        var ready = false;
+        for (var day = 0; day < DailyRewardManager.Rewards.Count; day++)
         {
-            if (GameWindow.Canvas.TopScreen is DailyRewardPanel panel) panel.Close(() =>
-            {
-                panel.Destroy();
-                OpenPanel();
-            });
-        });
-        return new Row(10) { new Icon("clock", 40), new Label(RewardTexts.NextGift), timer };
+            _days.Add(new DayTile(day));
+            ready |= DailyRewardManager.StateOf(day) == DailyRewardState.ready;
+        }
+        var collect = new Button(RewardTexts.Collect, Collect, icon: "gift") { Beckons = ready, Interactable = ready };
+        _below.With(WhenNext(ready).Growing(), collect.Sized(260));
+        // With nothing to collect, the next press closes it.
+        FirstFocus = ready ? collect : Find<IconButton>();
+        Host?.Focus(FirstFocus);
     }
+
+    private static Widget WhenNext(bool oneWaits) => DailyRewardManager.UntilNext is null
+        ? new Label(oneWaits ? "" : RewardTexts.AllGiven)
+        : new Row(10) { new Icon("clock", 40), new Label(RewardTexts.NextGift), new Countdown(static () => DailyRewardManager.UntilNext?.TotalSeconds ?? 0, TextStyle.Heading) };
 
     private void Collect() => Close(() =>
     {
