@@ -8,6 +8,7 @@ using Game.Content;
 using Game.Hud;
 using Game.Menus;
 using Game.Progression;
+using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
 
@@ -36,6 +37,8 @@ public sealed class CopSystemArrestHandler : Component
     private readonly Label _text = new(PoliceTexts.Busted, TextStyle.Huge) { Name = "busted", Align = TextAlign.Centre, Alpha = 0, Visible = false };
     private float _positiveDistance, _negativeDistance, _positiveSpeed, _negativeSpeed, _dampenSpeed;
     private uint _bailoutFee;
+    /// <summary>What he has paid since he was caught; nothing while he still owes it.</summary>
+    private uint? _bail = 0;
     private bool _wasFound;
     private float _searched, _stood;
     private Vector3 _stands;
@@ -80,7 +83,9 @@ public sealed class CopSystemArrestHandler : Component
     {
         CopSystemSharedEvents.OnCopChaseStateChanged += Begin;
         CopSystemSharedEvents.OnPlayerArrested += Bust;
-        CopSystemSharedEvents.OnPlayerRespawned += TakeBail;
+        CopSystemSharedEvents.OnPlayerRespawned += LetGo;
+        // Else he would save it by closing the game.
+        SaveDataManager.Saving += TakeBail;
     }
 
     protected override void OnDestroyed()
@@ -131,7 +136,11 @@ public sealed class CopSystemArrestHandler : Component
         if (before != CopSystemState.InChase && now == CopSystemState.InChase) (_wasFound, _searched, _stood) = (false, 0, 0);
     }
 
-    private void Bust() => Run(Busted());
+    private void Bust()
+    {
+        _bail = null;
+        Run(Busted());
+    }
 
     private IEnumerable<Wait> Busted()
     {
@@ -196,10 +205,16 @@ public sealed class CopSystemArrestHandler : Component
         Tween.Call(0, Cameras.Cut);
     }
 
+    private void LetGo()
+    {
+        TakeBail();
+        SnackBar.I?.Show(new(PoliceTexts.Free, _bail is > 0 and var paid ? PoliceTexts.Bail.With(RewardTexts.Coins.Counted(paid)) : default, "police_star", 4));
+    }
+
     private void TakeBail()
     {
-        var paid = Math.Min(_bailoutFee, EconomySystem.Coins);
+        if (_bail is not null) return;
+        _bail = Math.Min(_bailoutFee, EconomySystem.Coins);
         EconomySystem.RemoveCoins(_bailoutFee);
-        SnackBar.I?.Show(new(PoliceTexts.Free, paid > 0 ? PoliceTexts.Bail.With(RewardTexts.Coins.Counted(paid)) : default, "police_star", 4));
     }
 }
