@@ -16,6 +16,7 @@ public static class GameStart
         ScreenLanguage.Follow(GameWindow.Canvas);
         Log.Info($"{GameWindow.Title} {BuildDataAsset.Instance.GameVersion} on {Environment.OSVersion}");
         PlayerSettings.Apply();
+        GameStore.ForgetOpenPayments();
         TellFacts();
         App.Quitting += MinigameTrip.ForgetVisit;
         foreach (var data in ScenesDataAssets.Instance.gamePlayScenes)

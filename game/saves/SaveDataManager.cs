@@ -56,7 +56,6 @@ public sealed class SaveDataManager : Component
         if (_dataLoaded) return;
         _dataLoaded = true;
         _saveData = Preferences.Read(Key, SaveFormat.Read<SaveData>) ?? new SaveData { showFTUE = true };
-        _saveData.inIAPProcess = false;
         // An empty battery sets clocks back by years. Then the time goes on where the player left off, or all that runs for days would end.
         if (WallClock.UtcNow < Released && DateTime.TryParse(_saveData.lastTimeClosed, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var closed))
             WallClock.StartAt(closed);
