@@ -30,7 +30,12 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
         Facts.Tell("toast", () => _toasts.Words);
     }
 
-    protected override void OnFrame() => _toasts.Shift = GameWindow.Canvas.TopScreen is null ? new(0, MathF.Max(0, GameHud.FreeBelow - Toasts.Top)) : BesideTheTitle();
+    protected override void OnFrame()
+    {
+        // Nobody could read them there, so their time stands still.
+        _toasts.Visible = !LoadingScreen.IsInFront && !SplashScreen.IsInFront;
+        _toasts.Shift = GameWindow.Canvas.TopScreen is null ? new(0, MathF.Max(0, GameHud.FreeBelow - Toasts.Top)) : BesideTheTitle();
+    }
 
     /// <summary>The corner across from a panel's cross, where there is only the darkened street.</summary>
     private Vector2 BesideTheTitle()

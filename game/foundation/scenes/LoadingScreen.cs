@@ -33,8 +33,14 @@ public sealed class LoadingScreen : Component
     /// <summary>Something wants the cover to stay after the load: the benchmark measures behind it.</summary>
     public static Holds Reasons { get; } = new();
 
+    /// <summary>The player sees nothing else.</summary>
+    public static bool IsInFront => Instance is { _cover.Visible: true };
+
+    private static LoadingScreen? Instance { get => field.Alive(); set; }
+
     protected override void OnCreated()
     {
+        Instance = this;
         _cover.Name = "loading";
         _cover.BlocksInput = true;
         _cover.Visible = false;
