@@ -83,6 +83,9 @@ public sealed class AdsManager : Component
         callback?.Invoke(false);
     }
 
+    /// <summary>Whoever asked for the card on the screen waits for the player to watch it to the end. Else he has his gift already.</summary>
+    public static bool PromisesGift => Instance is { _request: { Format: AdFormat.Rewarded, IsAwaited: true } };
+
     /// <summary>Answers true when the player watched to the end and has earned what he was promised.</summary>
     public static void ShowRewarded(Action<bool>? callback = null, string placementName = "")
     {
@@ -197,6 +200,7 @@ public sealed class AdsManager : Component
         public AdFormat Format { get; } = format;
         public double Since { get; } = since;
         public bool IsDisplayed { get; set; }
+        public bool IsAwaited => _callback is not null;
 
         public void Answer(bool result)
         {

@@ -5,7 +5,7 @@ namespace Game.Ads;
 
 /// <summary>
 /// A sponsor's card over the whole screen. It may be closed when its time is up, and closes by itself when nobody
-/// does. One that promises a gift may be left early, without the gift.
+/// does. One that the player has asked for may be left early, without the gift if one is promised.
 /// </summary>
 public sealed class SponsorCard : Screen
 {
@@ -14,6 +14,7 @@ public sealed class SponsorCard : Screen
     private const float RaysTurn = 0.15f;
 
     private readonly AdFormat _format;
+    private readonly bool _promisesGift;
     private readonly Action<AdMoment> _tell;
     private readonly ProgressRing _ring = new(76) { Colour = Theme.Gold };
     private readonly Label _seconds = new("", TextStyle.Hud) { Align = TextAlign.Centre };
@@ -24,14 +25,15 @@ public sealed class SponsorCard : Screen
     private float _time;
     private bool _hasEnded;
 
-    public SponsorCard(Sponsor sponsor, AdFormat format, Action<AdMoment> tell)
+    /// <param name="promisesGift">Else he has it already, or there is none.</param>
+    public SponsorCard(Sponsor sponsor, AdFormat format, bool promisesGift, Action<AdMoment> tell)
     {
         Name = "sponsor";
         Dim = 0.94f;
-        (_format, _tell, _length) = (format, tell, format == AdFormat.Rewarded ? GiftTime : BriefTime);
+        (_format, _promisesGift, _tell, _length) = (format, promisesGift, tell, format == AdFormat.Rewarded ? GiftTime : BriefTime);
         _ring.Add(_seconds.Filling());
-        _hint = new Label(IsForGift ? AdTexts.GiftSoon : AdTexts.PaidBy, TextStyle.Body with { Size = 20, Colour = Theme.Paper, Weight = 700 });
-        _leave = new Button(AdTexts.LeaveWithoutGift, Leave, colour: Theme.Quiet) { Visible = IsForGift };
+        _hint = new Label(_promisesGift ? AdTexts.GiftSoon : AdTexts.PaidBy, TextStyle.Body with { Size = 20, Colour = Theme.Paper, Weight = 700 });
+        _leave = new Button(_promisesGift ? AdTexts.LeaveWithoutGift : AdTexts.GoOn, Leave, colour: Theme.Quiet) { Visible = IsAskedFor };
         Add(BuildCard(sponsor).At(Anchor.Centre, 0, -16));
         Add(new Row(16) { _ring, _hint }.At(Anchor.BottomStart, 60, -24));
         Add(_leave.At(Anchor.BottomEnd, -60, -28));
@@ -39,7 +41,7 @@ public sealed class SponsorCard : Screen
         Opened += () => _tell(AdMoment.Displayed);
     }
 
-    private bool IsForGift => _format == AdFormat.Rewarded;
+    private bool IsAskedFor => _format == AdFormat.Rewarded;
     private bool IsOver => _time >= _length;
 
     protected override void OnFrame(float seconds)
@@ -87,7 +89,7 @@ public sealed class SponsorCard : Screen
     {
         _ring.Visible = _hint.Visible = false;
         _leave.Visible = true;
-        _leave.Text = IsForGift ? AdTexts.TakeGift : AdTexts.GoOn;
+        _leave.Text = _promisesGift ? AdTexts.TakeGift : AdTexts.GoOn;
         _leave.Colour = Theme.Primary;
         _leave.Beckons = true;
         Host?.Focus(_leave);
@@ -95,7 +97,7 @@ public sealed class SponsorCard : Screen
 
     private void Leave()
     {
-        if (!IsOver && !IsForGift) return;
+        if (!IsOver && !IsAskedFor) return;
         End();
         Close(Destroy);
     }
@@ -104,7 +106,7 @@ public sealed class SponsorCard : Screen
     {
         if (_hasEnded) return;
         _hasEnded = true;
-        if (IsForGift && IsOver) _tell(AdMoment.RewardReceived);
+        if (IsAskedFor && IsOver) _tell(AdMoment.RewardReceived);
         _tell(AdMoment.Hidden);
     }
 }

@@ -27,7 +27,7 @@ public sealed class SponsorNetwork : IAdNetwork
         var sponsor = Draw();
         var unit = format == AdFormat.Interstitial ? AdUnitsHolder.Instance.interstitialID : AdUnitsHolder.Instance.rewardedID;
         var information = new AdInformation(sponsor.Brand[0], unit, format, placement, sponsor.Name);
-        var card = new SponsorCard(sponsor, format, moment => Happened?.Invoke(format, moment, information));
+        var card = new SponsorCard(sponsor, format, AdsManager.PromisesGift, moment => Happened?.Invoke(format, moment, information));
         GameWindow.Canvas.Open(card);
     }
 

@@ -14,7 +14,7 @@ public static class SponsorGallery
         void Show(Sponsor sponsor, AdFormat format)
         {
             canvas.Screens.Clear();
-            var card = new SponsorCard(sponsor, format, static _ => { });
+            var card = new SponsorCard(sponsor, format, format == AdFormat.Rewarded, static _ => { });
             canvas.Screens.Add(card);
             card.Open();
         }
