@@ -38,6 +38,8 @@ public sealed class MissionCompleteUI : Component
     /// <summary>At the lower edge, where the picture itself celebrates.</summary>
     public float Bottom { init => _panel.At(Anchor.Bottom, 0, -value); }
     public Clip? audioClip { get; init; } = Sounds.Claim;
+    /// <summary>Seconds for what he has done it with to have its effect.</summary>
+    public float showAfter { get; init; }
     /// <summary>Seconds until it begins to go.</summary>
     public float hideAfter { get; init; } = 3;
 
@@ -65,6 +67,7 @@ public sealed class MissionCompleteUI : Component
 
     private IEnumerable<Wait> Tell(bool isLate, int coins, int experience, int gems)
     {
+        if (showAfter > 0) yield return Wait.Seconds(showAfter);
         _title.Text = isLate ? JobTexts.Late : JobTexts.JobDone;
         (_gold.Text, _exp.Text, _gems.Text) = ($"+{coins:N0}", $"+{experience:N0}", $"+{gems:N0}");
         _gemsHolder.Visible = gems > 0;

@@ -1,3 +1,4 @@
+using Game.Progression;
 using Game.Saves;
 
 namespace Game.Missions;
@@ -22,6 +23,7 @@ public static class MissionsSharedEvents
 
     public static void RaiseOnMissionStarted(IMission mission) => OnMissionStarted.Invoke(mission);
     public static void RaiseOnMissionEnded(MissionEndState state, string placementName) => OnMissionEnded.Invoke(state, placementName);
+    /// <summary>Raise it when he earns it: a moment later a booster may have begun or ended.</summary>
     public static void RaiseOnMissionReward(int coins, int experience, int gems) => OnMissionReward.Invoke(BoostedCoins(coins), BoostedExperience(experience), gems);
     public static void RaiseOnMissionRewardRace(int coins, int experience) => OnMissionRewardRace.Invoke(BoostedCoins(coins), BoostedExperience(experience));
     public static void RaiseOnDeliveryMissionPickedUp(DeliveryItem deliveryItem) => OnDeliveryMissionPickedUp.Invoke(deliveryItem);
@@ -33,6 +35,6 @@ public static class MissionsSharedEvents
     public static void RaiseOnAlienMissionStarted() => OnAlienMissionStarted.Invoke();
     public static void RaiseOnAlienMissionEnded() => OnAlienMissionEnded.Invoke();
 
-    public static int BoostedCoins(int coins) => (int)(coins * SaveDataManager.SaveData.boostersTimers.coinBoosterTimeStamp.currentBoostValue);
-    public static int BoostedExperience(int experience) => (int)(experience * SaveDataManager.SaveData.boostersTimers.expBoosterTimeStamp.currentBoostValue);
+    private static int BoostedCoins(int coins) => (int)EconomySystem.Boosted((uint)Math.Max(0, coins));
+    private static int BoostedExperience(int experience) => (int)(experience * SaveDataManager.SaveData.boostersTimers.expBoosterTimeStamp.currentBoostValue);
 }

@@ -163,9 +163,7 @@ public sealed class BoxingMinigameManager : Component
     {
         if (!_owesPay) return;
         _owesPay = false;
-        var experience = Opponent.Style.expReward;
-        var (coins, gems) = MinigamePay.Give(Player.Transform.Position + Vector3.UnitY * 1.6f, Chance.Rules.Next(10, 15), Opponent.Style.coinsReward, experience);
-        MissionsSharedEvents.RaiseOnMissionReward(coins, experience, gems);
+        MinigamePay.Give(Player.Transform.Position + Vector3.UnitY * 1.6f, Chance.Rules.Next(10, 15), Opponent.Style.coinsReward, Opponent.Style.expReward);
     }
 
     private static void Report(bool playerWon)

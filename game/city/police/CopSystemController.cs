@@ -36,7 +36,8 @@ public sealed class CopSystemController : SceneSingleton<CopSystemController>
         var hero = RaceCarPhysics.PlayerCar?.Transform ?? PlayerController.Instance?.Transform;
         CoinDropPool.Pour((hero?.Position ?? default) + Vector3.UnitY * 2, Chance.Rules.Next(4, 7), coins);
         ExpManager.AddXP(experience);
-        CopSystemSharedEvents.RaiseOnPlayerEvaded(coins, experience);
+        var paid = BoostersHandler.Apply(coins, experience);
+        CopSystemSharedEvents.RaiseOnPlayerEvaded(paid.Coins, paid.Experience);
 
         static int Draw(int least, int below) => least >= below ? least : Chance.Rules.Next(least, below);
     }

@@ -4,6 +4,7 @@ using Game.Content;
 using Game.Hud;
 using Game.Menus;
 using Game.Missions;
+using Game.Progression;
 using Game.World;
 
 namespace Game.Navigation;
@@ -90,6 +91,8 @@ public sealed class StoryLineUIManager : Component
         StoryLineManager.OnChange += Refresh;
         StoryLineManager.OnChapterComplete += OfferReward;
         StoryLineManager.OnChapterRewardClaimed += Rebuild;
+        BoostersHandler.OnStart += ShowPay;
+        BoostersHandler.OnExpired += ShowPay;
         MiniMapNavArrow.onNavigationArrowEnabled += ShowNext;
         MiniMapNavArrow.onNavigationArrowDisabled += ShowNext;
         MissionsSharedEvents.OnMissionStarted += MakeRoom;
@@ -225,11 +228,14 @@ public sealed class StoryLineUIManager : Component
 
     private void OfferReward()
     {
-        if (isCollapsed || Chapter is not { isCompleted: true, isRewardClaimed: false } chapter) return;
-        _claim.Text = StoryTexts.Claim.With(chapter.coinReward);
+        if (isCollapsed || Chapter is not { isCompleted: true, isRewardClaimed: false }) return;
+        ShowPay(default);
         _double.Visible = AdsManager.CanShowRewarded();
         _offer.FadeIn(0.6f);
     }
+
+    /// <summary>A booster may begin or end while it waits.</summary>
+    private void ShowPay(BoosterKind _) => _claim.Text = StoryTexts.Claim.With(EconomySystem.Boosted(Chapter?.coinReward ?? 0));
 
     private void HideOffer() => _offer.Visible = false;
 }

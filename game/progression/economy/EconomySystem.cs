@@ -54,12 +54,14 @@ public static partial class EconomySystem
 
     private static SaveData Save => SaveDataManager.SaveData;
 
-    /// <summary>A gain that boosters multiply; fractions are lost.</summary>
-    public static void AddCoins(uint amount)
+    /// <summary>A gain that boosters multiply.</summary>
+    public static void AddCoins(uint amount) => AddCoinsNoModifiers(Boosted(amount));
+
+    /// <summary>What he gets if he earns so many now; fractions are lost.</summary>
+    public static uint Boosted(uint amount)
     {
         var share = (double)ResourcesModifer.Instance.defaultPercentageCoins;
-        var gain = share * amount * Save.boostersTimers.coinBoosterTimeStamp.currentBoostValue;
-        AddCoinsNoModifiers((uint)Math.Clamp(gain, 0, uint.MaxValue));
+        return (uint)Math.Clamp(share * amount * Save.boostersTimers.coinBoosterTimeStamp.currentBoostValue, 0, uint.MaxValue);
     }
 
     public static void AddCoinsNoModifiers(uint amount) => Coins = Sum(Coins, amount);

@@ -41,14 +41,19 @@ public sealed class PlayerExp
     public void GainXP(RewardExp reward, bool doSendEvents)
     {
         var previous = Copy();
-        var boost = SaveDataManager.SaveData.boostersTimers.expBoosterTimeStamp.currentBoostValue;
-        var gain = Math.Max(0, Math.Ceiling((double)multiplier * reward.XpAmount * boost));
-        XpTotal = (int)Math.Min(int.MaxValue, XpTotal + gain);
+        XpTotal = (int)Math.Min(int.MaxValue, (long)XpTotal + Boosted(reward.XpAmount));
         shouldShowNotification = reward.shouldShowNotification;
         if (CanLevelUp) LevelUp(previous, reward, doSendEvents);
         if (doSendEvents && XpTotal > previous.XpTotal) OnXpGained?.Invoke(previous, this);
         Save();
         OnChanged.Invoke();
+    }
+
+    /// <summary>What he gets if he earns so much now.</summary>
+    public int Boosted(int experience)
+    {
+        var boost = SaveDataManager.SaveData.boostersTimers.expBoosterTimeStamp.currentBoostValue;
+        return (int)Math.Clamp(Math.Ceiling((double)multiplier * experience * boost), 0, int.MaxValue);
     }
 
     public void Save() => SaveDataManager.SaveData.playerXP = this;

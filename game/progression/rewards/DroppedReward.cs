@@ -9,7 +9,7 @@ namespace Game.Progression;
 
 /// <summary>
 /// Pieces that jump out of a place in the world, whirl round it, and fly to their counter on the screen.
-/// The whole amount is paid when the first of them arrives.
+/// The whole amount is paid when the first of them arrives; how much that is has been settled when they set off.
 /// </summary>
 public abstract class DroppedReward(string model)
 {
@@ -36,13 +36,16 @@ public abstract class DroppedReward(string model)
     /// <summary>Where on the screen the pieces belong; the upper corner if the display has no place for them.</summary>
     protected abstract Widget? Counter { get; }
     protected abstract Clip Chime(int arrived);
-    protected internal abstract void Pay(uint amount);
+    protected abstract void Pay(uint amount);
+    /// <summary>What he gets if he earns so much now.</summary>
+    protected virtual uint Boosted(uint amount) => amount;
 
     /// <param name="staysInPlace">The pieces do not follow a player who runs on.</param>
-    public void Play(Vector3 spawnPosition, int spawnCount, uint amount, bool staysInPlace = false)
+    /// <param name="isPresent">He has done nothing for it: boosters leave it as it is.</param>
+    public void Play(Vector3 spawnPosition, int spawnCount, uint amount, bool staysInPlace = false, bool isPresent = false)
     {
-        PayOut();
-        (_origin, _owed, _staysInPlace) = (spawnPosition, amount, staysInPlace);
+        Owe(amount, isPresent);
+        (_origin, _staysInPlace) = (spawnPosition, staysInPlace);
         (_time, _arrived, _lastEye) = (0, 0, Cameras.View.Position);
         _count = Math.Max(1, spawnCount);
         _spread = MathF.Min(Between, LongestQueue / _count);
@@ -61,6 +64,13 @@ public abstract class DroppedReward(string model)
             _pieces[i] = piece;
         }
         IsPlaying = true;
+    }
+
+    /// <summary>A booster that begins or ends while they fly changes nothing any more.</summary>
+    internal void Owe(uint amount, bool isPresent)
+    {
+        PayOut();
+        _owed = isPresent ? amount : Boosted(amount);
     }
 
     internal void Advance(float seconds)
@@ -145,14 +155,15 @@ public sealed class DroppedCoin() : DroppedReward("goods/coin")
 {
     protected override Widget? Counter => GameHud.Instance?.Coins.Target;
     protected override Clip Chime(int arrived) => Sounds.Coin.Next();
-    protected internal override void Pay(uint amount) => EconomySystem.AddCoins(amount);
+    protected override void Pay(uint amount) => EconomySystem.AddCoinsNoModifiers(amount);
+    protected override uint Boosted(uint amount) => EconomySystem.Boosted(amount);
 }
 
 public sealed class DroppedGem() : DroppedReward("goods/gem")
 {
     protected override Widget? Counter => GameHud.Instance?.Gems.Target;
     protected override Clip Chime(int arrived) => Sounds.Gem;
-    protected internal override void Pay(uint amount) => EconomySystem.AddGems(amount);
+    protected override void Pay(uint amount) => EconomySystem.AddGems(amount);
 }
 
 /// <summary>Only for show: the component that lets it fly adds the experience itself.</summary>
@@ -160,5 +171,5 @@ public sealed class DroppedExperience() : DroppedReward("goods/xp_star")
 {
     protected override Widget? Counter => GameHud.Instance?.Level;
     protected override Clip Chime(int arrived) => Sounds.Xp;
-    protected internal override void Pay(uint amount) { }
+    protected override void Pay(uint amount) { }
 }

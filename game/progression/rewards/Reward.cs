@@ -32,8 +32,9 @@ public sealed class CoinsReward(uint coins) : Reward
     public bool IsEarned { get; init; }
 
     public override string Icon => coins >= 2000 ? "coins" : "coin";
-    public override UiText Text => RewardTexts.Coins.Counted(coins);
-    public override UiText Short => $"{coins:N0}";
+    public override UiText Text => RewardTexts.Coins.Counted(Worth);
+    public override UiText Short => $"{Worth:N0}";
+    private uint Worth => IsEarned ? EconomySystem.Boosted(coins) : coins;
 
     public override void Claim()
     {
@@ -102,8 +103,8 @@ public sealed class NoAdsReward : Reward
 public sealed class ExperienceReward(int experience) : Reward
 {
     public override string Icon => "xp";
-    public override UiText Text => RewardTexts.Experience.With(experience);
-    public override UiText Short => $"{experience}";
+    public override UiText Text => RewardTexts.Experience.With(ExpManager.playerXp.Boosted(experience));
+    public override UiText Short => $"{ExpManager.playerXp.Boosted(experience)}";
     public override void Claim() => ExpManager.AddXP(experience);
 }
 

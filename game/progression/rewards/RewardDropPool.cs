@@ -16,16 +16,23 @@ public abstract class RewardDropPool<TBurst> : Component where TBurst : DroppedR
 
     /// <summary>Gives the player so much, in pieces that jump out of this place. Where none can fly he has it at once.</summary>
     /// <param name="staysInPlace">The pieces do not follow a player who runs on.</param>
-    public static void Pour(Vector3 from, int pieces, long amount, bool staysInPlace = false)
+    /// <param name="isPresent">He has done nothing for it: boosters leave it as it is.</param>
+    public static void Pour(Vector3 from, int pieces, long amount, bool staysInPlace = false, bool isPresent = false)
     {
         var all = (uint)Math.Clamp(amount, 0, uint.MaxValue);
-        if (Instance is { } pool) pool.Get().Play(from, pieces, all, staysInPlace);
-        else new TBurst().Pay(all);
+        if (Instance is { } pool)
+        {
+            pool.Get().Play(from, pieces, all, staysInPlace, isPresent);
+            return;
+        }
+        var atOnce = new TBurst();
+        atOnce.Owe(all, isPresent);
+        atOnce.PayOut();
     }
 
     /// <summary>The pieces jump out above the hero.</summary>
-    public static void Pour(int pieces, long amount) =>
-        Pour(PlayerController.Instance is { } hero ? hero.Transform.Position + hero.Transform.Up : default, pieces, amount);
+    public static void Pour(int pieces, long amount, bool isPresent = false) =>
+        Pour(PlayerController.Instance is { } hero ? hero.Transform.Position + hero.Transform.Up : default, pieces, amount, isPresent: isPresent);
 
     /// <summary>A free burst, ready to be played.</summary>
     public TBurst Get()

@@ -89,9 +89,7 @@ public sealed class DriftMinigameManager : Component
     public void GrantRewards(int coins, int minSpawnedCoins, int maxSpawnedCoins, int exp)
     {
         var from = m_Player.Alive() is { } car ? car.Transform.Position + car.Transform.Up * 2 : Vector3.UnitY * 5;
-        var (coinsAmount, gems) = MinigamePay.Give(from, Chance.Rules.Next(minSpawnedCoins, maxSpawnedCoins), coins, exp);
-        Earned = (MissionsSharedEvents.BoostedCoins(coinsAmount), MissionsSharedEvents.BoostedExperience(exp), gems);
-        MissionsSharedEvents.RaiseOnMissionReward(coinsAmount, exp, gems);
+        Earned = MinigamePay.Give(from, Chance.Rules.Next(minSpawnedCoins, maxSpawnedCoins), coins, exp);
     }
 
     public void EndGame()

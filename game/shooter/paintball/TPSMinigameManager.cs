@@ -126,7 +126,7 @@ public sealed class TPSMinigameManager : Component
         CurrentPhase = TPSMatchPhases.ResultScreen;
         foreach (var player in _players) player.OnMatchEnd();
         var (coins, experience) = PayFor(MyPlayer.Kills, MyPlayer.Deaths);
-        Earned = (MissionsSharedEvents.BoostedCoins(coins), MissionsSharedEvents.BoostedExperience(experience));
+        Earned = BoostersHandler.Apply(coins, experience);
         ExpManager.AddXP(experience);
         EconomySystem.AddCoins((uint)coins);
         MissionsSharedEvents.RaiseOnMissionReward(coins, experience, 0);

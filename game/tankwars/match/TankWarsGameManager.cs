@@ -66,7 +66,7 @@ public sealed class TankWarsGameManager : Component
         TankArenaProps.PutUp(scene);
         UIMobileControlsManager.Furnish(plan, scene);
         CarFacts.Furnish(plan, scene);
-        new SceneObject("Reward").Add(new MissionCompleteUI { Bottom = 40 });
+        new SceneObject("Reward").Add(new MissionCompleteUI { Bottom = 40, showAfter = 1.3f });
         var match = new SceneObject("Tank wars");
         match.Add(new TankWarsGameManager { Plan = plan });
         match.Add(new TankWarsMusicPlayer());
@@ -240,7 +240,6 @@ public sealed class TankWarsGameManager : Component
     {
         if (IsGolden) Events.GoldenTankWarsMissionWin();
         else Events.TankWarsMissionWin();
-        var (coins, gems) = MinigamePay.Give(Player.Transform.Position + Player.Transform.Up * 2, Chance.Rules.Next(15, 55), Coins, Experience);
-        After(1.3f, () => MissionsSharedEvents.RaiseOnMissionReward(coins, Experience, gems));
+        MinigamePay.Give(Player.Transform.Position + Player.Transform.Up * 2, Chance.Rules.Next(15, 55), Coins, Experience);
     }
 }

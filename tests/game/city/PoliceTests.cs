@@ -5,6 +5,7 @@ using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Progression;
+using Game.Saves;
 using Game.Vehicles;
 
 namespace Tests.Game.City;
@@ -52,13 +53,14 @@ public sealed class PoliceTests : GameTest
     public void Whoever_gets_away_is_paid_by_the_star_and_forgiven()
     {
         var before = EconomySystem.Coins;
+        BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 2);
         _crimes.AddCriminalScore(300);
         _police.AddEvasionScore(2);
         Frames(1);
-        Assert.Equal(600u, EconomySystem.Coins - before);
+        Assert.Equal(1200u, EconomySystem.Coins - before);
         Assert.Equal((CopSystemState.Idle, 0, 0), (_police.CurrentState, _police.CurrentStars, _crimes.CurrentCriminalScore));
         Frames(60);
-        Assert.Single(_heard, static line => line.StartsWith("paid"));
+        Assert.Equal("paid 1200", Assert.Single(_heard, static line => line.StartsWith("paid")));
         // What he did before does not count again.
         _crimes.AddCriminalScore(99);
         Assert.Equal(CopSystemState.Idle, _police.CurrentState);
@@ -81,6 +83,9 @@ public sealed class PoliceTests : GameTest
         hero.TransitionToState(hero.States.Fallflat);
         CopSystemSharedEvents.RaiseOnPlayerArrested();
         Assert.Equal(CopSystemState.Arrested, _police.CurrentState);
+        // Closing the game now doesn't save him the fee.
+        SaveDataManager.Instance.Save();
+        Assert.Equal((uint)left, EconomySystem.Coins);
         Frames(60 * 5);
         Assert.Equal(CopSystemState.Idle, _police.CurrentState);
         Assert.Equal((uint)left, EconomySystem.Coins);

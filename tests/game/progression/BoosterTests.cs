@@ -22,6 +22,23 @@ public class BoosterTests : GameTest
         Assert.False(BoostersHandler.IsOn(BoosterKind.Experience));
     }
 
+    [Fact]
+    public void What_he_has_earned_no_booster_changes_on_its_way_to_him_nor_any_present()
+    {
+        Save.Coins = 0;
+        new SceneObject("Rewards").Add(new CoinDropPool());
+        CoinDropPool.Pour(5, 100);
+        BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 20);
+        Frames(300);
+        Assert.Equal(100u, Save.Coins);
+        CoinDropPool.Pour(5, 100);
+        CoinDropPool.Pour(5, 1000, isPresent: true);
+        WallClock.Ahead = TimeSpan.FromHours(21);
+        Frames(300);
+        Assert.False(BoostersHandler.IsOn(BoosterKind.Coins));
+        Assert.Equal(1300u, Save.Coins);
+    }
+
     [Theory]
     [InlineData(BoosterKind.Coins, 24, null, 24)]
     [InlineData(BoosterKind.Coins, 2, true, 2)]

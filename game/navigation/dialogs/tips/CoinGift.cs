@@ -14,5 +14,5 @@ public static class CoinGift
     /// <summary>What he lacks for a thing, and something on top.</summary>
     public static void GiveMissing(uint price, uint bonus) => Give(price - Math.Min(price, EconomySystem.Coins) + bonus);
 
-    public static void Give(uint coins) => CoinDropPool.Pour(Pieces, coins);
+    public static void Give(uint coins) => CoinDropPool.Pour(Pieces, coins, isPresent: true);
 }
