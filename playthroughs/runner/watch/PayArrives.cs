@@ -38,7 +38,7 @@ internal sealed partial class PayArrives : IRule
         Read(GameWindow.Canvas, isGift: false);
         _promises.RemoveAll(promise => _gains.Exists(gain => gain.Kind == promise.Kind && gain.Amount == promise.Amount));
         return _promises.Find(static promise => promise.Until < Clock.Now) is { Amount: > 0 } broken
-            ? $"he was told of {broken.Amount} ({broken.Kind}), and got {string.Join(", ", _gains.Where(gain => gain.Kind == broken.Kind).Select(static gain => gain.Amount).DefaultIfEmpty())}"
+            ? $"he was told of {broken.Amount} ({broken.Kind}), and got {string.Join(", ", _gains.Where(gain => gain.Kind == broken.Kind).Select(static gain => gain.Amount).Distinct().DefaultIfEmpty())}"
             : null;
     }
 
