@@ -54,7 +54,7 @@ public static class Deliveries
 
     public static Mission_Chemical Barrels() => new()
     {
-        Name = nameof(Barrels), Icon = "barrel", Colour = "palm", Title = JobTexts.Barrels, Order = JobTexts.BarrelOrder, Feature = Features.ChemicalDelivery.ID,
+        Name = nameof(Barrels), Icon = "barrel", Colour = "palm", Title = JobTexts.Barrels, Order = JobTexts.BarrelOrder, Thanks = GoodsTalk.ReceivedBarrel, LateThanks = GoodsTalk.ReceivedBarrelLate, Feature = Features.ChemicalDelivery.ID,
         MissionSettings = new DeliveryMissionSettings
         {
             CoinsMin = Pay.pizzaMissionMinCoinsRewards, CoinsMax = Pay.pizzaMissionMaxCoinsRewards,

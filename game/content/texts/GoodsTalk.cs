@@ -17,6 +17,7 @@ public static class GoodsTalk
         ReceivedWarm = new("Still warm! You're an artist.", "ما زالت دافئة! أنت فنان."),
         ReceivedMoment = new("Just in time. The guests had started on the flowers.", "في الوقت المناسب. كان الضيوف قد بدؤوا بالزهور."),
         ReceivedWow = new("That was quick! Did you fly?", "بهذه السرعة! هل طرت؟"),
+        ReceivedHum = new("It's humming. Is that a good sign?", "إنه يطنّ. هل هذه علامة جيدة؟"),
         LateGuests = new("The guests have gone home. More for me!", "عاد الضيوف إلى بيوتهم. زاد نصيبي!"),
         LateOrder = new("I ordered this? When?", "أنا طلبت هذا؟ متى؟");
 
@@ -26,5 +27,8 @@ public static class GoodsTalk
         Barrels = [BarrelGlow, BarrelSmell, BarrelBump],
         GoldenPizza = [GoldenCrust, PizzaFlat],
         Received = [ReceivedWarm, ReceivedMoment, ReceivedWow],
-        ReceivedLate = [LateGuests, LateOrder];
+        ReceivedLate = [LateGuests, LateOrder],
+        // A barrel is no treat.
+        ReceivedBarrel = [ReceivedHum, ReceivedWow],
+        ReceivedBarrelLate = [LateOrder];
 }

@@ -6,7 +6,7 @@ public static class JobTexts
     public static readonly StringLocalized
         JobDone = new("Job done!", "أُنجزت المهمة!"),
         JobOff = new("The job is off", "أُلغيت المهمة"),
-        WithoutCar = new("Nice shoes. But where's your car?", "حذاء جميل. لكن أين سيارتك؟"),
+        WithoutCar = new("Nice shoes. But this takes a car.", "حذاء جميل. لكن هذا يحتاج إلى سيارة."),
         WithoutSeat = new("In that? There's no room!", "في هذه؟ لا مكان فيها!"),
         Late = new("Done, but late", "أُنجزت، ولكن متأخرة"),
         FullPay = new("Full pay", "الأجر كاملًا"), LessPay = new("{0}% of the pay", "{0}% من الأجر"),

@@ -30,7 +30,7 @@ public sealed class DeliveryItemDropoff : Component
     {
         if (_receiver is { } receiver)
         {
-            if (delivered) receiver.Say((Mission.IsLate ? GoodsTalk.ReceivedLate : GoodsTalk.Received).GetRandomItem(), receiver.Voice.Happy);
+            if (delivered) receiver.Say((Mission.IsLate ? Mission.LateThanks : Mission.Thanks).GetRandomItem(), receiver.Voice.Happy);
             Pedestrians.LetGo(receiver);
         }
         Object.Destroy();

@@ -34,6 +34,9 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     public required StringLocalized Title { get; init; }
     /// <summary>What the player reads while he drives.</summary>
     public required StringLocalized Order { get; init; }
+    /// <summary>What is said to the driver who brings it, and to one who comes late.</summary>
+    public StringLocalized[] Thanks { get; init; } = GoodsTalk.Received;
+    public StringLocalized[] LateThanks { get; init; } = GoodsTalk.ReceivedLate;
     /// <summary>Even one in which nobody else would ride along.</summary>
     public virtual bool TakesAnyCar => false;
     /// <summary>The optional part of the game to which it belongs, if any.</summary>

@@ -97,14 +97,17 @@ public class DeliveryTests : CarTest
         }
     }
 
-    [Fact]
-    public void Whoever_gets_into_a_car_that_is_parked_there_has_not_come_for_the_job()
+    /// <summary>He may have bought it just now, or want to go home. A newcomer has this one thing to do.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Only_a_newcomer_comes_for_the_job_by_getting_into_a_car_that_is_parked_there(bool isNew)
     {
+        Save.FTUEFinished = !isNew;
         _car.SetCanControl(false);
         Stand(Baker);
         _car.SetCanControl(true);
         Seconds(1);
-        Assert.False(_job.IsUnderWay);
+        Assert.Equal(isNew, _job.IsUnderWay);
+        if (isNew) return;
         Stand(new(0, 0, 60));
         Stand(Baker);
         Assert.True(_job.IsUnderWay);
