@@ -17,7 +17,7 @@ public static class StoryTexts
         EnterCar = new("Get into your car", "اركب سيارتك"),
         DeliverTaxi = new("Deliver a taxi customer", "توصيل راكب تاكسي"),
         DeliverPizza = new("Deliver a pizza", "توصيل بيتزا"),
-        BuyCar = new($"Buy a car for {Cars.Minnow.PriceCoins:N0}", $"اشترِ سيارة بـ {Cars.Minnow.PriceCoins:N0}"),
+        BuyCar = new("Buy a car for {0:N0}", "اشترِ سيارة بـ {0:N0}"),
 
         DriftOnRoad = new("Drift on the road with the handbrake", "انجرف على الطريق بفرملة اليد"),
         BreakThings = new("Break things in the street", "حطم أشياء في الشارع"),

@@ -34,7 +34,9 @@ public sealed class StoryLineUIEposide : PressableWidget
         _episode = episode;
         _icon.Drawing = episode.isCompleted ? "check" : "target";
         var count = episode.eposideType is EposideType.FirstRoadDrift or EposideType.FirstSandDrift ? StoryTexts.CountSeconds : StoryTexts.Count;
-        _title.Text = episode.repetitionRequired > 1 ? count.With(episode.title, episode.currentRepetition, episode.repetitionRequired) : episode.title;
+        _title.Text = episode.repetitionRequired > 1 ? count.With(episode.title, episode.currentRepetition, episode.repetitionRequired)
+            // Cars may cost more or less today.
+            : episode.title.With(static () => Cars.Minnow.Price);
         if (episode.isCompleted && !IsCompleted) this.Punch(0.25f, 0.5f);
         IsCompleted = episode.isCompleted;
     }
