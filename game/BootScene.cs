@@ -30,7 +30,6 @@ public static class BootScene
         services.Add<AttributionQueue>();
         services.Add<DataCordaQueue>();
         services.Add<SDKsInitializer>();
-        DebugOverlay.Pages["Services"] = ServicesPage.Write;
         if (DebugOverlay.IsAvailable) new SceneObject("Debug pages").Add<DebugOverlay>();
         new SceneObject("Boot").Add<BootManager>();
         new SceneObject("Splash").Add<SplashScreen>();

@@ -11,6 +11,7 @@ public static class Eases
     public static readonly Ease InOutSine = t => (1 - MathF.Cos(t * MathF.PI)) / 2;
     public static readonly Ease InQuad = t => t * t;
     public static readonly Ease OutQuad = t => 1 - (1 - t) * (1 - t);
+    public static readonly Ease InOutQuad = t => t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t);
     public static readonly Ease OutCubic = t => 1 - MathF.Pow(1 - t, 3);
     public static readonly Ease InCubic = t => t * t * t;
     public static readonly Ease OutCirc = t => MathF.Sqrt(1 - (t - 1) * (t - 1));

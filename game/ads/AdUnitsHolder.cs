@@ -6,6 +6,8 @@ public sealed class AdUnitsHolder : SingletonAsset<AdUnitsHolder>
     public string interstitialID { get; init; } = "between-games";
     public string rewardedID { get; init; } = "for-a-gift";
 
+    public string bannerID { get; init; } = "strip";
+
     /// <summary>Seconds between two cards that the player didn't ask for.</summary>
     public int AD_FREQUENCY_SECONDS { get; init; } = 45;
     /// <summary>After so many refusals the next card comes in any case.</summary>

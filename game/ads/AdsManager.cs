@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Engine.UI;
 using Game.Saves;
 using Game.Services;
 
@@ -17,6 +18,7 @@ public sealed class AdsManager : Component
 
     private readonly Supply[] _supplies = [new(AdFormat.Interstitial), new(AdFormat.Rewarded)];
     private IAdNetwork _network = null!;
+    private Widget? _banner;
     private Request? _request;
     private double _lastInterstitialTime;
     private int _interstitialCalls;
@@ -34,6 +36,8 @@ public sealed class AdsManager : Component
         private set => Preferences.SetInt(AdsPlayedKey, value);
     }
 
+    private static event Action<AdUnitsHolder>? WhenInitialized;
+
     private static AdsManager? Instance { get => field.Alive(); set; }
     private static AdUnitsHolder Units => AdUnitsHolder.Instance;
 
@@ -44,6 +48,15 @@ public sealed class AdsManager : Component
         Instance = new SceneObject(nameof(AdsManager), scene: Scenes.Persistent).Add(new AdsManager());
         Instance.Start(network ?? new SponsorNetwork());
     }
+
+    /// <summary>At once, or as soon as cards can come.</summary>
+    public static void RegisterOnInitialized(Action<AdUnitsHolder> callback)
+    {
+        if (IsInitialized()) callback(Units);
+        else WhenInitialized += callback;
+    }
+
+    public static void UnregisterOnInitialized(Action<AdUnitsHolder> callback) => WhenInitialized -= callback;
 
     public static bool IsInitialized() => Instance is { _isInitialized: true };
     public static bool IsInterstitialLoaded() => IsInitialized() && Instance!._network.IsReady(AdFormat.Interstitial);
@@ -93,6 +106,27 @@ public sealed class AdsManager : Component
         else callback?.Invoke(false);
     }
 
+    public static void InitializeBannerAds()
+    {
+        if (Instance is not { _banner: null } manager || manager._network.MakeBanner() is not { } banner) return;
+        manager._banner = banner;
+        banner.PassesInput = true;
+        banner.Visible = false;
+        GameWindow.Canvas.Overlay.Add(banner.At(Anchor.Bottom));
+    }
+
+    public static void ShowBanner(Anchor position)
+    {
+        if (Units.bannerID.Length == 0 || Instance?._banner is not { } banner) return;
+        banner.At(position).Relayout();
+        banner.Visible = true;
+    }
+
+    public static void HideBanner()
+    {
+        if (Instance?._banner is { } banner) banner.Visible = false;
+    }
+
     protected override void OnFrame()
     {
         if (!_isInitialized) return;
@@ -112,6 +146,7 @@ public sealed class AdsManager : Component
     protected override void OnDestroyed()
     {
         _network.Happened -= Follow;
+        _banner?.Destroy();
         TimeControl.Pause.Release(this);
     }
 
@@ -123,6 +158,7 @@ public sealed class AdsManager : Component
         {
             _isInitialized = true;
             OnInintFinish.Invoke();
+            WhenInitialized?.Invoke(Units);
         });
     }
 

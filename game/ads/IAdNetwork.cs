@@ -1,3 +1,5 @@
+using Engine.UI;
+
 namespace Game.Ads;
 
 public enum AdFormat { Interstitial, Rewarded }
@@ -17,4 +19,7 @@ public interface IAdNetwork
     void Load(AdFormat format);
     bool IsReady(AdFormat format);
     void Show(AdFormat format, string placement);
+
+    /// <summary>A strip that stays while the game goes on. Not every network has one.</summary>
+    Widget? MakeBanner() => null;
 }

@@ -1,3 +1,5 @@
+using Engine.UI;
+
 namespace Game.Ads;
 
 /// <summary>The town's own sponsors: cards that are always at hand and always end.</summary>
@@ -29,6 +31,12 @@ public sealed class SponsorNetwork : IAdNetwork
         var information = new AdInformation(sponsor.Brand[0], unit, format, placement, sponsor.Name);
         var card = new SponsorCard(sponsor, format, AdsManager.PromisesGift, moment => Happened?.Invoke(format, moment, information));
         GameWindow.Canvas.Open(card);
+    }
+
+    public Widget MakeBanner()
+    {
+        var sponsor = Draw();
+        return new Row(10) { new Label(sponsor.Brand, TextStyle.Hud with { Size = 20 }), new Label(sponsor.Slogan, TextStyle.Hud with { Size = 16 }) };
     }
 
     /// <summary>Each sponsor once before one comes twice, and none twice running.</summary>

@@ -149,6 +149,7 @@ public sealed partial class Player
             case "answer": _answers = words[1] == "cards"; break;
             case "tap": _input.Tap(Key(words[1])); UntilInputIsDone(); break;
             case "click": _input.Click(new Vector2(Number(words[1]), Number(words[2]))); UntilInputIsDone(); break;
+            case "buttons": PressDebugButtons(words[1]); break;
             case "drag":
                 _input.Drag(new Vector2(Number(words[1]), Number(words[2])), new Vector2(Number(words[3]), Number(words[4])), 0.4f);
                 UntilInputIsDone();
@@ -283,6 +284,27 @@ public sealed partial class Player
         seconds *= Luck.NextSingle();
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{seconds:0.00} s later"));
         Wait(seconds);
+    }
+
+    /// <summary>Turns the debug pages to the one with this title, and presses all that is on it.</summary>
+    private void PressDebugButtons(string page)
+    {
+        const int mostPages = 12;
+        var buttons = GameWindow.Canvas.Overlay.Find<Engine.UI.Grid>(page) ?? throw new ScriptException($"there is no debug page '{page}' with buttons");
+        for (var turns = 0; !buttons.VisibleInTree; turns++)
+        {
+            if (turns == mostPages) throw new ScriptException($"the debug page '{page}' never comes");
+            Do(["tap", "f3"]);
+            Wait(0.2f);
+        }
+        foreach (var button in buttons.Children)
+        {
+            _input.Hold(Control.LeftAlt, 0.6f);
+            Wait(0.2f);
+            _input.Click(button.CentreOnCanvas * GameWindow.Canvas.PixelsPerUnit);
+            UntilInputIsDone();
+            Wait(0.3f);
+        }
     }
 
     private void UntilInputIsDone()

@@ -55,5 +55,11 @@ public static class AchievementsManager
         return true;
     }
 
+    /// <summary>Announces every feat as done, and changes none: to see how that looks.</summary>
+    public static void ForceFinishAll()
+    {
+        foreach (var achievement in All) OnAchievementCompleted.Invoke(achievement);
+    }
+
     public static void AnnounceClaimable() => OnClaimableChanged.Invoke(All.Count(IsClaimable));
 }

@@ -8,12 +8,18 @@ public sealed class AchievementsPanel : Screen
 {
     private const float ListHeight = 500, BarTime = 1;
 
+    private readonly List<FeatRow> _rows = [];
+
     private AchievementsPanel()
     {
         (Name, PausesGame) = ("feats", true);
         var rows = new Column(10) { Across = Across.Stretch };
         foreach (var feat in AchievementsManager.All.OrderBy(static feat => AchievementsManager.IsClaimable(feat) ? 0 : AchievementsManager.IsClaimed(feat) ? 2 : 1))
-            rows.Add(new FeatRow(feat, Take));
+        {
+            var row = new FeatRow(feat, Take);
+            _rows.Add(row);
+            rows.Add(row);
+        }
         Add(new Frame(RewardTexts.Feats, Back, "trophy") { new ScrollView { rows.Filling(height: false) }.Sized(height: ListHeight) }.Sized(930).At(Anchor.Centre));
         OnBack = () => Close(Destroy);
     }
@@ -24,6 +30,19 @@ public sealed class AchievementsPanel : Screen
         var panel = new AchievementsPanel();
         panel.FirstFocus = panel.Find<FeatRow>();
         GameWindow.Canvas.Open(panel);
+    }
+
+    /// <summary>To see how it looks when all is done.</summary>
+    public static void OpenFinished()
+    {
+        OpenPanel();
+        (GameWindow.Canvas.TopScreen as AchievementsPanel)?.FinishEverything();
+    }
+
+    /// <summary>Every bar shows full, and no feat changes.</summary>
+    public void FinishEverything()
+    {
+        foreach (var row in _rows) row.ForceDone();
     }
 
     private void Take(Achievement feat)
@@ -75,13 +94,20 @@ public sealed class AchievementsPanel : Screen
             Count(_time / BarTime);
         }
 
+        public void ForceDone()
+        {
+            _time = BarTime;
+            Show(_feat.Goal);
+        }
+
         private static Widget State(Achievement feat, bool isClaimed, Action<Achievement> take) => feat.IsComplete && !isClaimed
             ? new Button(RewardTexts.Take, () => take(feat)) { Beckons = true, ReachedByKeys = false }.Sized(130, 60)
             : new Label(isClaimed ? RewardTexts.Taken : RewardTexts.NotYet, TextStyle.Small with { Weight = 700 }) { Align = TextAlign.Centre }.Sized(130);
 
-        private void Count(float part)
+        private void Count(float part) => Show(_feat.Progress * part);
+
+        private void Show(float reached)
         {
-            var reached = _feat.Progress * part;
             _bar.Value = reached / _feat.Goal;
             _bar.Text = $"{Shown((int)reached)} / {Shown((int)_feat.Goal)}";
         }

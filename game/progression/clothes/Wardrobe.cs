@@ -61,6 +61,9 @@ public static class Wardrobe
         return true;
     }
 
+    /// <summary>Fills the shop's shelves with all that he could find or win, but for the season's prizes.</summary>
+    public static void UnlockAllClothes() => SaveDataManager.SaveData.UnlockedClothes.AddRange(ClothDataAssetsContainer.Instance.GetAllLockedItems().Select(static item => item.ID));
+
     /// <summary>A robe leaves no room for shirt and trousers, nor they for it.</summary>
     private static bool Collide(ClothType a, ClothType b)
     {

@@ -61,6 +61,18 @@ public sealed class DailyRewardManager : Component
         return true;
     }
 
+    public static void ClaimAllReadyRewards()
+    {
+        for (var day = 0; day < Rewards.Count; day++) ClaimDailyReward(day);
+    }
+
+    /// <summary>As if he had come on so many days. What he has taken stays taken.</summary>
+    public static void CheckForRewardXDays(int value)
+    {
+        Data.giftIndex = Math.Min(value, Rewards.Count);
+        CheckForReward();
+    }
+
     protected override void OnFirstFrame()
     {
         if (IsAvailable) CheckForReward();

@@ -10,6 +10,9 @@ public sealed class DeepLinkURL : DataAsset
 
     public void CheckDeepLink(string url)
     {
-        if (url == dynamicLinkURL) OnDeepLinkClicked?.Invoke();
+        if (url == dynamicLinkURL) OnDeepLinkChecked();
     }
+
+    /// <summary>As if the game had been opened by it.</summary>
+    public void OnDeepLinkChecked() => OnDeepLinkClicked?.Invoke();
 }

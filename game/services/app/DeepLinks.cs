@@ -11,6 +11,12 @@ public static class DeepLinks
 
     private static readonly Queue<string> Received = [];
 
+    /// <summary>Writes an address that opens the game into the log, for whoever wants to put it on a page.</summary>
+    public static void GeneratDeepLink()
+    {
+        foreach (var link in DataAssets.OfType<DeepLinkURL>()) Log.Info($"Generated short link {link.dynamicLinkURL.Replace($"{LinkDomian}/", LinkDomian + Separator)}");
+    }
+
     /// <summary>Keeps the link until the player has arrived.</summary>
     public static void Receive(string url) => Received.Enqueue(url);
 

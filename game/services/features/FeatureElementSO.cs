@@ -1,4 +1,5 @@
 using Game.Progression;
+using Game.Vehicles;
 
 namespace Game.Services;
 
@@ -43,6 +44,8 @@ public abstract class AreaUnlockFeatureElementSO : FeatureElementSO
     public int GetAreaUnlockLevel(string name) => AreasLevel.LastOrDefault(area => area.Name.Contains(name))?.level ?? 0;
 
     public void SetAreasData(IReadOnlyList<AreasData> areas) => AreasLevel = areas;
+
+    public void GenereatDataJson() => RemoteDocuments.Print(AreasLevel);
 }
 
 public sealed class DesertLevelUnlockFeatureElementSO : AreaUnlockFeatureElementSO;
@@ -57,4 +60,7 @@ public sealed class LevelingCarRewardsElementSO : FeatureElementSO
 
     public void SetUpData(IReadOnlyDictionary<int, CarIdName> cars) =>
         reawrdedCarsHolderSO.RewardedCarsWithRequiredLevels = cars.ToDictionary(static pair => pair.Key, static pair => new EntityId(pair.Value.id));
+
+    public void GenereatDataJson() => RemoteDocuments.Print(reawrdedCarsHolderSO.RewardedCarsWithRequiredLevels.ToDictionary(
+        static pair => pair.Key, static pair => new CarIdName(pair.Value.value, CarsPrefabsContainer.Instance.GetVehicle(pair.Value)?.Name ?? "")));
 }

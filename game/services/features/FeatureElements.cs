@@ -56,6 +56,8 @@ public sealed class IAPFeatureElement : FeatureElementBase
     public IAPOffersType PriceTier { get; private set; }
     public bool UsingTheNewIAPStore { get; private set; } = true;
 
+    public void ShowPrices(IAPOffersType tier) => PriceTier = tier;
+
     public override void HandleMe(IABTest test)
     {
         if (test is IAPOffersStore offers) PriceTier = offers.PriceTier;

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Engine.Platform;
 
 namespace Game.Services;
 
@@ -9,4 +10,7 @@ public static class RemoteDocuments
 
     public static T Read<T>(string json) where T : class =>
         JsonSerializer.Deserialize<T>(json, Options) ?? throw new JsonException("It is empty.");
+
+    /// <summary>What the game has, in the form in which it could come from outside: a draft for whoever writes such a document.</summary>
+    public static void Print<T>(T document) => Log.Info(JsonSerializer.Serialize(document, Options));
 }

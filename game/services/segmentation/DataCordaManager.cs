@@ -26,6 +26,15 @@ public sealed class DataCordaManager : SceneSingleton<DataCordaManager>
         OnInit.Invoke();
     }
 
+    /// <summary>Only looks what a service answers: the log tells it, and the player's segments stay as they are.</summary>
+    public void SendAnAPIRequist(string address) => Run(AskForTheLog(address));
+
+    /// <summary>Asks all questions once more, for the log.</summary>
+    public void AskForTheLog()
+    {
+        foreach (var (_, prefix) in ReadQuestions()) SendAnAPIRequist(prefix + Uri.EscapeDataString(AppServicesManager.Instance.Analytics_InstanceID));
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -52,6 +61,13 @@ public sealed class DataCordaManager : SceneSingleton<DataCordaManager>
         yield return Wait.Until(() => answer.IsCompleted);
         if (answer.Result is not { } body) EventLog.UserProperty(property, Unknown);
         else if (ReadSegment(body) is { } segment) EventLog.UserProperty(property, segment);
+    }
+
+    private static IEnumerable<Wait> AskForTheLog(string address)
+    {
+        var answer = Web.GetText(address);
+        yield return Wait.Until(() => answer.IsCompleted);
+        if (answer.Result is { } body) Log.Info($"The Http Requist result Data is : {(ReadSegment(body) ?? "none")}");
     }
 
     /// <summary>Only the first word of the answer counts; none when that is no result.</summary>

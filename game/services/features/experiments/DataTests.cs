@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using Game.Progression;
 
 namespace Game.Services;
 
@@ -50,6 +51,8 @@ public sealed class LevelingCarsListTestAppServices() : FeatureAppServicesABTest
 /// <summary>A season from outside in place of the game's own.</summary>
 public sealed class OrvelPassDataAppServices() : FeatureAppServicesABTest(Configs.OrvelPassData)
 {
+    public static void PrintDataJson() => RemoteDocuments.Print(OrvelPassRewardsHolder.Instance.Season);
+
     protected override bool RespectsOverride => false;
 
     protected override void Apply(string value)

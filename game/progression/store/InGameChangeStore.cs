@@ -1,0 +1,19 @@
+using Game.Services;
+
+namespace Game.Progression;
+
+/// <summary>Puts one price list after another into the store, as other players have them.</summary>
+public static class InGameChangeStore
+{
+    private static readonly IAPOffersType[] Containers = Enum.GetValues<IAPOffersType>();
+
+    private static int _index;
+
+    public static void SetupItems() => (FeaturesManager.Instance.CheckID(GameStore.Feature) as IAPFeatureElement)?.ShowPrices(Containers[_index]);
+
+    public static void ChangeItem()
+    {
+        _index = (_index + 1) % Containers.Length;
+        SetupItems();
+    }
+}
