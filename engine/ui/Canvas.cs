@@ -124,10 +124,17 @@ public sealed class Canvas : Widget, IDisposable
     {
         if (width <= 0 || height <= 0) return;
         Resize(width, height);
-        Lay();
+        SettleAll();
         _painter.Begin(width, height, PixelsPerUnit);
         Draw(_painter);
         _painter.End();
+    }
+
+    /// <summary>Puts everything where the next picture will show it.</summary>
+    public void SettleAll()
+    {
+        Lay();
+        Settle();
     }
 
     public void Resize(int width, int height)

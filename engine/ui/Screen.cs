@@ -95,6 +95,8 @@ public class Screen : Widget
         then?.Invoke();
     }
 
+    public override Rect? Covers => Dim > 0 ? Inside : null;
+
     protected override void Paint(Painter painter)
     {
         if (Dim > 0) painter.Fill(Inside, Theme.Ink.Darker(0.4f).Fade(Dim));

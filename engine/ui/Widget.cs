@@ -80,6 +80,12 @@ public class Widget : IDestroyable, IEnumerable<Widget>
     /// <summary>Pointers go through this widget and all inside, as through a group that is only for show.</summary>
     public bool PassesInput { get; set; }
 
+    /// <summary>What it hides of all that lies behind, in its own units; null for one that only holds others.</summary>
+    public virtual Rect? Covers => null;
+
+    /// <summary>What reaches beyond its edges is neither seen nor touched.</summary>
+    public virtual bool ShowsOnlyInside => false;
+
     public bool InteractableInTree => Interactable && (Parent?.InteractableInTree ?? true);
     public bool VisibleInTree => _visible && !IsDestroyed && (Parent?.VisibleInTree ?? Host is not null);
 
@@ -215,10 +221,17 @@ public class Widget : IDestroyable, IEnumerable<Widget>
         }
     }
 
-    internal void Draw(Painter painter)
+    /// <summary>Moves everything to where the next picture will show it.</summary>
+    private protected void Settle()
     {
         if (!_visible) return;
         BeforeDraw();
+        for (var i = 0; i < _children.Count; i++) _children[i].Settle();
+    }
+
+    internal void Draw(Painter painter)
+    {
+        if (!_visible) return;
         if (Alpha <= 0.002f || Scale == 0) return;
         var (transform, alpha) = (painter.Transform, painter.Alpha);
         painter.Transform = Pose * transform;
@@ -265,15 +278,13 @@ public class Widget : IDestroyable, IEnumerable<Widget>
     {
         if (!_visible || PassesInput || Alpha <= 0.002f || !Matrix3x2.Invert(Pose, out var inverse)) return null;
         point = Vector2.Transform(point, inverse);
-        if (HitsOnlyInside && !Inside.Contains(point)) return null;
+        if (ShowsOnlyInside && !Inside.Contains(point)) return null;
         for (var i = _children.Count - 1; i >= 0; i--)
         {
             if (_children[i].Hit(point) is { } hit) return hit;
         }
         return BlocksInput && Inside.Contains(point) ? this : null;
     }
-
-    protected virtual bool HitsOnlyInside => false;
 
     /// <summary>From canvas units to its own.</summary>
     public Vector2 ToLocal(Vector2 canvasPoint)

@@ -94,6 +94,7 @@ public sealed class GameHud : Component
         _places[HudPlace.Vehicle] = new Column(8) { Across = Across.End };
         _places[HudPlace.Radio] = new Column(8) { Across = Across.Start };
 
+        foreach (var (place, widget) in _places) widget.Name = $"{place}";
         _root.Add(new Column(14) { Across = Across.Start }.With(
             new Row(20) { Across = Across.Start }.With(this[HudPlace.Minimap], this[HudPlace.Status]),
             this[HudPlace.Offer], this[HudPlace.Task]).At(Anchor.TopStart, 24, 20));

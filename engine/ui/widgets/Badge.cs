@@ -21,5 +21,7 @@ public sealed class Badge : Widget
     protected override Vector2 MeasureContent(Vector2 room) =>
         Vector2.Max(new(Height - Padding.Across, 0), base.MeasureContent(room));
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, Style, Color.White);
 }

@@ -68,5 +68,7 @@ public sealed class Counter : Widget
         Show(_from + (long)((_target - _from) * (double)Eases.OutQuad(t)));
     }
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, BoxStyle.Chip, Color.White);
 }

@@ -11,5 +11,7 @@ public sealed class Cover : Widget
 
     public Color Colour { get; set; }
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter) => painter.Fill(Inside, Colour);
 }

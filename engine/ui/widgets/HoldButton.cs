@@ -50,6 +50,8 @@ public sealed class HoldButton : Widget, IPressable
     protected override void OnFrame(float seconds) =>
         _scale += ((IsHeld ? 0.88f : 1) - _scale) * MathF.Min(1, seconds * 25);
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter) =>
         painter.Boxes.Draw(painter, Inside, BoxStyle.Button(Colour) with { Radius = 999, Drop = Drop }, Color.White.Fade(IsHeld ? 1 : 0.85f));
 

@@ -34,6 +34,8 @@ public sealed class Icon : Widget
         }
     }
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter)
     {
         if (_sprite is not { Valid: true } || _spriteScale != painter.PixelsPerUnit)

@@ -56,6 +56,8 @@ public sealed class KeyHint : Widget
         return null;
     }
 
+    public override Rect? Covers => _isEmpty ? null : Inside;
+
     protected override void Paint(Painter painter)
     {
         if (!_isEmpty) painter.Boxes.Draw(painter, Inside, Cap, Color.White);

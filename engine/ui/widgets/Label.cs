@@ -81,13 +81,19 @@ public sealed class Label(UiText text, TextStyle style) : Widget
 
     private float Room(float width) => Wraps ? width : float.PositiveInfinity;
 
-    protected override void Paint(Painter painter)
+    /// <summary>Its words, without the room around them.</summary>
+    public override Rect? Covers => _layout is null || _shown.Length == 0 ? null : new(PlaceOf(_layout), _layout.Size);
+
+    private Vector2 PlaceOf(TextLayout text)
     {
-        if (_layout is null) return;
         var content = Inside.Shrink(Padding);
         var side = Align switch { TextAlign.Centre => 0.5f, TextAlign.End => 1f, _ => 0f };
         if (Mirrored) side = 1 - side;
-        var at = content.Position + (content.Size - _layout.Size) * new Vector2(side, 0.5f);
-        painter.Texts.Draw(painter, _layout, at, Color.White);
+        return content.Position + (content.Size - text.Size) * new Vector2(side, 0.5f);
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        if (_layout is not null) painter.Texts.Draw(painter, _layout, PlaceOf(_layout), Color.White);
     }
 }

@@ -14,5 +14,7 @@ public class Panel : Widget
     public BoxStyle Style { get; set; }
     public Color Tint { get; set; } = Color.White;
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, Style, Tint);
 }

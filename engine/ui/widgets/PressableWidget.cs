@@ -21,6 +21,7 @@ public abstract class PressableWidget : Widget, IPressable, IFocusable
     public bool Beckons { get; set; }
 
     protected override float Bounce => _scale;
+    public override Rect? Covers => Inside;
 
     public virtual void OnPressed(Press press) => Held = true;
 

@@ -35,6 +35,8 @@ public sealed class ProgressBar : Widget
         Shown = MathF.Abs(way) < 0.0005f ? Value : Shown + way * MathF.Min(1, seconds * 9);
     }
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter) => PaintBar(painter, Inside, Shown, Colour, Mirrored != _fromEnd);
 
     internal static void PaintBar(Painter painter, Rect bar, float part, Color colour, bool fromRight)

@@ -14,6 +14,8 @@ public sealed class ProgressRing : Widget
     /// <summary>One looks through its middle, at whatever it lies around.</summary>
     public bool IsOpen { get; init; }
 
+    public override Rect? Covers => IsOpen ? null : Inside;
+
     protected override void Paint(Painter painter)
     {
         var width = Size.X * 0.15f;

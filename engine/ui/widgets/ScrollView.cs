@@ -40,7 +40,7 @@ public sealed class ScrollView : Widget, IScroller
 
     private float Window => Horizontal ? Size.X : Size.Y;
     private float Furthest => MathF.Max(0, _length - Window);
-    protected override bool HitsOnlyInside => true;
+    public override bool ShowsOnlyInside => true;
     bool IPressable.YieldsToScrolling => false;
 
     protected override Vector2 MeasureContent(Vector2 room) => base.MeasureContent(Endless(room));

@@ -56,6 +56,8 @@ public sealed class Slider : Widget, IPressable, IFocusable
         Changed?.Invoke(value);
     }
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter)
     {
         var knob = Size.Y;

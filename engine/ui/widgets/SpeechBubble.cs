@@ -22,6 +22,8 @@ public sealed class SpeechBubble : Widget
     protected override Vector2 MeasureContent(Vector2 room) =>
         base.MeasureContent(room with { X = MathF.Min(room.X, Widest - Padding.Across) });
 
+    public override Rect? Covers => Inside.Shrink(new(0, 0, 0, Tail * 0.42f));
+
     protected override void Paint(Painter painter)
     {
         var box = new Rect(0, 0, Size.X, Size.Y - Tail * 0.42f);

@@ -44,7 +44,7 @@ public sealed class ZoomView : Widget, IScroller
     /// <summary>The player pointed at this place of the picture.</summary>
     public event Action<Vector2>? Tapped;
 
-    protected override bool HitsOnlyInside => true;
+    public override bool ShowsOnlyInside => true;
     bool IPressable.YieldsToScrolling => false;
     bool IPressable.TakesManyPointers => true;
     bool IScroller.Follows(Vector2 drag) => true;

@@ -92,6 +92,8 @@ public sealed class CopSystemUIController : Component
         /// <summary>-1 is caught, 1 is free.</summary>
         public float Value { get; set; }
 
+        public override Rect? Covers => Inside;
+
         protected override void Paint(Painter painter)
         {
             painter.Boxes.Draw(painter, Inside, Track, Color.White);

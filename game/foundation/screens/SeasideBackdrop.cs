@@ -19,6 +19,8 @@ public sealed class SeasideBackdrop : Widget
 
     public SeasideBackdrop() => this.Filling();
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter)
     {
         var horizon = Size.Y - SeaHeight;

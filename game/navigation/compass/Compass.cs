@@ -41,6 +41,8 @@ public sealed class Compass : Widget
         }
     }
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter)
     {
         painter.Boxes.Draw(painter, Inside, BoxStyle.Chip, Color.White);

@@ -21,6 +21,8 @@ public sealed class Radar : Widget
     public void Forget() => _marks.Clear();
     public void Mark(Vector3 place, Color colour, float size) => _marks.Add((place, colour, size));
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter)
     {
         painter.Boxes.Draw(painter, Inside, new(Theme.Ink.Mix(Theme.Paper, 0.16f)) { Radius = 999, OutlineWidth = 5, Outline = Theme.Paper }, Color.White.Fade(0.88f));

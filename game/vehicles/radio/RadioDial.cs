@@ -20,6 +20,8 @@ public sealed class RadioDial : Widget
         _gliding = Tween.To(_place, Math.Clamp(place, 0, 1), GlideTime, at => _place = at).InRealTime().For(this);
     }
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter)
     {
         painter.Boxes.Draw(painter, Inside, Strip, Color.White);

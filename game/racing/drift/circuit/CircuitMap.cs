@@ -21,6 +21,8 @@ public sealed class CircuitMap : Widget
         for (var i = 0; i < _line.Count; i++) _line[i] = Vector2.Transform(_line[i], _toMap);
     }
 
+    public override Rect? Covers => Inside;
+
     protected override void Paint(Painter painter)
     {
         painter.Boxes.Draw(painter, Inside, BoxStyle.Chip, Color.White);

@@ -1,0 +1,98 @@
+using Engine.UI;
+using Game;
+
+namespace Playthroughs;
+
+/// <summary>Nothing that is to be read is covered, or cut by the screen's edge, for longer than a moment.</summary>
+internal sealed class NothingCovered : IRule
+{
+    private const float Moment = 1, BetweenLooks = 0.2f;
+    private const float HardlySeen = 0.5f;
+    /// <summary>Letters touch, and a badge sits on its icon's corner.</summary>
+    private const float LettersTouch = 4, TouchedWords = 0.06f, TouchedIcon = 0.5f, Air = 0.18f;
+
+    /// <param name="InWorld">Hangs over something in the world, and may leave the picture with it.</param>
+    private readonly record struct Seen(Widget Widget, Rect Place, bool InWorld);
+
+    private readonly List<Seen> _seen = [];
+    private readonly Dictionary<(Widget Read, Widget Cover), float> _covered = [], _before = [];
+    private float _untilLook;
+
+    public string? Look(float seconds)
+    {
+        if ((_untilLook -= seconds) > 0) return null;
+        _untilLook += BetweenLooks;
+        var canvas = GameWindow.Canvas;
+        canvas.SettleAll();
+        _seen.Clear();
+        Collect(canvas, Matrix3x2.Identity, 1, canvas.Inside.Grow(float.MaxValue / 4), inWorld: false);
+        return Compare(canvas);
+    }
+
+    /// <summary>All that is painted, from back to front.</summary>
+    private void Collect(Widget widget, Matrix3x2 outside, float alpha, Rect clip, bool inWorld)
+    {
+        alpha *= widget.Alpha;
+        if (!widget.Visible || alpha < HardlySeen || widget.Scale <= 0) return;
+        var pose = widget.Pose * outside;
+        inWorld |= widget is WorldMark { Readable: null };
+        if (widget.Covers is { } covers && OnCanvas(covers, pose).Intersect(clip) is { Width: > 0, Height: > 0 } place)
+        {
+            // A panel, or a curtain, hides everything on purpose.
+            if (place.Intersect(GameWindow.Canvas.Inside) == GameWindow.Canvas.Inside) _seen.Clear();
+            else _seen.Add(new(widget, widget is Label ? Letters(place) : place, inWorld));
+        }
+        if (widget.ShowsOnlyInside) clip = clip.Intersect(OnCanvas(widget.Inside, pose));
+        foreach (var child in widget) Collect(child, pose, alpha, clip, inWorld);
+    }
+
+    private string? Compare(Canvas canvas)
+    {
+        _before.Clear();
+        foreach (var (pair, time) in _covered) _before[pair] = time;
+        _covered.Clear();
+        string? complaint = null;
+        for (var i = 0; i < _seen.Count; i++)
+        {
+            var read = _seen[i];
+            if (read.InWorld || read.Widget is not (Label or Icon)) continue;
+            if (read.Widget is Label && read.Place.Intersect(canvas.Inside.Grow(LettersTouch)) != read.Place) Note(read.Widget, canvas);
+            for (var j = i + 1; j < _seen.Count; j++)
+                if (Hides(_seen[j], read)) Note(read.Widget, _seen[j].Widget);
+        }
+        return complaint;
+
+        void Note(Widget read, Widget cover)
+        {
+            var time = _covered[(read, cover)] = _before.GetValueOrDefault((read, cover)) + BetweenLooks;
+            if (time > Moment) complaint ??= cover == canvas ? $"the screen's edge cuts {Name(read)}" : $"{Name(cover)} covers {Name(read)}";
+        }
+    }
+
+    private static bool Hides(Seen cover, Seen read)
+    {
+        var both = read.Place.Intersect(cover.Place);
+        if (both.Width < LettersTouch || both.Height < LettersTouch) return false;
+        var share = both.Width * both.Height / (read.Place.Width * read.Place.Height);
+        return read.Widget is Label ? share > TouchedWords : share > TouchedIcon && cover.Widget is not (Label or Icon);
+    }
+
+    /// <summary>Without the air above and below each line.</summary>
+    private static Rect Letters(Rect line) => line with { Y = line.Y + line.Height * Air, Height = line.Height * (1 - 2 * Air) };
+
+    private static Rect OnCanvas(Rect rect, in Matrix3x2 pose)
+    {
+        Vector2 a = Vector2.Transform(rect.Position, pose), b = Vector2.Transform(rect.Position + rect.Size, pose);
+        var corner = Vector2.Min(a, b);
+        return new(corner, Vector2.Max(a, b) - corner);
+    }
+
+    /// <summary>By its words, and by whatever it belongs to.</summary>
+    private static string Name(Widget widget)
+    {
+        var words = (widget as Label ?? widget.Find<Label>())?.Text.Now.ReplaceLineEndings(" ");
+        var owner = widget;
+        while (owner is { Name: null, Parent: { } parent }) owner = parent;
+        return $"{widget.GetType().Name} \"{words ?? (widget as Icon)?.Drawing}\" ({owner.Name})";
+    }
+}
