@@ -300,6 +300,16 @@ public class Widget : IDestroyable, IEnumerable<Widget>
         return Parent?.ToCanvas(point) ?? point;
     }
 
+    /// <summary>The same for all of it, unless it is turned.</summary>
+    public Rect OnCanvas
+    {
+        get
+        {
+            var corner = ToCanvas(default);
+            return new(corner, ToCanvas(Size) - corner);
+        }
+    }
+
     public Vector2 CentreOnCanvas => ToCanvas(Size / 2);
 
     private void MarkDestroyed()

@@ -19,6 +19,12 @@ public enum HudPlace
     Offer,
     /// <summary>The middle of the upper edge: police stars, race places, countdowns.</summary>
     Top,
+    /// <summary>Below that, one thing at a time: what he has done, earned or reached. It also shows in films.</summary>
+    Announced,
+    /// <summary>The upper corner at the end of the line: counters of money, the pause.</summary>
+    Money,
+    /// <summary>Below the counters: what counts double now.</summary>
+    Gains,
     /// <summary>Buttons down the other side: shop, phone, map.</summary>
     Side,
     /// <summary>Above the lower edge: what a key would do here.</summary>
@@ -39,8 +45,13 @@ public sealed class GameHud : Component
     private const float CruisingKmh = 12, FastKmh = 30, SideScale = 0.82f, RoomForFingers = 62;
     private const float BeforeDials = 80, WideCard = 260, AboveDials = 186;
 
+    /// <summary>The middle between the level and the counters of money, which are the wider ones.</summary>
+    private const float Middle = -20;
+    private const float HighestNews = 76;
+
     private readonly Widget _root = new Widget { Name = "game hud" }.Filling();
     private readonly Dictionary<HudPlace, Widget> _places = [];
+    private Hanging _announced = null!;
     private Tween? _fade;
 
     public static GameHud? Instance { get => field.Alive(); private set; }
@@ -63,12 +74,6 @@ public sealed class GameHud : Component
     /// <summary>How wide a strip the dials of a car leave free for the driver's buttons, which need more room for fingers.</summary>
     public static float RoomForCornerButtons => GameWindow.Input.WantsScreenControls ? 400 : 130;
 
-    /// <summary>How far below the upper edge the middle column begins, and how far what comes and goes keeps from its end.</summary>
-    private const float TopMargin = 18, BelowTop = 10;
-
-    /// <summary>Below this, stars, countdowns and scores stay readable.</summary>
-    public static float FreeBelow => Instance is { } hud && !Hidden.Any ? TopMargin + hud[HudPlace.Top].Size.Y + BelowTop : 0;
-
     /// <summary>Opens the store, where there is one.</summary>
     public Action? Shop { get; init; }
 
@@ -89,6 +94,13 @@ public sealed class GameHud : Component
         _places[HudPlace.Task] = new Column(8) { Across = Across.Start };
         _places[HudPlace.Offer] = new Column(8) { Across = Across.Start };
         _places[HudPlace.Top] = new Column(8) { Across = Across.Centre };
+        _places[HudPlace.Announced] = new Column(8) { Across = Across.Centre, PassesInput = true };
+        _places[HudPlace.Money] = new Row(18)
+        {
+            Gems.Widget, Coins.Widget,
+            new IconButton("pause", Rest) { Colour = Theme.Accent }.Sized(56, 61),
+        };
+        _places[HudPlace.Gains] = new Row(16);
         _places[HudPlace.Side] = new Column(10) { Across = Across.End };
         _places[HudPlace.Prompt] = new Column(8) { Across = Across.Centre };
         _places[HudPlace.Vehicle] = new Column(8) { Across = Across.End };
@@ -98,19 +110,18 @@ public sealed class GameHud : Component
         _root.Add(new Column(14) { Across = Across.Start }.With(
             new Row(20) { Across = Across.Start }.With(this[HudPlace.Minimap], this[HudPlace.Status]),
             this[HudPlace.Offer], this[HudPlace.Task]).At(Anchor.TopStart, 24, 20));
-        // In the middle between the level and the counters of money, which are the wider ones.
-        _root.Add(this[HudPlace.Top].At(Anchor.Top, -20, TopMargin));
-        _root.Add(new Row(18)
-        {
-            Gems.Widget, Coins.Widget,
-            new IconButton("pause", Rest) { Colour = Theme.Accent }.Sized(56, 61),
-        }.At(Anchor.TopEnd, -24, 16));
+        _root.Add(this[HudPlace.Top].At(Anchor.Top, Middle, 18));
+        _root.Add(this[HudPlace.Money].At(Anchor.TopEnd, -24, 16));
+        // Beside the buttons that may reach up to here.
+        _root.Add(this[HudPlace.Gains].At(Anchor.TopEnd, -98, 82));
         _root.Add(this[HudPlace.Side].At(Anchor.End, -24, -20));
         _root.Add(this[HudPlace.Prompt].At(Anchor.Bottom, 0, -36));
         // What a driver handles stays where his hands know it.
         _root.Add(this[HudPlace.Vehicle].At(Anchor.BottomEnd, -24, -24).NeverMirrored());
         _root.Add(this[HudPlace.Radio].At(Anchor.BottomStart, 24, -24).NeverMirrored());
         GameWindow.Canvas.Panels.Add(_root);
+        GameWindow.Canvas.Panels.Add(this[HudPlace.Announced].At(Anchor.Top, Middle));
+        _announced = new(this[HudPlace.Announced], HighestNews);
         Show(!Hidden.Any, atOnce: true);
         Hidden.Changed += Hide;
         Busy.Changed += ClearForJob;
@@ -126,6 +137,7 @@ public sealed class GameHud : Component
         var tasksShow = this[HudPlace.Offer].Children.Count == 0;
         if (this[HudPlace.Task].Visible != tasksShow) this[HudPlace.Task].Visible = tasksShow;
         ClearForDriver();
+        _announced.Follow();
     }
 
     /// <summary>Who drives looks at the road, and has keys for the rest.</summary>
@@ -156,6 +168,7 @@ public sealed class GameHud : Component
         Coins.Dispose();
         Gems.Dispose();
         _root.Destroy();
+        this[HudPlace.Announced].Destroy();
     }
 
     private static void Rest()

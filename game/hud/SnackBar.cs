@@ -14,6 +14,12 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
     private const float CornerMargin = 20;
 
     private readonly Toasts _toasts = new();
+    private readonly Hanging _place;
+
+    public SnackBar() => _place = new(_toasts, Toasts.Top);
+
+    /// <summary>What is read now; of no size when nothing is.</summary>
+    public Widget Message => _toasts;
 
     protected override bool Persistent => true;
 
@@ -34,7 +40,9 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
     {
         // Nobody could read them there, so their time stands still.
         _toasts.Visible = !LoadingScreen.IsInFront && !SplashScreen.IsInFront;
-        _toasts.Shift = GameWindow.Canvas.TopScreen is null ? new(0, MathF.Max(0, GameHud.FreeBelow - Toasts.Top)) : BesideTheTitle();
+        _toasts.Waits = HudRoom.IsAnnouncing;
+        if (GameWindow.Canvas.TopScreen is null) _place.Follow();
+        else _toasts.Shift = BesideTheTitle();
     }
 
     /// <summary>The corner across from a panel's cross, where there is only the darkened street.</summary>

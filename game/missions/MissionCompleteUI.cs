@@ -8,8 +8,6 @@ namespace Game.Missions;
 /// <summary>Says what a job has paid. Scenes in which something pays add one.</summary>
 public sealed class MissionCompleteUI : Component
 {
-    private const float FadeTime = 0.25f;
-
     private readonly Panel _panel;
     private readonly Label _gold = Amount(), _exp = Amount(), _gems = Amount();
     private readonly Label _title = new(JobTexts.JobDone, TextStyle.Heading with { Size = 28 });
@@ -24,36 +22,24 @@ public sealed class MissionCompleteUI : Component
                 _title,
                 new Row(11) { Holder("coin", _gold), Holder("xp", _exp), _gemsHolder }),
         }.Padded(new(19, 14, 19, 24));
-        Top = 76;
         (_panel.Visible, _panel.PassesInput, _panel.Name) = (false, true, "job done");
     }
 
-    /// <summary>How far below the upper edge: in town there is room below it for what a customer says.</summary>
-    public float Top
-    {
-        get;
-        init => _panel.At(Anchor.Top, 0, field = value);
-    }
+    /// <summary>Where neither edge is named, it hangs with all that is announced. This is for a display of its own.</summary>
+    public float Top { init => GameWindow.Canvas.Hud.Add(_panel.At(Anchor.Top, 0, value)); }
 
     /// <summary>At the lower edge, where the picture itself celebrates.</summary>
-    public float Bottom { init => _panel.At(Anchor.Bottom, 0, -value); }
+    public float Bottom { init => GameWindow.Canvas.Hud.Add(_panel.At(Anchor.Bottom, 0, -value)); }
     public Clip? audioClip { get; init; } = Sounds.Claim;
     /// <summary>Seconds for what he has done it with to have its effect.</summary>
     public float showAfter { get; init; }
     /// <summary>Seconds until it begins to go.</summary>
     public float hideAfter { get; init; } = 3;
 
-    protected override void OnCreated() => GameWindow.Canvas.Hud.Add(_panel);
     protected override void OnDestroyed() => _panel.Destroy();
     protected override void OnActivated() => MissionsSharedEvents.OnMissionReward += Show;
 
     protected override void OnDeactivated() => _panel.Visible = false;
-
-    /// <summary>The police may be after him while he is paid. It doesn't jump back up when their stars go.</summary>
-    protected override void OnFrame()
-    {
-        if (_panel.Visible && _panel.Anchor == Anchor.Top) _panel.Shift = new(0, MathF.Max(_panel.Shift.Y, GameHud.FreeBelow - Top));
-    }
 
     private static Label Amount() => new("", TextStyle.Huge with { Size = 32 });
     private static Row Holder(string icon, Label amount) => new(6) { new Icon(icon, 44), amount };
@@ -71,12 +57,7 @@ public sealed class MissionCompleteUI : Component
         _title.Text = isLate ? JobTexts.Late : JobTexts.JobDone;
         (_gold.Text, _exp.Text, _gems.Text) = ($"+{coins:N0}", $"+{experience:N0}", $"+{gems:N0}");
         _gemsHolder.Visible = gems > 0;
-        _panel.Shift = default;
-        _panel.Scale = 0.4f;
-        _panel.FadeIn(FadeTime);
-        _panel.ScaleTo(1, 0.4f);
         Mixer.Main.PlayOnce(audioClip);
-        yield return Wait.Seconds(hideAfter);
-        _panel.FadeOut(FadeTime);
+        foreach (var wait in HudRoom.Announce(_panel, hideAfter)) yield return wait;
     }
 }

@@ -20,6 +20,9 @@ public sealed class Toasts : Widget
         this.At(Anchor.Top, 0, Top);
     }
 
+    /// <summary>The next message does not come yet.</summary>
+    public bool Waits { get; set; }
+
     /// <summary>The message that is shown now.</summary>
     public string? Words { get; private set; }
 
@@ -46,7 +49,7 @@ public sealed class Toasts : Widget
     {
         if (_current is null)
         {
-            if (!_waiting.TryDequeue(out var next)) return;
+            if (Waits || !_waiting.TryDequeue(out var next)) return;
             (_current, _seconds, Words) = next;
             _time = 0;
             Add(_current);

@@ -3,9 +3,13 @@ namespace Engine.UI;
 /// <summary>Holds a label over something in the world: it follows on the screen, shrinks with distance and hides behind the camera.</summary>
 public sealed class WorldMark : Widget
 {
-    private const float Breath = 6;
+    private const float Breath = 6, Glide = 12;
 
     private readonly Func<Vector3?> _follow;
+    private readonly List<Rect> _taken = [];
+    private Vector2 _aside;
+    private float _sinceDrawn;
+    private bool _wasShown;
 
     /// <param name="follow">Where it is now; null while it should not show.</param>
     public WorldMark(Func<Vector3?> follow)
@@ -67,19 +71,14 @@ public sealed class WorldMark : Widget
     {
         var size = Size * scale;
         var from = Bounds.Position + Shift + Size * Pivot - new Vector2(size.X / 2, size.Y);
-        var at = Inside(from);
-        foreach (var cover in CoveredBy?.Invoke() ?? [])
-        {
-            var taken = new Rect(cover.ToCanvas(default), cover.Size).Grow(Breath);
-            if (taken.Intersect(new(at, size)) is not { Width: > 0, Height: > 0 }) continue;
-            ReadOnlySpan<Vector2> ways = [at with { Y = taken.Y - size.Y }, at with { Y = taken.Bottom }, at with { X = taken.X - size.X }, at with { X = taken.Right }];
-            var (best, shortest) = (at, float.PositiveInfinity);
-            foreach (var way in ways)
-                if (Inside(way) == way && Vector2.Distance(way, at) is var far && far < shortest) (best, shortest) = (way, far);
-            at = best;
-        }
-        return at - from;
-
-        Vector2 Inside(Vector2 corner) => Vector2.Clamp(corner, readable.Position, Vector2.Max(readable.Position, new Vector2(readable.Right, readable.Bottom) - size));
+        _taken.Clear();
+        foreach (var cover in CoveredBy?.Invoke() ?? []) _taken.Add(cover.OnCanvas.Grow(Breath));
+        var wish = Vector2.Clamp(from, readable.Position, Vector2.Max(readable.Position, new Vector2(readable.Right, readable.Bottom) - size));
+        // It comes where there is room, and glides there when something else comes.
+        _aside += (FreeRoom.Nearest(new(wish, size), readable, _taken) - wish - _aside) * (_wasShown ? MathF.Min(1, Glide * _sinceDrawn) : 1);
+        (_sinceDrawn, _wasShown) = (0, true);
+        return wish + _aside - from;
     }
+
+    protected override void OnFrame(float seconds) => _sinceDrawn += seconds;
 }

@@ -17,7 +17,7 @@ public static class Speech
     /// <param name="visibleTo">Metres.</param>
     public static WorldMark Show(Func<Vector3?> head, StringLocalized text, float visibleTo = 13)
     {
-        var bubble = new WorldMark(() => (IsFlownPast ? null : head()) + Vector3.UnitY * 0.45f) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels, CoveredBy = Cards };
+        var bubble = new WorldMark(() => (IsFlownPast ? null : head()) + Vector3.UnitY * 0.45f) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels, CoveredBy = static () => HudRoom.Taken };
         bubble.Add(new SpeechBubble(text, 300));
         GameWindow.Canvas.Hud.Add(bubble);
         bubble.ToBack();
@@ -32,17 +32,6 @@ public static class Speech
         const float aside = 230, above = 122, below = 20;
         var size = GameWindow.Canvas.Size;
         return new(aside, above, size.X - aside * 2, size.Y - above - below);
-    }
-
-    /// <summary>What the player is told meanwhile.</summary>
-    private static IEnumerable<Widget> Cards()
-    {
-        // The whole column at the side, with the badges above his task.
-        if (GameHud.Instance is { } hud && !GameHud.Hidden.Any)
-            foreach (var place in (Widget?[])[hud[HudPlace.Top], hud[HudPlace.Task].Parent])
-                if (place is { Visible: true }) yield return place;
-        foreach (var card in GameWindow.Canvas.Hud.Children)
-            if (card is Panel { Visible: true }) yield return card;
     }
 
     /// <summary>He says it aloud, and it can be read as long as it takes.</summary>

@@ -15,21 +15,17 @@ public sealed class EscapedFromPoliceUI : Component
 
     public EscapedFromPoliceUI()
     {
-        var panel = new Panel(BoxStyle.Panel)
+        _banner = new Panel(BoxStyle.Panel)
         {
             new Column(2) { Across = Across.Centre }.With(
                 new Label(PoliceTexts.GotAway, TextStyle.Title) { Align = TextAlign.Centre }.Sized(430, 62),
                 new Label(PoliceTexts.Shaken, TextStyle.Small) { Align = TextAlign.Centre }.Sized(430, 28),
                 new Row(14) { new Icon("coin", 44), _gold, new Icon("xp", 44), _experience }).At(Anchor.Centre),
         }.Sized(470, 150);
-        // Below the counters, which leave little room between them.
-        _banner = new Column(0) { panel }.Padded(new(0, 52, 0, 0));
-        _banner.PassesInput = panel.PassesInput = true;
         (_banner.Name, _banner.Visible) = ("escaped", false);
     }
 
     protected override void OnActivated() => CopSystemSharedEvents.OnPlayerEvaded += Celebrate;
-    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Top].Add(_banner);
     protected override void OnDestroyed() => _banner.Destroy();
 
     private void Celebrate(int coins, int experience) => Moments.I?.Add(Moment.Pay, this, Show(coins, experience));
@@ -40,10 +36,6 @@ public sealed class EscapedFromPoliceUI : Component
         yield return Wait.Seconds(0.3f);
         (_gold.Text, _experience.Text) = ($"+{coins}", $"+{experience}");
         Mixer.Main.PlayOnce(Sounds.CrowdCheer);
-        _banner.Scale = 0.6f;
-        _banner.FadeIn(0.15f);
-        _banner.ScaleTo(1, 0.35f);
-        yield return Wait.Seconds(hideAfter);
-        _banner.FadeOut(0.3f);
+        foreach (var wait in HudRoom.Announce(_banner, hideAfter)) yield return wait;
     }
 }

@@ -23,7 +23,6 @@ public sealed class RamadanCannonUIController : Component
         _down = new(PlayerActions.Interact, "run", ToyTexts.ToTheStreet, static () => Stranded?.HelpDown());
         // The barrel shows between the two that go together.
         _CannonUI = new Row(120) { _enter.Widget, _fire.Widget, _leave.Widget, _down.Widget };
-        _CannonUI.At(Anchor.Bottom, 0, -24);
         _sign = new WorldMark(() => GameHud.IsFreeForOffers && cannon.Beckons ? cannon.Transform.Position + Vector3.UnitY * 3.4f : null)
         {
             VisibleTo = 45, FullSizeAt = 12,
@@ -45,16 +44,14 @@ public sealed class RamadanCannonUIController : Component
         OnRamadanCannonEjectPressed.Invoke();
     }
 
-    protected override void OnActivated()
-    {
-        GameWindow.Canvas.Hud.Add(_sign);
-        GameWindow.Canvas.Hud.Add(_CannonUI);
-    }
+    protected override void OnActivated() => GameWindow.Canvas.Hud.Add(_sign);
+    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Prompt].Add(_CannonUI);
+    protected override void OnDestroyed() => _CannonUI.Destroy();
 
     protected override void OnDeactivated()
     {
         _sign.Remove();
-        _CannonUI.Remove();
+        _CannonUI.Visible = false;
         EnterExitStateButtonHandler.I?.EnteringForbidden.Release(this);
     }
 
@@ -72,6 +69,7 @@ public sealed class RamadanCannonUIController : Component
         if (isInside && Cannon.IsOccupied && (PlayerActions.Fire.Take() || PlayerActions.Jump.Take())) UI_PressEject();
         _fire.Update(isInside && Cannon.IsOccupied);
         _down.Update(isStranded);
+        _CannonUI.Visible = mayEnter || isInside || isStranded;
     }
 
     /// <summary>A thing to do, with its key and a button for fingers.</summary>

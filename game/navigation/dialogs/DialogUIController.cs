@@ -7,13 +7,13 @@ namespace Game.Navigation;
 
 /// <summary>
 /// A townsperson speaks from the lower corner. It never takes the player's hands: he answers with a key, or lets
-/// the words go by. During chases and jobs it keeps quiet and goes on afterwards.
+/// the words go by. During chases and jobs, and while something else asks for an answer, it keeps quiet and goes on afterwards.
 /// </summary>
 public sealed class DialogUIController : Component
 {
     private const float PanelWidth = 416, PortraitSize = 134, Fade = 5, HardlySeen = 0.4f;
     private const float FirstGlance = 7, SecondsPerLetter = 0.09f;
-    private const float BesideThumb = 290, StepsAside = 9, Gap = 12;
+    private const float Thumb = 290, StepsAside = 9, Gap = 12;
 
     private readonly Label _title = new("", TextStyle.Heading with { Size = 20 });
     private readonly Label _context = new("", TextStyle.Body with { Size = 17.5f }) { Wraps = true };
@@ -21,6 +21,7 @@ public sealed class DialogUIController : Component
     private readonly Button _answer;
     private readonly Widget _portraitPlace;
     private readonly Widget _panel;
+    private readonly List<Rect> _taken = [];
     private IDialog? _tip;
     private Portrait? _portrait;
     private int _step;
@@ -72,7 +73,7 @@ public sealed class DialogUIController : Component
     {
         // Who does what he is told has understood. What he opened may be in front already.
         if (_panel.Visible && _tip?.StepValues[_step].Key is { WentDown: true }) UI_DialogStepButton();
-        var speaks = _tip is not null && (_panel.Visible ? Moments.MayGoOn : Moments.I is { IsCalm: true });
+        var speaks = _tip is not null && !GameHud.IsAsking && (_panel.Visible ? Moments.MayGoOn : Moments.I is { IsCalm: true });
         if (!speaks && !_panel.Visible) return;
         _panel.Alpha = Math.Clamp(_panel.Alpha + (speaks ? Fade : -Fade) * Clock.RealFrameTime, 0, 1);
         _panel.Visible = _panel.Alpha > 0;
@@ -82,13 +83,7 @@ public sealed class DialogUIController : Component
             _panel.Mirrors = GameWindow.Canvas.RightToLeft;
             _panel.Relayout();
         }
-        var hud = GameHud.Instance;
-        var aside = MathF.Max(GameWindow.Input.WantsScreenControls ? BesideThumb : 0, CoveredBy(hud?[GameWindow.Canvas.RightToLeft ? HudPlace.Side : HudPlace.Offer]));
-        // He comes up where there is room, and steps aside for what comes after him.
-        var step = _panel.Alpha < HardlySeen ? 1 : MathF.Min(1, StepsAside * Clock.RealFrameTime);
-        _panel.Shift += (new Vector2(aside, -ReachedBy(hud?[HudPlace.Prompt], aside)) - _panel.Shift) * step;
-        // The goals make room for him where he reaches up to them.
-        if (hud?[HudPlace.Task] is { } goals) goals.Alpha = 1 - (Covers(goals) ? _panel.Alpha : 0);
+        StepAside();
         if (!_panel.Visible && _tip is null) DismissSpeaker();
         if (!speaks) return;
         if (!_hasSpoken) Speak();
@@ -96,26 +91,19 @@ public sealed class DialogUIController : Component
         else if ((_timeLeft -= Clock.FrameTime) <= 0) LetGoBy();
     }
 
-    private bool Covers(Widget other)
+    /// <summary>Buttons reach down to him in one language, and fingers have a stick in his corner. The goals make room for him.</summary>
+    private void StepAside()
     {
-        var (own, theirs) = (new Rect(_panel.ToCanvas(default), _panel.Size), new Rect(other.ToCanvas(default), other.Size));
-        return own.Intersect(theirs) is { Width: > 0, Height: > 0 };
-    }
-
-    /// <summary>How far he stands aside for what reaches down to him on his side of the screen.</summary>
-    private float CoveredBy(Widget? card)
-    {
-        if (card is not { VisibleInTree: true, Children.Count: > 0 } || card.ToCanvas(card.Size).Y <= _panel.ToCanvas(default).Y) return 0;
-        return card.ToCanvas(card.Size).X + Gap - (_panel.ToCanvas(default) - _panel.Shift).X;
-    }
-
-    /// <summary>How far he moves up for an offer in the middle that is so wide that it reaches him.</summary>
-    private float ReachedBy(Widget? offer, float aside)
-    {
-        if (offer is not { VisibleInTree: true, Children.Count: > 0 }) return 0;
-        var corner = _panel.ToCanvas(_panel.Size) - _panel.Shift;
-        var edge = offer.ToCanvas(default);
-        return edge.X < corner.X + aside + Gap ? MathF.Max(0, corner.Y + Gap - edge.Y) : 0;
+        if (GameHud.Instance is not { } hud) return;
+        _taken.Clear();
+        if (GameWindow.Input.WantsScreenControls) _taken.Add(new(0, GameWindow.Canvas.Size.Y - Thumb, Thumb, Thumb));
+        if (HudRoom.IsThere(hud[HudPlace.Side])) _taken.Add(hud[HudPlace.Side].OnCanvas.Grow(Gap));
+        var home = _panel.OnCanvas with { X = _panel.OnCanvas.X - _panel.Shift.X, Y = _panel.OnCanvas.Y - _panel.Shift.Y };
+        // He comes up where there is room, and steps aside for what comes after him.
+        var step = _panel.Alpha < HardlySeen ? 1 : MathF.Min(1, StepsAside * Clock.RealFrameTime);
+        _panel.Shift += (FreeRoom.Nearest(home, GameWindow.Canvas.Inside.Grow(-Gap), _taken) - home.Position - _panel.Shift) * step;
+        var goals = hud[HudPlace.Task];
+        goals.Alpha = 1 - (goals.OnCanvas.Intersect(_panel.OnCanvas) is { Width: > 0, Height: > 0 } ? _panel.Alpha : 0);
     }
 
     private void Follow(IDialog tip, IDialog.State state)

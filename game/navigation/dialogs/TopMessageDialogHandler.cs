@@ -49,7 +49,7 @@ public sealed class TopMessageDialogHandler : SingletonComponent<TopMessageDialo
     {
         if (_shown is null)
         {
-            if (_queue.Count == 0) return;
+            if (_queue.Count == 0 || HudRoom.IsAnnouncing) return;
             (_shown, _timer, _leaves) = (_queue[0], -FadeTime, false);
             _queue.RemoveAt(0);
             _text.Text = _shown.text;

@@ -8,13 +8,13 @@ namespace Game.Progression;
 /// <summary>Shows which gains are doubled, and for how long.</summary>
 public sealed class BoosterBadges : Component
 {
-    private readonly Column _place = new(6) { Across = Across.Start, PassesInput = true, Padding = new(18, 0, 0, 0) };
+    private readonly Row _place = new(16) { PassesInput = true };
 
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Boosters on the display").Add<BoosterBadges>();
 
     protected override void OnFirstFrame()
     {
-        GameHud.Instance?[HudPlace.Status].Add(_place);
+        GameHud.Instance?[HudPlace.Gains].Add(_place);
         Refresh(default);
     }
 

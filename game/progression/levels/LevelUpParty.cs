@@ -33,21 +33,19 @@ public sealed class LevelUpParty : Component
         Mixer.Main.PlayOnce(Sounds.LevelUp);
         Mixer.Main.PlayOnce(Sounds.Confetti, 0.7f);
         OverlayFlashScreen.Instance.FadeInAndOut(FlashAlpha, 0.08f, 0.7f);
-        ShowBanner(level);
-        yield return Wait.RealSeconds(ShownTime + 0.35f);
+        var banner = Banner(level);
+        foreach (var wait in HudRoom.Announce(banner, ShownTime)) yield return wait;
+        banner.Destroy();
     }
 
-    private static void ShowBanner(int level)
+    private static Row Banner(int level)
     {
-        var star = new Icon("xp", 116);
-        var banner = new Row(14) { Across = Across.Centre }.With(
-            new Widget { star.At(Anchor.Centre), new Label($"{level}", TextStyle.Huge with { Size = 50 }).At(Anchor.Centre, 0, 4) },
-            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 60 })).At(Anchor.Centre, 0, 110);
-        banner.PassesInput = true;
-        banner.Scale = 0.2f;
-        GameWindow.Canvas.Hud.Add(banner); // an open panel covers it
-        banner.ScaleTo(1, 0.45f);
+        var star = new Icon("xp", 96);
         Tween.To(-0.5f, 0, 0.6f, turn => star.Turn = turn).With(Eases.OutBack).InRealTime().For(star);
-        Tween.Call(ShownTime, () => banner.FadeOut(0.35f).Then(banner.Destroy)).InRealTime().For(banner);
+        return new Row(14)
+        {
+            new Widget { star.At(Anchor.Centre), new Label($"{level}", TextStyle.Huge with { Size = 42 }).At(Anchor.Centre, 0, 4) },
+            new Label(HudTexts.LevelUp, TextStyle.Huge with { Size = 52 }),
+        };
     }
 }

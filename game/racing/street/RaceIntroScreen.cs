@@ -20,7 +20,7 @@ public sealed class RaceIntroScreen : Component
     private readonly List<(Label Label, Row Row)> _rows = [];
     private readonly Panel _board;
     private RaceManager? _race;
-    private Column? _result;
+    private Panel? _result;
     private Label? _reward;
     private float _untilUpdate;
 
@@ -112,7 +112,7 @@ public sealed class RaceIntroScreen : Component
         }
         _result?.Destroy();
         _reward = new Label("", TextStyle.Heading with { Size = 19 }) { Visible = false };
-        var panel = new Panel(BoxStyle.Panel)
+        _result = new Panel(BoxStyle.Panel)
         {
             new Row(12)
             {
@@ -122,22 +122,15 @@ public sealed class RaceIntroScreen : Component
                     new Label((_race!.IsRecord ? RaceTexts.BestTime : RaceTexts.YourTime).With(RaceTexts.Format(_race.Time)), TextStyle.Body with { Size = 17 }), _reward),
             },
         }.Padded(new(18, 4, 18, 10));
-        // Below the counters, which leave little room between them.
-        _result = new Column(0) { panel }.Padded(new(0, 52, 0, 0));
-        _result.PassesInput = panel.PassesInput = true;
         Moments.I?.Add(Moment.Pay, this, Tell(_result, place));
     }
 
     /// <summary>Whatever else there is to celebrate comes afterwards.</summary>
     private static IEnumerable<Wait> Tell(Widget result, int place)
     {
-        // He still drives: the road stays free.
-        GameHud.Instance?[HudPlace.Top].Add(result);
-        result.Scale = 0.5f;
-        result.ScaleTo(1, 0.4f);
         Mixer.Main.PlayOnce(place == 1 ? Sounds.Achievement : Sounds.Refused);
-        yield return Wait.Seconds(ResultTime);
-        result.FadeOut(0.4f).Then(result.Destroy);
+        foreach (var wait in HudRoom.Announce(result, ResultTime)) yield return wait;
+        result.Destroy();
     }
 
     private void ShowReward(int coins, int experience)

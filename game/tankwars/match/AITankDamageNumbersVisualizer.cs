@@ -36,7 +36,7 @@ public sealed class AITankDamageNumbersVisualizer : Component
 
     private static Rect BelowDials()
     {
-        var (size, top) = (GameWindow.Canvas.Size, GameHud.FreeBelow);
+        var (size, top) = (GameWindow.Canvas.Size, GameHud.Instance?[HudPlace.Top] is { } dials ? dials.OnCanvas.Bottom : 0);
         return new(0, top, size.X, size.Y - top);
     }
 

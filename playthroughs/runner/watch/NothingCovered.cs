@@ -39,7 +39,7 @@ internal sealed class NothingCovered : IRule
         if (widget.Covers is { } covers && OnCanvas(covers, pose).Intersect(clip) is { Width: > 0, Height: > 0 } place)
         {
             // A panel, or a curtain, hides everything on purpose.
-            if (place.Intersect(GameWindow.Canvas.Inside) == GameWindow.Canvas.Inside) _seen.Clear();
+            if (Holds(place, GameWindow.Canvas.Inside)) _seen.Clear();
             else _seen.Add(new(widget, widget is Label ? Letters(place) : place, inWorld));
         }
         if (widget.ShowsOnlyInside) clip = clip.Intersect(OnCanvas(widget.Inside, pose));
@@ -56,7 +56,7 @@ internal sealed class NothingCovered : IRule
         {
             var read = _seen[i];
             if (read.InWorld || read.Widget is not (Label or Icon)) continue;
-            if (read.Widget is Label && read.Place.Intersect(canvas.Inside.Grow(LettersTouch)) != read.Place) Note(read.Widget, canvas);
+            if (read.Widget is Label && !Holds(canvas.Inside, read.Place)) Note(read.Widget, canvas);
             for (var j = i + 1; j < _seen.Count; j++)
                 if (Hides(_seen[j], read)) Note(read.Widget, _seen[j].Widget);
         }
@@ -79,6 +79,9 @@ internal sealed class NothingCovered : IRule
 
     /// <summary>Without the air above and below each line.</summary>
     private static Rect Letters(Rect line) => line with { Y = line.Y + line.Height * Air, Height = line.Height * (1 - 2 * Air) };
+
+    private static bool Holds(Rect outer, Rect inner) =>
+        inner.X > outer.X - LettersTouch && inner.Y > outer.Y - LettersTouch && inner.Right < outer.Right + LettersTouch && inner.Bottom < outer.Bottom + LettersTouch;
 
     private static Rect OnCanvas(Rect rect, in Matrix3x2 pose)
     {

@@ -1,0 +1,43 @@
+using Engine.UI;
+
+namespace Game.Hud;
+
+/// <summary>
+/// Who gives way to whom on the display. What the player handles or looks for keeps its place at the edges. What is
+/// announced hangs in the upper middle, below whatever stands there already, and one thing at a time; short messages come
+/// after it, and below it. A neighbour's remark waits until nothing else asks. What people in the street say goes
+/// wherever there is room.
+/// </summary>
+public static class HudRoom
+{
+    private const float FadeTime = 0.3f, Smallest = 0.5f;
+
+    /// <summary>All that people's words keep clear of.</summary>
+    public static IEnumerable<Widget> Taken
+    {
+        get
+        {
+            if (GameHud.Instance is { } hud)
+                foreach (var place in Enum.GetValues<HudPlace>())
+                    if (IsThere(hud[place])) yield return hud[place];
+            if (SnackBar.I?.Message is { } message && IsThere(message)) yield return message;
+        }
+    }
+
+    /// <summary>Short messages wait for it.</summary>
+    public static bool IsAnnouncing => GameHud.Instance is { } hud && IsThere(hud[HudPlace.Announced]);
+
+    public static bool IsThere(Widget widget) => widget.VisibleInTree && widget.Size is { X: > 1, Y: > 1 };
+
+    /// <summary>Tells of something in the upper middle for so many seconds. It has gone when the next may come.</summary>
+    public static IEnumerable<Wait> Announce(Widget what, float seconds)
+    {
+        if (what.Parent is null) GameHud.Instance?[HudPlace.Announced].Add(what);
+        what.Scale = Smallest;
+        what.FadeIn(FadeTime / 2);
+        what.ScaleTo(1, FadeTime);
+        yield return Wait.Seconds(seconds);
+        what.FadeOut(FadeTime);
+        yield return Wait.RealSeconds(FadeTime);
+    }
+}
