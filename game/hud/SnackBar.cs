@@ -15,6 +15,7 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
 
     private readonly Toasts _toasts = new();
     private readonly Hanging _place;
+    private readonly List<Rect> _taken = [];
 
     public SnackBar() => _place = new(_toasts, Toasts.Top);
 
@@ -41,16 +42,29 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
         // Nobody could read them there, so their time stands still.
         _toasts.Visible = !LoadingScreen.IsInFront && !SplashScreen.IsInFront;
         _toasts.Waits = HudRoom.IsAnnouncing;
-        if (GameWindow.Canvas.TopScreen is null) _place.Follow();
-        else _toasts.Shift = BesideTheTitle();
+        if (GameWindow.Canvas.TopScreen is { } panel) _toasts.Shift = BesideTheTitle(panel);
+        else _place.Follow();
     }
 
-    /// <summary>The corner across from a panel's cross, where there is only the darkened street.</summary>
-    private Vector2 BesideTheTitle()
+    /// <summary>The corner across from a panel's cross, where there is only the darkened street, or the nearest place that is free.</summary>
+    private Vector2 BesideTheTitle(Screen panel)
     {
         var canvas = GameWindow.Canvas;
-        var aside = (canvas.Size.X - _toasts.Size.X) / 2 - CornerMargin;
-        return new(canvas.RightToLeft ? aside : -aside, CornerMargin - Toasts.Top);
+        var corner = new Vector2(canvas.RightToLeft ? canvas.Size.X - _toasts.Size.X - CornerMargin : CornerMargin, CornerMargin);
+        _taken.Clear();
+        TakeParts(panel);
+        return FreeRoom.Nearest(new(corner, _toasts.Size), canvas.Inside.Grow(-CornerMargin), _taken) - _toasts.Bounds.Position;
+    }
+
+    /// <summary>What only holds others is as large as the screen.</summary>
+    private void TakeParts(Widget holder)
+    {
+        foreach (var part in holder)
+        {
+            if (!part.Visible) continue;
+            if (part.Size == GameWindow.Canvas.Size) TakeParts(part);
+            else _taken.Add(part.OnCanvas);
+        }
     }
 
     protected override void OnDestroyed()

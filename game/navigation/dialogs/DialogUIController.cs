@@ -13,7 +13,7 @@ public sealed class DialogUIController : Component
 {
     private const float PanelWidth = 416, PortraitSize = 134, Fade = 5, HardlySeen = 0.4f;
     private const float FirstGlance = 7, SecondsPerLetter = 0.09f;
-    private const float Thumb = 290, StepsAside = 9, Gap = 12;
+    private const float Thumbs = 290, StepsAside = 9, Gap = 12;
 
     private readonly Label _title = new("", TextStyle.Heading with { Size = 20 });
     private readonly Label _context = new("", TextStyle.Body with { Size = 17.5f }) { Wraps = true };
@@ -91,12 +91,12 @@ public sealed class DialogUIController : Component
         else if ((_timeLeft -= Clock.FrameTime) <= 0) LetGoBy();
     }
 
-    /// <summary>Buttons reach down to him in one language, and fingers have a stick in his corner. The goals make room for him.</summary>
+    /// <summary>Buttons reach down to him in one language, and fingers have a stick and pedals down there. The goals make room for him.</summary>
     private void StepAside()
     {
         if (GameHud.Instance is not { } hud) return;
         _taken.Clear();
-        if (GameWindow.Input.WantsScreenControls) _taken.Add(new(0, GameWindow.Canvas.Size.Y - Thumb, Thumb, Thumb));
+        if (GameWindow.Input.WantsScreenControls) _taken.Add(GameWindow.Canvas.Inside with { Y = GameWindow.Canvas.Size.Y - Thumbs });
         if (HudRoom.IsThere(hud[HudPlace.Side])) _taken.Add(hud[HudPlace.Side].OnCanvas.Grow(Gap));
         var home = _panel.OnCanvas with { X = _panel.OnCanvas.X - _panel.Shift.X, Y = _panel.OnCanvas.Y - _panel.Shift.Y };
         // He comes up where there is room, and steps aside for what comes after him.

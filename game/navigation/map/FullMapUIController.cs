@@ -18,6 +18,7 @@ public sealed class FullMapUIController : Screen
 {
     public const string PinIcon = "pin";
     private const float UnitsPerMetre = 1.5f, MostZoom = 2.2f, FirstZoom = 1.1f, LegendWidth = 250;
+    private const float LegendLine = 32, LegendGap = 5, AroundLegend = 62;
     private const float PanPerSecond = 620, ZoomPerSecond = 2.4f;
     /// <summary>A pin so near an icon means the icon's place.</summary>
     private const float MeansIcon = 26;
@@ -151,12 +152,14 @@ public sealed class FullMapUIController : Screen
 
     private void ShowLegend()
     {
-        Line("heading", MapTexts.You);
-        var told = new HashSet<StringLocalized>();
+        List<(string Icon, StringLocalized Title)> lines = [("heading", MapTexts.You)];
         foreach (var item in MiniMapItem.All)
-            if (item.Title is { } title && told.Add(title)) Line(item.Icon, title);
-
-        void Line(string icon, StringLocalized text) => _legend.Add(new Row(9) { new Icon(icon, 27), new Label(text, TextStyle.Small with { Colour = Theme.Ink }) });
+            if (item.Title is { } title && !lines.Exists(line => line.Title == title)) lines.Add((item.Icon, title));
+        // The more of the town is open, the closer they stand.
+        var size = MathF.Min(1, (GameWindow.Canvas.Size.Y - AroundLegend) / (lines.Count * LegendLine));
+        _legend.Gap = LegendGap * size;
+        foreach (var (icon, title) in lines)
+            _legend.Add(new Row(9) { new Icon(icon, (LegendLine - LegendGap) * size), new Label(title, TextStyle.Small with { Size = TextStyle.Small.Size * size, Colour = Theme.Ink }) });
     }
 
     private void ShowRoute()
