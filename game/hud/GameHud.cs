@@ -33,6 +33,8 @@ public enum HudPlace
     Vehicle,
     /// <summary>The lower corner at the beginning of the line: the car radio.</summary>
     Radio,
+    /// <summary>A neighbour speaks up from the same corner.</summary>
+    Remark,
 }
 
 /// <summary>
@@ -41,7 +43,7 @@ public enum HudPlace
 /// </summary>
 public sealed class GameHud : Component
 {
-    private const float FadeTime = 0.2f;
+    private const float FadeTime = 0.2f, Fade = 5;
     private const float CruisingKmh = 12, FastKmh = 30, SideScale = 0.82f, RoomForFingers = 62;
     private const float BeforeDials = 80, WideCard = 260, AboveDials = 186;
 
@@ -105,6 +107,7 @@ public sealed class GameHud : Component
         _places[HudPlace.Prompt] = new Column(8) { Across = Across.Centre };
         _places[HudPlace.Vehicle] = new Column(8) { Across = Across.End };
         _places[HudPlace.Radio] = new Column(8) { Across = Across.Start };
+        _places[HudPlace.Remark] = new Column(8) { Across = Across.Start };
 
         foreach (var (place, widget) in _places) widget.Name = $"{place}";
         _root.Add(new Column(14) { Across = Across.Start }.With(
@@ -119,6 +122,7 @@ public sealed class GameHud : Component
         // What a driver handles stays where his hands know it.
         _root.Add(this[HudPlace.Vehicle].At(Anchor.BottomEnd, -24, -24).NeverMirrored());
         _root.Add(this[HudPlace.Radio].At(Anchor.BottomStart, 24, -24).NeverMirrored());
+        _root.Add(this[HudPlace.Remark].At(Anchor.BottomStart, 24, -24).NeverMirrored());
         GameWindow.Canvas.Panels.Add(_root);
         GameWindow.Canvas.Panels.Add(this[HudPlace.Announced].At(Anchor.Top, Middle));
         _announced = new(this[HudPlace.Announced], HighestNews);
@@ -138,6 +142,8 @@ public sealed class GameHud : Component
         if (this[HudPlace.Task].Visible != tasksShow) this[HudPlace.Task].Visible = tasksShow;
         ClearForDriver();
         _announced.Follow();
+        var goals = this[HudPlace.Task];
+        goals.Alpha = Math.Clamp(goals.Alpha + (HudRoom.IsVisited(goals) ? -Fade : Fade) * Clock.RealFrameTime, 0, 1);
     }
 
     /// <summary>Who drives looks at the road, and has keys for the rest.</summary>

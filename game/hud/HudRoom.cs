@@ -5,8 +5,8 @@ namespace Game.Hud;
 /// <summary>
 /// Who gives way to whom on the display. What the player handles or looks for keeps its place at the edges. What is
 /// announced hangs in the upper middle, below whatever stands there already, and one thing at a time; short messages come
-/// after it, and below it. A neighbour's remark waits until nothing else asks. What people in the street say goes
-/// wherever there is room.
+/// after it, and below it. A neighbour's remark waits until nothing else asks. The goals fade where any of these reaches them.
+/// What people in the street say goes wherever there is room.
 /// </summary>
 public static class HudRoom
 {
@@ -26,6 +26,14 @@ public static class HudRoom
 
     /// <summary>Short messages wait for it.</summary>
     public static bool IsAnnouncing => GameHud.Instance is { } hud && IsThere(hud[HudPlace.Announced]);
+
+    /// <summary>Something that comes for a while lies over this place, which is to make room for it.</summary>
+    public static bool IsVisited(Widget place)
+    {
+        foreach (var guest in (ReadOnlySpan<Widget?>)[GameHud.Instance?[HudPlace.Announced], GameHud.Instance?[HudPlace.Remark], SnackBar.I?.Message])
+            if (guest is not null && IsThere(guest) && guest.OnCanvas.Intersect(place.OnCanvas) is { Width: > 0, Height: > 0 }) return true;
+        return false;
+    }
 
     public static bool IsThere(Widget widget) => widget.VisibleInTree && widget.Size is { X: > 1, Y: > 1 };
 

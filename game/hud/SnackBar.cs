@@ -41,9 +41,11 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
     {
         // Nobody could read them there, so their time stands still.
         _toasts.Visible = !LoadingScreen.IsInFront && !SplashScreen.IsInFront;
-        _toasts.Waits = HudRoom.IsAnnouncing;
-        if (GameWindow.Canvas.TopScreen is { } panel) _toasts.Shift = BesideTheTitle(panel);
-        else _place.Follow();
+        var panel = GameWindow.Canvas.TopScreen;
+        // Behind a panel the time of what is announced may stand still.
+        _toasts.Waits = panel is null && HudRoom.IsAnnouncing;
+        if (panel is null) _place.Follow();
+        else _toasts.Shift = BesideTheTitle(panel);
     }
 
     /// <summary>The corner across from a panel's cross, where there is only the darkened street, or the nearest place that is free.</summary>
@@ -56,12 +58,12 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
         return FreeRoom.Nearest(new(corner, _toasts.Size), canvas.Inside.Grow(-CornerMargin), _taken) - _toasts.Bounds.Position;
     }
 
-    /// <summary>What only holds others is as large as the screen.</summary>
+    /// <summary>What only holds others is as large as the screen, and a map lies below all else.</summary>
     private void TakeParts(Widget holder)
     {
         foreach (var part in holder)
         {
-            if (!part.Visible) continue;
+            if (!part.Visible || part is ZoomView) continue;
             if (part.Size == GameWindow.Canvas.Size) TakeParts(part);
             else _taken.Add(part.OnCanvas);
         }

@@ -51,7 +51,7 @@ public sealed class KeyHints : Component
         var drives = EnterExitPlayer.instance?.inVehicle is not null;
         // On foot there is room for the whole line, unless a speech bubble is beside it; between radio and speedometer only for one after the other.
         // What he is asked or offered now stands in the same place.
-        var isTold = GameHud.Instance is { } hud && (hud[HudPlace.Prompt].Size.Y > 1 || !drives && hud[HudPlace.Radio].Size.Y > 1);
+        var isTold = GameHud.Instance is { } hud && (hud[HudPlace.Prompt].Size.Y > 1 || !drives && hud[HudPlace.Remark].Size.Y > 1);
         foreach (var hint in _hints)
         {
             hint.Update(drives, mayShow: !isTold);

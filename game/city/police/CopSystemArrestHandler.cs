@@ -169,6 +169,8 @@ public sealed class CopSystemArrestHandler : Component
         _text.ScaleTo(1, 0.4f);
         _text.FadeIn(fadeDuration * 0.5f);
         _ribbon.FadeIn(fadeDuration * 0.5f);
+        // It goes across the whole screen.
+        GameHud.Hidden.Take(this);
         yield return Wait.Seconds(pauseAfterFadeDuration - fadeDuration);
         _overlay.FadeIn(fadeDuration);
         _ribbon.FadeOut(fadeDuration);
@@ -178,6 +180,7 @@ public sealed class CopSystemArrestHandler : Component
         button.Alive()?.LeavingForbidden.Release(this);
         hands?.Release(this);
         GameHud.Busy.Release(this);
+        GameHud.Hidden.Release(this);
         PausePanelHandler.KeyIsTaken.Release(this);
         Release();
         CopSystemSharedEvents.RaiseOnPlayerRespawned();

@@ -60,12 +60,7 @@ public sealed class DialogUIController : Component
     }
 
     protected override void OnActivated() => DialogBase.OnGlobalDialogStateChangeEvent += Follow;
-    protected override void OnFirstFrame()
-    {
-        if (GameHud.Instance?[HudPlace.Radio] is not { } corner) return;
-        corner.Add(_panel);
-        _panel.ToBack();
-    }
+    protected override void OnFirstFrame() => GameHud.Instance?[HudPlace.Remark].Add(_panel);
 
     protected override void OnDestroyed() => _panel.Destroy();
 
@@ -91,19 +86,18 @@ public sealed class DialogUIController : Component
         else if ((_timeLeft -= Clock.FrameTime) <= 0) LetGoBy();
     }
 
-    /// <summary>Buttons reach down to him in one language, and fingers have a stick and pedals down there. The goals make room for him.</summary>
+    /// <summary>In his corner there may be a radio, buttons in one language, and for fingers a stick and pedals.</summary>
     private void StepAside()
     {
         if (GameHud.Instance is not { } hud) return;
+        var place = hud[HudPlace.Remark];
         _taken.Clear();
+        foreach (var other in (ReadOnlySpan<HudPlace>)[HudPlace.Radio, HudPlace.Side])
+            if (HudRoom.IsThere(hud[other])) _taken.Add(hud[other].OnCanvas.Grow(Gap));
         if (GameWindow.Input.WantsScreenControls) _taken.Add(GameWindow.Canvas.Inside with { Y = GameWindow.Canvas.Size.Y - Thumbs });
-        if (HudRoom.IsThere(hud[HudPlace.Side])) _taken.Add(hud[HudPlace.Side].OnCanvas.Grow(Gap));
-        var home = _panel.OnCanvas with { X = _panel.OnCanvas.X - _panel.Shift.X, Y = _panel.OnCanvas.Y - _panel.Shift.Y };
         // He comes up where there is room, and steps aside for what comes after him.
         var step = _panel.Alpha < HardlySeen ? 1 : MathF.Min(1, StepsAside * Clock.RealFrameTime);
-        _panel.Shift += (FreeRoom.Nearest(home, GameWindow.Canvas.Inside.Grow(-Gap), _taken) - home.Position - _panel.Shift) * step;
-        var goals = hud[HudPlace.Task];
-        goals.Alpha = 1 - (goals.OnCanvas.Intersect(_panel.OnCanvas) is { Width: > 0, Height: > 0 } ? _panel.Alpha : 0);
+        place.Shift += (FreeRoom.Nearest(place.Bounds, GameWindow.Canvas.Inside.Grow(-Gap), _taken) - place.Bounds.Position - place.Shift) * step;
     }
 
     private void Follow(IDialog tip, IDialog.State state)
