@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Engine.UI;
 using Game;
 using Game.Hud;
@@ -8,26 +9,35 @@ namespace Tests.Game.Hud;
 public sealed class PayTests : GameTest
 {
     [Fact]
-    public void What_a_job_has_paid_stands_below_the_stars_of_a_chase()
+    public void Stars_pay_and_messages_hang_below_each_other()
     {
         GameHud.Hidden.Clear();
         GameWindow.Canvas.Resize(1280, 720);
         var hud = new SceneObject("Display").Add(new GameHud());
         new SceneObject("Pay").Add(new MissionCompleteUI());
-        var stars = new Widget().Sized(400, 170);
-        hud[HudPlace.Top].Add(stars);
-        Frames(2);
-        GameWindow.Canvas.Update(0.1f);
+        hud[HudPlace.Top].Add(new Widget().Sized(400, 170));
+        var messages = SnackBar.I!;
+        messages.Show(new("Low on fuel", time: 5));
+        Pass(0.5f);
 
         MissionsSharedEvents.RaiseOnMissionReward(100, 10, 0);
-        for (var i = 0; i < 20; i++)
+        Pass(0.5f);
+        messages.Show(new("It waits for its turn"));
+        Pass(0.5f);
+
+        var pay = hud[HudPlace.Announced].OnCanvas;
+        Assert.InRange(pay.Y, hud[HudPlace.Top].Bounds.Bottom, 250);
+        Assert.InRange(pay.Height, 50, 200);
+        Assert.InRange(messages.Message.OnCanvas.Y, pay.Bottom, 450);
+        Assert.Equal("Low on fuel\n", Facts.Get("toast"));
+    }
+
+    private static void Pass(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= 0.05f)
         {
-            GameWindow.Canvas.Update(0.1f);
+            GameWindow.Canvas.Update(0.05f);
             Frames(3);
         }
-
-        var pay = GameWindow.Canvas.Hud.Children.Single(static widget => widget.Name == "job done");
-        Assert.True(pay.Visible);
-        Assert.InRange(pay.Bounds.Y + pay.Shift.Y, hud[HudPlace.Top].Bounds.Bottom, 300);
     }
 }
