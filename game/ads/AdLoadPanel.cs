@@ -1,5 +1,6 @@
 using Engine.UI;
 using Game.Content;
+using Game.Hud;
 
 namespace Game.Ads;
 
@@ -10,14 +11,19 @@ public sealed class AdLoadPanel : SceneSingleton<AdLoadPanel>
 
     private readonly Label _text = new(AdTexts.Coming, TextStyle.Hud);
     private readonly Widget _chip;
+    private readonly Hanging _place;
     private Tween? _sequence;
     /// <summary>Whose card was announced and not yet asked for.</summary>
     private object? _owner;
 
-    public AdLoadPanel() => _chip = new Panel(BoxStyle.Chip)
+    public AdLoadPanel()
     {
-        new Row(12) { new Icon("ad", 46), _text },
-    }.Padded(new(26, 8)).At(Anchor.Top, 0, 150);
+        _chip = new Panel(BoxStyle.Chip)
+        {
+            new Row(12) { new Icon("ad", 46), _text },
+        }.Padded(new(26, 8)).At(Anchor.Top);
+        _place = new(_chip, highest: 150, overPanels: true);
+    }
 
     public bool IsBusy => _sequence is { IsDone: false };
 
@@ -65,6 +71,8 @@ public sealed class AdLoadPanel : SceneSingleton<AdLoadPanel>
         GameWindow.Canvas.Overlay.Add(_chip);
         AdsManager.OnAdMoment += HideBehind;
     }
+
+    protected override void OnFrame() => _place.Follow();
 
     protected override void OnDestroyed()
     {

@@ -3,39 +3,70 @@ using Engine.UI;
 namespace Game.Hud;
 
 /// <summary>
-/// Keeps something in the upper middle clear of what stands there. It comes where there is room, glides down when
-/// something comes above it, and does not jump back up.
+/// Keeps what comes for a while in the upper middle clear of what stands there. It comes where there is room, below
+/// whatever hangs there already, glides down when something comes above it, and does not jump back up.
 /// </summary>
 /// <param name="highest">Where it hangs when all is free, so that it is found in the same place each time.</param>
-public sealed class Hanging(Widget widget, float highest)
+/// <param name="overPanels">It is also read while a panel is open.</param>
+public sealed class Hanging(Widget widget, float highest, bool overPanels = false)
 {
-    private const float Gap = 10, Speed = 9;
-    private static readonly HudPlace[] Above = [HudPlace.Status, HudPlace.Top, HudPlace.Money, HudPlace.Gains, HudPlace.Announced];
+    private const float Gap = 10, Speed = 9, CornerMargin = 20;
+    private static readonly HudPlace[] Above = [HudPlace.Status, HudPlace.Top, HudPlace.Money, HudPlace.Gains];
 
+    /// <summary>All that hang now, as they came.</summary>
+    private static readonly List<Hanging> Shown = [];
+
+    private readonly Widget _widget = widget;
+    private readonly List<Rect> _taken = [];
     private float _at;
 
     public void Follow()
     {
-        if (!HudRoom.IsThere(widget))
+        Shown.RemoveAll(static one => !HudRoom.IsThere(one._widget));
+        if (!HudRoom.IsThere(_widget))
         {
             _at = 0;
             return;
         }
-        var free = Free();
+        if (!Shown.Contains(this)) Shown.Add(this);
+        _taken.Clear();
+        foreach (var earlier in Shown)
+        {
+            if (earlier == this) break;
+            _taken.Add(earlier._widget.OnCanvas);
+        }
+        if (overPanels && GameWindow.Canvas.TopScreen is { } panel)
+        {
+            _widget.Shift = BesideTheTitle(panel) - _widget.Bounds.Position;
+            return;
+        }
+        if (GameHud.Instance is { } hud)
+            foreach (var place in Above)
+                if (HudRoom.IsThere(hud[place])) _taken.Add(hud[place].OnCanvas);
+        var free = highest;
+        foreach (var other in _taken)
+            if (other.X < _widget.Bounds.Right && other.Right > _widget.Bounds.X) free = MathF.Max(free, other.Bottom + Gap);
         _at = _at == 0 ? free : _at + MathF.Max(0, free - _at) * MathF.Min(1, Speed * Clock.RealFrameTime);
-        widget.Shift = new(0, _at - widget.Bounds.Y);
+        _widget.Shift = new(0, _at - _widget.Bounds.Y);
     }
 
-    private float Free()
+    /// <summary>The corner across from a panel's cross, where there is only the darkened street, or the nearest place that is free.</summary>
+    private Vector2 BesideTheTitle(Screen panel)
     {
-        var free = highest;
-        if (GameHud.Instance is not { } hud) return free;
-        foreach (var place in Above)
+        var canvas = GameWindow.Canvas;
+        var corner = new Vector2(canvas.RightToLeft ? canvas.Size.X - _widget.Size.X - CornerMargin : CornerMargin, CornerMargin);
+        TakeParts(panel);
+        return FreeRoom.Nearest(new(corner, _widget.Size), canvas.Inside.Grow(-CornerMargin), _taken);
+    }
+
+    /// <summary>What only holds others is as large as the screen, and a map lies below all else.</summary>
+    private void TakeParts(Widget holder)
+    {
+        foreach (var part in holder)
         {
-            if (hud[place] == widget || !HudRoom.IsThere(hud[place])) continue;
-            var other = hud[place].OnCanvas;
-            if (other.X < widget.Bounds.Right && other.Right > widget.Bounds.X) free = MathF.Max(free, other.Bottom + Gap);
+            if (!part.Visible || part is ZoomView) continue;
+            if (part.Size == GameWindow.Canvas.Size) TakeParts(part);
+            else _taken.Add(part.OnCanvas);
         }
-        return free;
     }
 }

@@ -11,13 +11,10 @@ public sealed record SnackBarData(UiText title, UiText description = default, st
 /// <summary>Short messages at the top of the screen, one after another: <c>SnackBar.I?.Show(new(ParkingTexts.Parked, icon: "car"));</c></summary>
 public sealed class SnackBar : SingletonComponent<SnackBar>
 {
-    private const float CornerMargin = 20;
-
     private readonly Toasts _toasts = new();
     private readonly Hanging _place;
-    private readonly List<Rect> _taken = [];
 
-    public SnackBar() => _place = new(_toasts, Toasts.Top);
+    public SnackBar() => _place = new(_toasts, Toasts.Top, overPanels: true);
 
     /// <summary>What is read now; of no size when nothing is.</summary>
     public Widget Message => _toasts;
@@ -41,32 +38,9 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
     {
         // Nobody could read them there, so their time stands still.
         _toasts.Visible = !LoadingScreen.IsInFront && !SplashScreen.IsInFront;
-        var panel = GameWindow.Canvas.TopScreen;
         // Behind a panel the time of what is announced may stand still.
-        _toasts.Waits = panel is null && HudRoom.IsAnnouncing;
-        if (panel is null) _place.Follow();
-        else _toasts.Shift = BesideTheTitle(panel);
-    }
-
-    /// <summary>The corner across from a panel's cross, where there is only the darkened street, or the nearest place that is free.</summary>
-    private Vector2 BesideTheTitle(Screen panel)
-    {
-        var canvas = GameWindow.Canvas;
-        var corner = new Vector2(canvas.RightToLeft ? canvas.Size.X - _toasts.Size.X - CornerMargin : CornerMargin, CornerMargin);
-        _taken.Clear();
-        TakeParts(panel);
-        return FreeRoom.Nearest(new(corner, _toasts.Size), canvas.Inside.Grow(-CornerMargin), _taken) - _toasts.Bounds.Position;
-    }
-
-    /// <summary>What only holds others is as large as the screen, and a map lies below all else.</summary>
-    private void TakeParts(Widget holder)
-    {
-        foreach (var part in holder)
-        {
-            if (!part.Visible || part is ZoomView) continue;
-            if (part.Size == GameWindow.Canvas.Size) TakeParts(part);
-            else _taken.Add(part.OnCanvas);
-        }
+        _toasts.Waits = GameWindow.Canvas.TopScreen is null && HudRoom.IsAnnouncing;
+        _place.Follow();
     }
 
     protected override void OnDestroyed()

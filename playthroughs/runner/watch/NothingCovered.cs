@@ -11,8 +11,8 @@ internal sealed class NothingCovered : IRule
     /// <summary>Letters touch, and a badge sits on its icon's corner.</summary>
     private const float LettersTouch = 4, TouchedWords = 0.06f, TouchedIcon = 0.5f, Air = 0.18f;
 
-    /// <param name="InWorld">Hangs over something in the world, and may leave the picture with it.</param>
-    private readonly record struct Seen(Widget Widget, Rect Place, bool InWorld);
+    /// <param name="IsRead">Words, or what is on a button. What hangs over something in the world may leave the picture with it.</param>
+    private readonly record struct Seen(Widget Widget, Rect Place, bool IsRead);
 
     private readonly List<Seen> _seen = [];
     private readonly Dictionary<(Widget Read, Widget Cover), float> _covered = [], _before = [];
@@ -25,25 +25,25 @@ internal sealed class NothingCovered : IRule
         var canvas = GameWindow.Canvas;
         canvas.SettleAll();
         _seen.Clear();
-        Collect(canvas, Matrix3x2.Identity, 1, canvas.Inside.Grow(float.MaxValue / 4), inWorld: false);
+        Collect(canvas, 1, canvas.Inside.Grow(float.MaxValue / 4), inWorld: false, onButton: false);
         return Compare(canvas);
     }
 
     /// <summary>All that is painted, from back to front.</summary>
-    private void Collect(Widget widget, Matrix3x2 outside, float alpha, Rect clip, bool inWorld)
+    private void Collect(Widget widget, float alpha, Rect clip, bool inWorld, bool onButton)
     {
         alpha *= widget.Alpha;
         if (!widget.Visible || alpha < HardlySeen || widget.Scale <= 0) return;
-        var pose = widget.Pose * outside;
         inWorld |= widget is WorldMark { Readable: null };
-        if (widget.Covers is { } covers && OnCanvas(covers, pose).Intersect(clip) is { Width: > 0, Height: > 0 } place)
+        onButton |= widget is PressableWidget or HoldButton;
+        if (widget.Covers is { } covers && PlaceOf(covers, widget).Intersect(clip) is { Width: > 0, Height: > 0 } place)
         {
             // A panel, or a curtain, hides everything on purpose.
             if (Holds(place, GameWindow.Canvas.Inside)) _seen.Clear();
-            else _seen.Add(new(widget, widget is Label ? Letters(place) : place, inWorld));
+            else _seen.Add(new(widget, widget is Label ? Letters(place) : place, !inWorld && (widget is Label || widget is Icon && onButton)));
         }
-        if (widget.ShowsOnlyInside) clip = clip.Intersect(OnCanvas(widget.Inside, pose));
-        foreach (var child in widget) Collect(child, pose, alpha, clip, inWorld);
+        if (widget.ShowsOnlyInside) clip = clip.Intersect(widget.OnCanvas);
+        foreach (var child in widget) Collect(child, alpha, clip, inWorld, onButton);
     }
 
     private string? Compare(Canvas canvas)
@@ -55,7 +55,7 @@ internal sealed class NothingCovered : IRule
         for (var i = 0; i < _seen.Count; i++)
         {
             var read = _seen[i];
-            if (read.InWorld || read.Widget is not (Label or Icon)) continue;
+            if (!read.IsRead) continue;
             if (read.Widget is Label && !Holds(canvas.Inside, read.Place)) Note(read.Widget, canvas);
             for (var j = i + 1; j < _seen.Count; j++)
                 if (Hides(_seen[j], read)) Note(read.Widget, _seen[j].Widget);
@@ -83,11 +83,10 @@ internal sealed class NothingCovered : IRule
     private static bool Holds(Rect outer, Rect inner) =>
         inner.X > outer.X - LettersTouch && inner.Y > outer.Y - LettersTouch && inner.Right < outer.Right + LettersTouch && inner.Bottom < outer.Bottom + LettersTouch;
 
-    private static Rect OnCanvas(Rect rect, in Matrix3x2 pose)
+    private static Rect PlaceOf(Rect covered, Widget widget)
     {
-        Vector2 a = Vector2.Transform(rect.Position, pose), b = Vector2.Transform(rect.Position + rect.Size, pose);
-        var corner = Vector2.Min(a, b);
-        return new(corner, Vector2.Max(a, b) - corner);
+        var corner = widget.ToCanvas(covered.Position);
+        return new(corner, widget.ToCanvas(covered.Position + covered.Size) - corner);
     }
 
     /// <summary>By its words, and by whatever it belongs to.</summary>

@@ -9,7 +9,7 @@ namespace Tests.Game.Hud;
 public sealed class PayTests : GameTest
 {
     [Fact]
-    public void Stars_pay_and_messages_hang_below_each_other()
+    public void What_comes_for_a_while_hangs_below_what_is_there_and_the_next_message_waits()
     {
         GameHud.Hidden.Clear();
         GameWindow.Canvas.Resize(1280, 720);
@@ -25,10 +25,10 @@ public sealed class PayTests : GameTest
         messages.Show(new("It waits for its turn"));
         Pass(0.5f);
 
-        var pay = hud[HudPlace.Announced].OnCanvas;
-        Assert.InRange(pay.Y, hud[HudPlace.Top].Bounds.Bottom, 250);
+        var (message, pay) = (messages.Message.OnCanvas, hud[HudPlace.Announced].OnCanvas);
+        Assert.InRange(message.Y, hud[HudPlace.Top].Bounds.Bottom, 250);
+        Assert.InRange(pay.Y, message.Bottom, 400);
         Assert.InRange(pay.Height, 50, 200);
-        Assert.InRange(messages.Message.OnCanvas.Y, pay.Bottom, 450);
         Assert.Equal("Low on fuel\n", Facts.Get("toast"));
     }
 
