@@ -11,6 +11,7 @@ namespace Game.Hud;
 public static class HudRoom
 {
     private const float FadeTime = 0.3f, Smallest = 0.5f;
+    private static readonly HudPlace[] Places = Enum.GetValues<HudPlace>();
 
     /// <summary>All that people's words keep clear of.</summary>
     public static IEnumerable<Widget> Taken
@@ -18,7 +19,7 @@ public static class HudRoom
         get
         {
             if (GameHud.Instance is { } hud)
-                foreach (var place in Enum.GetValues<HudPlace>())
+                foreach (var place in Places)
                     if (IsThere(hud[place])) yield return hud[place];
             if (SnackBar.I?.Message is { } message && IsThere(message)) yield return message;
         }
