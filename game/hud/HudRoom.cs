@@ -32,7 +32,7 @@ public static class HudRoom
     public static bool IsVisited(Widget place)
     {
         foreach (var guest in (ReadOnlySpan<Widget?>)[GameHud.Instance?[HudPlace.Announced], GameHud.Instance?[HudPlace.Remark], SnackBar.I?.Message])
-            if (guest is not null && IsThere(guest) && guest.OnCanvas.Intersect(place.OnCanvas) is { Width: > 0, Height: > 0 }) return true;
+            if (guest is not null && IsThere(guest) && guest.OnCanvas.Meets(place.OnCanvas)) return true;
         return false;
     }
 

@@ -15,6 +15,8 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         new(X + by.Left, Y + by.Top, MathF.Max(0, Width - by.Across), MathF.Max(0, Height - by.Down));
     public Rect Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 
+    public bool Meets(Rect other) => Intersect(other) is { Width: > 0, Height: > 0 };
+
     public Rect Intersect(Rect other)
     {
         var x = MathF.Max(X, other.X);

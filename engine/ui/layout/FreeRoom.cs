@@ -32,7 +32,7 @@ public static class FreeRoom
             if (far >= shortest || Vector2.Clamp(at, within.Position, furthest) != at) return;
             var here = new Rect(at, size).Grow(-Touch);
             foreach (var other in taken)
-                if (other.Intersect(here) is { Width: > 0, Height: > 0 }) return;
+                if (other.Meets(here)) return;
             (best, shortest) = (at, far);
         }
     }

@@ -74,7 +74,9 @@ public sealed class UIMobileControlsManager : Component
         if (PlayerController.Instance is not { } hero) return;
         // The hero can't jump inside a cannon, though its barrel can be aimed with the stick.
         _moves.Visible = hero.CurrentState != hero.States.InCar;
-        _slingshot.Visible = !EnergyMenu.IsNeeded;
+        // In one language the cards of what is for sale reach down to it.
+        var card = GameHud.Instance?[HudPlace.Offer];
+        _slingshot.Visible = !EnergyMenu.IsNeeded && !(card is not null && HudRoom.IsThere(card) && card.OnCanvas.Meets(_slingshot.OnCanvas));
         // Cars and houses for sale, and his wardrobe, name a key.
         _yes.Visible = GameHud.Instance?[HudPlace.Offer].Find<KeyHint>() is not null;
         ShowPull(hero.SlingshotCurrentPower);
