@@ -1,5 +1,8 @@
+using Engine.UI;
+using Game;
 using Game.Foundation;
 using Game.Progression;
+using Game.Services;
 
 namespace Tests.Game.Progression;
 
@@ -33,6 +36,24 @@ public class DailyRewardTests : GameTest
         Assert.False(DailyRewardManager.ClaimDailyReward(-1));
         Assert.Equal(coins + 300, Save.Coins);
     }
+
+    [Fact]
+    public void One_may_fall_due_while_he_plays_and_looks_at_the_calendar()
+    {
+        FeaturesScene.Build();
+        RemoteConfigs.Initialize();
+        FeaturesManager.Instance.Init();
+        new SceneObject("Gifts").Add(new DailyRewardManager());
+        Frames(2);
+        DailyRewardManager.ClaimDailyReward(0);
+        DailyRewardPanel.OpenPanel();
+        Assert.False(Collect.Interactable);
+        WallClock.Ahead = TimeSpan.FromHours(24.1);
+        Frames(1);
+        Assert.True(Collect.Interactable);
+    }
+
+    private static Button Collect => GameWindow.Canvas.TopScreen!.Find<Grid>()!.Parent!.Children[^1].Find<Button>()!;
 
     [Fact]
     public void After_the_last_gift_nothing_is_left_to_come()
