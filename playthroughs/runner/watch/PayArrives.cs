@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Engine.UI;
 using Game;
+using Game.Foundation;
 using Game.Progression;
 
 namespace Playthroughs;
@@ -35,7 +36,8 @@ internal sealed partial class PayArrives : IRule
         _gains.RemoveAll(static gain => gain.At < Clock.RealNow - Memory);
         (_read, _readBefore) = (_readBefore, _read);
         _read.Clear();
-        Read(GameWindow.Canvas, isGift: false);
+        // A stage that shows widgets alone pays nobody.
+        if (ScenesDataAssets.Instance.Find(Scenes.Active.BuildIndex) is not null) Read(GameWindow.Canvas, isGift: false);
         _promises.RemoveAll(promise => _gains.Exists(gain => gain.Kind == promise.Kind && gain.Amount == promise.Amount));
         return _promises.Find(static promise => promise.Until < Clock.Now) is { Amount: > 0 } broken
             ? $"he was told of {broken.Amount} ({broken.Kind}), and got {string.Join(", ", _gains.Where(gain => gain.Kind == broken.Kind).Select(static gain => gain.Amount).Distinct().DefaultIfEmpty())}"
