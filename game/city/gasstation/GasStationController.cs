@@ -78,9 +78,12 @@ public sealed class GasStationController : Component
             return;
         }
         if (_targetVehicle != tank) Welcome(tank);
-        // He may have got some coins.
-        if (_isDone && (tank.MaxFuel - tank.CurrentFuel < 1 || EconomySystem.Coins < GetRefillCost(tank))) return;
-        _isDone = false;
+        if (_isDone)
+        {
+            // He may have got some coins since they ran out.
+            if (tank.MaxFuel - tank.CurrentFuel < 1 || EconomySystem.Coins < GetRefillCost(tank)) return;
+            (_isDone, _paid) = (false, 0);
+        }
         if (tank.Car.speed > StandingKmh)
         {
             _flow.Stop();
