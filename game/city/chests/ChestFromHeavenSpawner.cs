@@ -20,6 +20,9 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
     private const float AfterCannon = 7, LooksAhead = 0.9f, NearestAhead = 7, FarthestAhead = 26, DropHeight = 30;
     private const float WatchFlight = 0.9f, SlowMotion = 0.3f, SlowFor = 1.6f, SlowFade = 0.5f, LongestFilm = 45;
 
+    /// <summary>What would keep him from it, seen or unseen.</summary>
+    private static readonly LayerMask Obstacles = LayerMask.Of(GameLayers.World, GameLayers.Edge);
+
     private double _lastSpawnTime, _lastEjectFromCannonTime = double.NegativeInfinity;
     private float _spawnCycleTime, _adsMargin;
     private IMission? _currentMission;
@@ -133,7 +136,7 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
             if (ground == GroundKind.Water || (ground is GroundKind.Asphalt or GroundKind.Marking) != onRoad || plan.Plots.IsBuilt(new(spot.X, spot.Z))) continue;
             var sight = spot + Vector3.UnitY - eyes;
             if (PhysicsWorld.Raycast(spot + Vector3.UnitY * 100, -Vector3.UnitY, 130, out var hit, GameLayers.AllButPlayer) && MathF.Abs(hit.Point.Y - spot.Y) < 0.3f
-                && !PhysicsWorld.Raycast(eyes, Vector3.Normalize(sight), sight.Length() - 0.5f, out _, GameLayers.Solid)) return hit.Point;
+                && !PhysicsWorld.Raycast(eyes, Vector3.Normalize(sight), sight.Length() - 0.5f, out _, Obstacles)) return hit.Point;
         }
         return null;
     }

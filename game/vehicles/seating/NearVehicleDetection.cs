@@ -12,6 +12,8 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
     private const float Reach = 3.2f;
     private const float LookEvery = 0.1f;
 
+    /// <summary>The people of the town drive through barriers that are closed to him.</summary>
+    private static readonly LayerMask Borders = LayerMask.Of(GameLayers.Edge);
     private static readonly List<Collider> Found = [];
 
     private EnterExitVehicle? _vehicle;
@@ -74,7 +76,7 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
         {
             var standIn = collider.Object.GetInParents<IStandIn>();
             var vehicle = standIn?.orignalVehicle ?? collider.Object.GetInParents<EnterExitVehicle>();
-            if (vehicle is null || vehicle.driver is not null) continue;
+            if (vehicle is null || vehicle.driver is not null || PhysicsWorld.Blocked(middle, collider.Transform.Position + Vector3.UnitY, Borders)) continue;
             var distance = Vector3.Distance(middle, collider.ClosestPoint(middle)) + (vehicle.Entity.MayBeDriven ? 0 : Reach);
             // The player should not take a stranger's car by mistake.
             if (vehicle.Entity.CanDriveWithoutPurchase) distance += 1;

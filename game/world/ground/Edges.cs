@@ -48,9 +48,16 @@ public sealed record Edges(BoxesCollider.Box[] ForAll, BoxesCollider.Box[] ForPe
                 Vector2 middle = (a + b) / 2, way = b - a;
                 if (way.Length() < 0.01f)
                     continue;
-                float from = heights.At(a.X, a.Y), to = heights.At(b.X, b.Y);
-                var centre = new Vector3(middle.X, MathF.Min(from, to) + Height / 2 - Below, middle.Y);
-                var size = new Vector3(way.Length() + Thickness, Height + MathF.Abs(from - to) * 2, Thickness);
+                // Between its ends there may be a mountain.
+                var (lowest, highest) = (float.MaxValue, float.MinValue);
+                for (var along = 0f; along < way.Length() + HeightField.Cell; along += HeightField.Cell)
+                {
+                    var at = a + way * MathF.Min(1, along / way.Length());
+                    var height = heights.At(at.X, at.Y);
+                    (lowest, highest) = (MathF.Min(lowest, height), MathF.Max(highest, height));
+                }
+                var centre = new Vector3(middle.X, (lowest + highest + Height) / 2 - Below, middle.Y);
+                var size = new Vector3(way.Length() + Thickness, highest - lowest + Height, Thickness);
                 boxes.Add(new(centre, size, MathF.Atan2(-way.Y, way.X)));
             }
         return [.. boxes];

@@ -67,6 +67,17 @@ public class CityPlanTests
         });
     }
 
+    [Fact]
+    public void No_mountain_is_higher_than_the_edge_of_the_world()
+    {
+        foreach (var wall in Edges.Of(Plan).ForAll)
+            for (var along = -wall.Size.X / 2; along < wall.Size.X / 2; along += 2)
+            {
+                var at = wall.Center + new Vector3(MathF.Cos(wall.Yaw), 0, -MathF.Sin(wall.Yaw)) * along;
+                Assert.True(wall.Center.Y + wall.Size.Y / 2 > Plan.Heights.At(at.X, at.Z) + 5, $"one drives off the map at {at.X:0}, {at.Z:0}");
+            }
+    }
+
     /// <summary>There a closed area is walled off.</summary>
     [Fact]
     public void Where_one_area_ends_and_another_begins_runs_a_border()
