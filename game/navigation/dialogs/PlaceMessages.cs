@@ -12,6 +12,7 @@ public sealed class PlaceMessages : Component
     private static readonly DialogMessage Arrived = new(MapTexts.Arrived, 2.5f);
 
     private string? _region;
+    private DialogMessage? _named;
 
     protected override void OnActivated()
     {
@@ -27,7 +28,9 @@ public sealed class PlaceMessages : Component
         var isFirst = _region is null;
         _region = region;
         if (isFirst || !Enum.TryParse<Area>(region, out var area)) return;
-        TopMessageDialogHandler.I?.Show(new(MapTexts.NameOf(area), 3));
+        // Whoever turns round at a border is no longer where the last message says.
+        if (_named is not null) TopMessageDialogHandler.I?.Hide(_named);
+        TopMessageDialogHandler.I?.Show(_named = new(MapTexts.NameOf(area), 3));
     }
 
     /// <summary>At work, the customer says so.</summary>

@@ -1,4 +1,5 @@
 using Engine.UI;
+using Game.Avatar;
 using Game.Content;
 using Game.Hud;
 using Game.Navigation;
@@ -17,6 +18,8 @@ public sealed class StoreOffers : Component
     private const float SecondThoughts = 45;
     /// <summary>Seconds in which he isn't asked again whether he wants the first pack, unless he needs it.</summary>
     private const float Respite = 600;
+    /// <summary>Metres from the dealer's door at which he is still looking at cars.</summary>
+    private const float AtTheDealers = 70;
 
     private readonly HashSet<string> _waiting = [];
     private int _visitsToDealer;
@@ -57,19 +60,21 @@ public sealed class StoreOffers : Component
     /// <summary>Every second time he just wants to look at cars.</summary>
     private void OfferCar()
     {
-        if (Save.FTUEFinished && _visitsToDealer++ % 2 == 0) Offer(Catalogue.CarOffer);
+        if (Save.FTUEFinished && _visitsToDealer++ % 2 == 0) Offer(Catalogue.CarOffer, PlayerController.Instance?.Transform.Position);
     }
 
-    private void Offer(string id)
+    /// <param name="place">Whoever has gone away from there meanwhile isn't offered it any more.</param>
+    private void Offer(string id, Vector3? place = null)
     {
         if (!Save.FTUEFinished || Catalogue.Find(id) is not { } item || GameStore.IsOwned(item) || !_waiting.Add(id)) return;
-        Moments.I?.Add(Moment.Offer, this, ShowIfWanted(item));
+        Moments.I?.Add(Moment.Offer, this, ShowIfWanted(item, place));
     }
 
-    private IEnumerable<Wait> ShowIfWanted(StoreItem item)
+    private IEnumerable<Wait> ShowIfWanted(StoreItem item, Vector3? place)
     {
         _waiting.Remove(item.Id);
         if (GameStore.IsOwned(item)) yield break;
+        if (place is { } door && PlayerController.Instance is { } hero && Vector3.Distance(hero.Transform.Position, door) > AtTheDealers) yield break;
         if (item.Id == Catalogue.FirstPack) _packShown = Clock.Now;
         Show(item);
         yield return Wait.Until(static () => GameWindow.Canvas.IsClear);
