@@ -77,7 +77,7 @@ public static class GameWindow
     {
         Watch.Restart();
         Window.BeginFrame();
-        Renderer!.Draw(RenderWorld.Main, Cameras.View, Window.Width, Window.Height, (float)Clock.Now);
+        Renderer!.Draw(RenderWorld.Main, Cameras.View, Window.Width, Window.Height, Clock.Now);
         Canvas.Draw(Window.Width, Window.Height);
         whileShown?.Invoke();
         Window.EndFrame();

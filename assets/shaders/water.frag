@@ -14,6 +14,7 @@ out vec4 result;
 uniform sampler2D grain;
 
 void main() {
+    // Returns to 0 after 1000 seconds: all that is multiplied with it comes round in that time.
     float time = camera.w;
     vec2 place = worldPlace.xz;
     float a = texture(grain, place * 0.16 + vec2(time * 0.022, time * 0.013)).r;
@@ -48,7 +49,7 @@ void main() {
 
     // Foam comes and goes at the waterline in bands.
     float shore = surface.a;
-    float wave = sin(shore * 34.0 + time * 0.9 + swell * 5.0) * 0.5 + 0.5;
+    float wave = sin(shore * 34.0 + time * 0.9047787 + swell * 5.0) * 0.5 + 0.5;
     float foam = smoothstep(0.62, 0.78, (1.0 - shore * 3.2) + wave * 0.25 + (a - 0.5) * 0.9);
     light = mix(light, vec3(1.25, 1.2, 1.1), foam * 0.85 * step(shore, 0.6));
     result = vec4(develop(light), clamp(0.55 + shore * 2.0 + foam, 0.0, 1.0));

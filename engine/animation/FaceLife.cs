@@ -24,7 +24,7 @@ public sealed class FaceLife : Component
 
     private void Enliven(Pose pose, float seconds)
     {
-        _time += seconds;
+        _time = (_time + seconds) % 1000;
         _untilBlink -= seconds;
         if (_untilBlink < -BlinkSeconds)
             _untilBlink = 1.5f + 4 * _chance.NextSingle();

@@ -27,12 +27,12 @@ internal sealed class LayerPlayer
     public float Weight { get; set; }
     public float[]? Mask { get; }
     public string State => _current.State.Name;
-    public float Rounds => _current.Rounds;
+    public double Rounds => _current.Rounds;
     public bool IsFading => _faded < _fade;
 
     public bool Has(string state) => _players.ContainsKey(state);
 
-    public void Play(string state, float fade, float rounds = 0)
+    public void Play(string state, float fade, double rounds = 0)
     {
         var next = _players.TryGetValue(state, out var found) ? found : throw new ArgumentException($"There is no state called {state}.");
         // Where one fade cuts into another, or a state into itself, the figure leaves from the pose it was last seen in.

@@ -26,9 +26,9 @@ internal sealed class MotionPlayer
     public AnimatorState State => _state;
 
     /// <summary>Rounds played since the state began; beyond 1 a clip that does not loop rests at its end.</summary>
-    public float Rounds { get; private set; }
+    public double Rounds { get; private set; }
 
-    public void Restart(float rounds = 0)
+    public void Restart(double rounds = 0)
     {
         Rounds = rounds;
         _fresh = true;
@@ -63,7 +63,7 @@ internal sealed class MotionPlayer
                 continue;
             total += _weights[i];
             var clip = _clips[i];
-            var time = (clip.Loops ? Rounds - MathF.Floor(Rounds) : Math.Clamp(Rounds, 0, 1)) * clip.Duration;
+            var time = (float)(clip.Loops ? Rounds - Math.Floor(Rounds) : Math.Clamp(Rounds, 0, 1)) * clip.Duration;
             if (total == _weights[i])
             {
                 clip.Sample(time, into);
@@ -74,13 +74,13 @@ internal sealed class MotionPlayer
         }
     }
 
-    private void RaiseEvents(AnimationClip clip, float before, Action<string> raise)
+    private void RaiseEvents(AnimationClip clip, double before, Action<string> raise)
     {
         foreach (var (at, name) in clip.Events)
         {
             var part = at / clip.Duration;
             var passed = clip.Loops
-                ? MathF.Floor(Rounds - part) > MathF.Floor(before - part) || _fresh && part == 0
+                ? Math.Floor(Rounds - part) > Math.Floor(before - part) || _fresh && part == 0
                 : before < part && Rounds >= part || _fresh && part == 0;
             if (passed)
                 raise(name);

@@ -30,10 +30,13 @@ internal struct FrameData
         Zenith = new Vector4(Colours.Undevelop(light.Zenith), 0);
     }
 
-    public void SetCamera(in CameraView view, int width, int height, float seconds)
+    /// <summary>Seconds after which the waves begin anew, where they began. Counted on, they would stutter in the end.</summary>
+    private const double WavesReturn = 1000;
+
+    public void SetCamera(in CameraView view, int width, int height, double seconds)
     {
         ViewProjection = view.ViewProjection(width / (float)height);
-        Camera = new Vector4(view.Position, seconds);
+        Camera = new Vector4(view.Position, (float)(seconds % WavesReturn));
         CameraRight = new Vector4(view.Right, MathF.Tan(view.FieldOfView / 2));
         CameraUp = new Vector4(view.Up, height / 2f);
     }

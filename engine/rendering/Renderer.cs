@@ -58,7 +58,7 @@ public sealed unsafe class Renderer
     public RenderStatistics Statistics { get; private set; }
 
     /// <summary>Draws into the window. What belongs on top, such as the screens, comes after.</summary>
-    public void Draw(RenderWorld world, in CameraView view, int width, int height, float seconds)
+    public void Draw(RenderWorld world, in CameraView view, int width, int height, double seconds)
     {
         GlState.Take();
         var (w, h) = (Math.Max(1, (int)(width * Settings.Scale)), Math.Max(1, (int)(height * Settings.Scale)));
@@ -73,7 +73,7 @@ public sealed unsafe class Renderer
     }
 
     /// <summary>Takes a picture of a world, which may be another than the one in the window. Do it before drawing that.</summary>
-    public void Take(WorldPhoto photo, RenderWorld world, in CameraView view, float seconds)
+    public void Take(WorldPhoto photo, RenderWorld world, in CameraView view, double seconds)
     {
         GlState.Take();
         DrawPicture(world, view, photo.Taken, seconds, ShadowMode.None, sky: !photo.ClearBackground);
@@ -81,7 +81,7 @@ public sealed unsafe class Renderer
         GlState.GiveBack();
     }
 
-    private void DrawPicture(RenderWorld world, in CameraView view, RenderTarget target, float seconds, ShadowMode shadows, bool sky)
+    private void DrawPicture(RenderWorld world, in CameraView view, RenderTarget target, double seconds, ShadowMode shadows, bool sky)
     {
         foreach (var instance in world.Moving)
             instance.FollowCarrier();

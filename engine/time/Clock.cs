@@ -5,11 +5,14 @@ public static class Clock
 {
     public const float StepTime = 1f / 60;
 
-    /// <summary>Seconds of game time since the start.</summary>
+    private static double _frameEnd;
+    private static float _covered;
+
+    /// <summary>Seconds of game time since the start. A slow frame has several steps, and each sees its own moment.</summary>
     public static double Now { get; private set; }
     public static double RealNow { get; private set; }
 
-    /// <summary>Seconds of game time that the current frame covers.</summary>
+    /// <summary>Seconds of game time that the current frame covers, or the current step.</summary>
     public static float FrameTime { get; private set; }
     public static float RealFrameTime { get; private set; }
     public static long Frame { get; private set; }
@@ -26,14 +29,19 @@ public static class Clock
     {
         Frame++;
         RealFrameTime = realSeconds;
-        FrameTime = realSeconds * TimeScale;
+        _covered = realSeconds * TimeScale;
         RealNow += passed;
-        Now += FrameTime;
+        _frameEnd += _covered;
+        ShowFrame();
     }
+
+    internal static void ShowStep(float beforeFrameEnds) => (Now, FrameTime) = (_frameEnd - beforeFrameEnds, StepTime);
+    internal static void ShowFrame() => (Now, FrameTime) = (_frameEnd, _covered);
 
     internal static void Reset()
     {
         (Now, RealNow, FrameTime, RealFrameTime, Frame, Blend) = (0, 0, 0, 0, 0, 1);
+        (_frameEnd, _covered) = (0, 0);
         TimeControl.Reset();
     }
 }

@@ -59,13 +59,14 @@ public static class GameLoop
         StepsInFrame = 0;
         while (_ahead >= Clock.StepTime * 0.9999f)
         {
-            _ahead -= Clock.StepTime;
+            _ahead = MathF.Max(0, _ahead - Clock.StepTime);
             StepsInFrame++;
+            Clock.ShowStep(beforeFrameEnds: _ahead);
             Interpolation.RememberStep();
             FrameLists.RunSteps();
             Simulate.Invoke(Clock.StepTime);
             Routines.Advance(Wait.Kind.Step);
         }
-        if (_ahead < 0) _ahead = 0;
+        Clock.ShowFrame();
     }
 }

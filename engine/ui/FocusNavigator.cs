@@ -28,7 +28,7 @@ internal sealed class FocusNavigator
     private Screen? _screen;
     private InputAction? _moving;
     private float _untilRepeat;
-    private float _time, _interrupted = float.NegativeInfinity;
+    private double _time, _interrupted = double.NegativeInfinity;
     private Vector2 _place;
 
     public FocusNavigator(Canvas canvas)
@@ -208,7 +208,7 @@ internal sealed class FocusNavigator
     public void Draw(Painter painter)
     {
         if (Current is not { VisibleInTree: true } widget || _canvas.Input.LastDevice is Device.Mouse or Device.Touch) return;
-        var breath = 6 + 2 * MathF.Sin(_time * 5);
+        var breath = 6 + 2 * MathF.Sin((float)(_time % 1000) * 5);
         var rect = new Rect(widget.ToCanvas(default), widget.ToCanvas(widget.Size) - widget.ToCanvas(default)).Grow(breath);
         painter.Boxes.Draw(painter, rect.Grow(2), RingBorder, Color.White);
         painter.Boxes.Draw(painter, rect, Ring, Color.White);

@@ -60,7 +60,7 @@ public abstract class PressableWidget : Widget, IPressable, IFocusable
 
     protected override void OnFrame(float seconds)
     {
-        _time += seconds;
+        _time = (_time + seconds) % 1000;
         var target = Held ? 0.92f : Hovered && InteractableInTree ? 1.03f : 1f;
         if (Beckons && !Held) target += 0.035f * MathF.Max(0, MathF.Sin(_time * 5));
         if (_scale == target && _speed == 0) return;

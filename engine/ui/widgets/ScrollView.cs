@@ -7,8 +7,11 @@ namespace Engine.UI;
 public sealed class ScrollView : Widget, IScroller
 {
     private const float Friction = 4, SpringBack = 14, WheelStep = 90;
+    /// <summary>How soon it forgets how fast the finger was.</summary>
+    private const float Grip = 30;
 
     private float _offset, _speed, _target = float.NaN;
+    private float _dragged;
     private float _length;
     private bool _held;
     private float _barShown;
@@ -71,8 +74,6 @@ public sealed class ScrollView : Widget, IScroller
         var shift = Horizontal ? new Vector2(Mirrored ? _offset : -_offset, 0) : new Vector2(0, -_offset);
         foreach (var child in this) child.Shift = shift;
     }
-
-    private float _dragged;
 
     public void Stop() => (_speed, _target) = (0, float.NaN);
 
@@ -138,28 +139,31 @@ public sealed class ScrollView : Widget, IScroller
     protected override void OnFrame(float seconds)
     {
         var before = _offset;
-        // The speed of the finger, which may also have come to rest.
-        if (_held && seconds > 0) _speed += (_dragged / seconds - _speed) * (1 - MathF.Exp(-55 * seconds));
+        // Let go, it glides on as fast as the finger was, which may also have come to rest.
+        if (_held && seconds > 0) _speed += (_dragged / seconds - _speed) * Share(Grip);
         _dragged = 0;
         if (!float.IsNaN(_target))
         {
-            _offset += (_target - _offset) * MathF.Min(1, seconds * 14);
+            _offset += (_target - _offset) * Share(SpringBack);
             if (MathF.Abs(_target - _offset) < 0.5f) _target = float.NaN;
         }
         else if (!_held)
         {
-            _offset += _speed * seconds;
-            _speed *= MathF.Exp(-Friction * seconds);
+            _offset += _speed / Friction * Share(Friction);
+            _speed -= _speed * Share(Friction);
             if (MathF.Abs(_speed) < 4) _speed = 0;
             var inside = Math.Clamp(_offset, 0, Furthest);
             if (inside != _offset)
             {
                 _speed = 0;
-                _offset = MathF.Abs(inside - _offset) < 0.5f ? inside : _offset + (inside - _offset) * MathF.Min(1, seconds * SpringBack);
+                _offset = MathF.Abs(inside - _offset) < 0.5f ? inside : _offset + (inside - _offset) * Share(SpringBack);
             }
         }
         _barShown = _offset != before || _held ? 1.6f : MathF.Max(0.8f, _barShown - seconds);
         if (_offset != before) MoveContent();
+
+        // The same way in the same time, whatever the rate of frames.
+        float Share(float sharpness) => 1 - MathF.Exp(-sharpness * seconds);
     }
 
     protected override void PaintChildren(Painter painter)

@@ -101,15 +101,11 @@ public sealed class PlayerState_Leap(PlayerController ctx) : TimedPlayerState(ct
 /// <summary>Shot out of something; ends flat on the ground.</summary>
 public sealed class PlayerState_Eject(PlayerController ctx) : TimedPlayerState(ctx)
 {
-    /// <summary>By steps: a slow frame may last longer than the shot.</summary>
-    private float _flown;
-
     protected override float Duration => S.EjectDuration;
 
     public override void EnterState()
     {
         base.EnterState();
-        _flown = 0;
         _ctx.Motor.ForceUnground(0.1f);
         _ctx.OnPlayerMovementHit += Land;
     }
@@ -122,7 +118,7 @@ public sealed class PlayerState_Eject(PlayerController ctx) : TimedPlayerState(c
     public override void UpdateVelocity(ref Vector3 velocity, float deltaTime)
     {
         if (_ctx.Motor.IsOnStableGround) return;
-        Fly(ref velocity, _ctx.EjectDirection, S, _flown += deltaTime, deltaTime);
+        Fly(ref velocity, _ctx.EjectDirection, S, Elapsed, deltaTime);
     }
 
     /// <summary>One step of the flight; the arc that is shown beforehand asks here too.</summary>
@@ -144,7 +140,7 @@ public sealed class PlayerState_Eject(PlayerController ctx) : TimedPlayerState(c
     private void Land()
     {
         // A hit in the very first moments is the muzzle itself.
-        if (_flown > 0.15f && _ctx.CurrentState == this) _ctx.TransitionToState(GetNextState());
+        if (Elapsed > 0.15f && _ctx.CurrentState == this) _ctx.TransitionToState(GetNextState());
     }
 }
 

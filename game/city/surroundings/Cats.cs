@@ -34,7 +34,7 @@ public sealed class Cat : Component
     protected override void OnFrame()
     {
         if (Vector3.DistanceSquared(Transform.Position, Cameras.View.Position) > SeenWithin * SeenWithin) return;
-        _time += Clock.FrameTime;
+        _time = (_time + Clock.FrameTime) % 1000;
         if (_leapt < Leaps) Flee();
         else if (Danger() is { } danger) TakeFlight(danger);
         Turn("tail", Rotations.Yaw(0.35f * MathF.Sin(_time * 1.1f) + 0.12f * MathF.Sin(_time * 3.7f)));

@@ -108,7 +108,7 @@ public sealed class Pigeons(CityPlan plan) : Component
 
         public void Live(float time, bool isDisturbed)
         {
-            _time += time;
+            _time = (_time + time) % 1000;
             _frightened = isDisturbed ? _frightened + time : 0;
             if (_flown > 0 || _frightened > _courage) Fly(time, isDisturbed);
             else Pick();

@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Engine.Rendering;
 using Game.Saves;
 
@@ -16,8 +17,6 @@ public sealed class PerformanceManager : Component
     public const float MeasuringTime = 2;
 
     private readonly List<(QualityLevel Level, float Rate)> _fpsData = [];
-    private long _windowFrame;
-    private double _windowStart;
 
     public static PerformanceManager? Instance { get => field.Alive(); private set; }
 
@@ -67,6 +66,7 @@ public sealed class PerformanceManager : Component
         Object.SurviveSceneLoads();
         Apply();
         ScenesLoaderManager.OnPerfStartLoading += CheckingOptimiztion;
+        Facts.Tell("picture", () => (QualityLevel)GetQualityLevel());
     }
 
     private void Apply()
@@ -94,9 +94,14 @@ public sealed class PerformanceManager : Component
                 SetQualityLevel((int)level);
                 yield return Wait.EndOfFrame;
                 TurningCamera.Instance?.BeginAnew();
-                (_windowFrame, _windowStart) = (Clock.Frame, Clock.RealNow);
-                yield return Wait.Seconds(MeasuringTime);
-                Record(level);
+                var (frames, last) = (new List<double>(), Clock.RealNow);
+                for (var left = MeasuringTime; left > 0; left -= Clock.FrameTime)
+                {
+                    yield return Wait.Frame;
+                    frames.Add(Clock.RealNow - last);
+                    last = Clock.RealNow;
+                }
+                _fpsData.Add((level, RateOf(frames)));
             }
             OnGameplayScene.Invoke();
             ScenesLoaderManager.Instance.UnloadGameplayScene();
@@ -106,10 +111,11 @@ public sealed class PerformanceManager : Component
         }
     }
 
-    private void Record(QualityLevel level)
+    /// <summary>By the usual frame: one that some other program held up says nothing about this computer.</summary>
+    private static float RateOf(List<double> frames)
     {
-        var elapsed = Clock.RealNow - _windowStart;
-        if (elapsed > 1) _fpsData.Add((level, MathF.Floor((float)((Clock.Frame - _windowFrame) / elapsed))));
+        frames.Sort();
+        return (float)Math.Round(1 / frames[frames.Count / 2]);
     }
 
     private void DetectBestQualitySettings()

@@ -58,6 +58,6 @@ public sealed class ModelStage : Widget
     {
         var turn = Matrix4x4.CreateTranslation(-_middle) * Matrix4x4.CreateRotationY(_turn);
         foreach (var (instance, pose) in _things) instance.Pose = pose * turn;
-        GameWindow.Renderer!.Take(_photo!, _world, _view, (float)Clock.RealNow);
+        GameWindow.Renderer!.Take(_photo!, _world, _view, Clock.RealNow);
     }
 }

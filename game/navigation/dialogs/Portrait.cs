@@ -42,6 +42,6 @@ public sealed class Portrait : Widget
 
     private void TakePhoto()
     {
-        if (VisibleInTree) GameWindow.Renderer!.Take(_photo!, _world, View, (float)Clock.RealNow);
+        if (VisibleInTree) GameWindow.Renderer!.Take(_photo!, _world, View, Clock.RealNow);
     }
 }

@@ -21,15 +21,6 @@ public sealed class CoinTrail : Component
     private ParticleEmitter _sparkle = null!;
     private int _taken;
     private double _lastTaken;
-    private Vector3 _takerBefore;
-    private const float FarthestFrame = 8;
-
-    private static Vector3 Nearest(Vector3 from, Vector3 to, Vector3 point)
-    {
-        var way = to - from;
-        var length = way.LengthSquared();
-        return length < 1e-6f ? to : from + way * Math.Clamp(Vector3.Dot(point - from, way) / length, 0, 1);
-    }
 
     private sealed record Coin(Vector3 Position, ModelInstance Look)
     {
@@ -76,28 +67,32 @@ public sealed class CoinTrail : Component
         foreach (var coin in _coins) RenderWorld.Main.Remove(coin.Look);
     }
 
+    /// <summary>In steps: a fast car is metres further in the next slow frame.</summary>
+    protected override void OnStep()
+    {
+        if (IsFar) return;
+        var (taker, reach) = RaceCarPhysics.PlayerCar is { } car ? (car.Transform, ReachInCar) : (PlayerController.Instance?.Transform, ReachOnFoot);
+        if (taker is null) return;
+        foreach (var coin in _coins)
+            if (!coin.IsTaken && Vector3.DistanceSquared(taker.Position, coin.Position) < reach * reach) Take(coin);
+    }
+
     protected override void OnFrame()
     {
-        var away = Vector3.Distance(Transform.Position, Cameras.View.Position);
-        if (_taken > 0 && away > ComeBack.Metres && Clock.Now - _lastTaken > ComeBack.Seconds) PutBack();
-        if (away > SeenWithin + Apart * _coins.Length) return;
-        var (taker, reach) = RaceCarPhysics.PlayerCar is { } car ? (car.Transform, ReachInCar) : (PlayerController.Instance?.Transform, ReachOnFoot);
-        var here = taker?.Position ?? default;
-        // A fast car is metres further in each slow frame; a jump across the map is no drive.
-        var before = Vector3.Distance(here, _takerBefore) < FarthestFrame ? _takerBefore : here;
-        _takerBefore = here;
+        if (_taken > 0 && Away > ComeBack.Metres && Clock.Now - _lastTaken > ComeBack.Seconds) PutBack();
+        if (IsFar) return;
         for (var i = 0; i < _coins.Length; i++)
         {
-            var coin = _coins[i];
-            if (coin.IsTaken) continue;
-            if (taker is not null && Vector3.DistanceSquared(Nearest(before, here, coin.Position), coin.Position) < reach * reach) Take(coin);
             // A wave runs along the line and points the way.
             var turn = (float)(Clock.Now % 1000) * 2.4f - i * 0.35f;
             // The hero can't take one during a film, and before its camera it would be as large as a car.
-            coin.Look.Visible = !GameHud.Hidden.Any;
-            coin.Look.Pose = Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(coin.Position + Vector3.UnitY * (0.12f * MathF.Sin(turn)));
+            _coins[i].Look.Visible = !GameHud.Hidden.Any;
+            _coins[i].Look.Pose = Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(_coins[i].Position + Vector3.UnitY * (0.12f * MathF.Sin(turn)));
         }
     }
+
+    private float Away => Vector3.Distance(Transform.Position, Cameras.View.Position);
+    private bool IsFar => Away > SeenWithin + Apart * _coins.Length;
 
     private void Take(Coin coin)
     {

@@ -10,8 +10,7 @@ public sealed class TPSShootingController : OrderableComponent
 {
     private const float HeardTo = 30;
 
-    private float _sinceShot = float.PositiveInfinity;
-    private float _reloaded;
+    private float _untilShot, _reloaded;
 
     /// <summary>After each shot of the player himself.</summary>
     public static Signal OnFire { get; set; } = new();
@@ -52,14 +51,15 @@ public sealed class TPSShootingController : OrderableComponent
 
     public override void OrderedUpdate()
     {
-        _sinceShot += Clock.FrameTime;
+        // Below 0 by as much as this frame is late: the next shot comes so much earlier.
+        _untilShot = _untilShot > 0 ? _untilShot - Clock.FrameTime : 0;
         if (Reloading)
         {
             _reloaded += Clock.FrameTime;
             if (_reloaded < ReloadingTime) return;
             (Reloading, CurrentAmmo) = (false, MaxAmmo);
         }
-        if (ShootButtonDown && _sinceShot >= fireRate) Fire();
+        if (ShootButtonDown && _untilShot <= 0) Fire();
     }
 
     private void SetShootingAction(bool isShooting) => ShootButtonDown = isShooting;
@@ -71,7 +71,7 @@ public sealed class TPSShootingController : OrderableComponent
             Reload();
             return;
         }
-        _sinceShot = 0;
+        _untilShot += fireRate;
         CurrentAmmo--;
         var (from, direction) = Line();
         TPSPaintBall.Shoot(Player, from, direction * projectileSpeed, Damage);

@@ -54,6 +54,18 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
+    public void Each_step_of_a_slow_frame_sees_its_own_moment()
+    {
+        var moments = new List<double>();
+        void Note(float _) => moments.Add(Clock.Now);
+        GameLoop.Simulate += Note;
+        Frames(3, 0.1f);
+        GameLoop.Simulate -= Note;
+        for (var i = 0; i < 18; i++) Assert.Equal((i + 1) / 60.0, moments[i], 4);
+        Assert.Equal(0.3, Clock.Now, 4);
+    }
+
+    [Fact]
     public void Tweens_arrive_exactly_and_then_call()
     {
         var (value, done) = (0f, 0);

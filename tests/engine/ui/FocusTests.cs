@@ -42,6 +42,8 @@ public sealed class FocusTests : UiTest
     [Theory, InlineData(Control.Space), InlineData(Control.PadSouth)]
     public void A_panel_that_comes_up_in_play_is_not_answered_by_the_next_jump(Control jump)
     {
+        // The game was left open for days.
+        Canvas.Update(1_000_000);
         var yes = NewButton("yes");
         Canvas.Open(new Screen { FirstFocus = yes }.With(yes));
         Run(0.1f);

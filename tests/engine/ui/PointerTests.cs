@@ -71,6 +71,36 @@ public sealed class PointerTests : UiTest
         Assert.Equal(0, _clicks);
     }
 
+    [Theory]
+    [InlineData(10)]
+    [InlineData(144)]
+    public void A_list_glides_on_as_fast_as_the_finger_was_at_any_rate_of_frames(int framesASecond)
+    {
+        const float speed = 500;
+        var frame = 1f / framesASecond;
+        var list = new ScrollView { new Widget().Sized(300, 10_300) }.Sized(320, 300).At(Anchor.Centre);
+        Canvas.Hud.Add(list);
+        Run(frame, frame);
+
+        Assert.InRange(GlideAfter(rest: 0), 110, 140);
+        Assert.InRange(GlideAfter(rest: 0.3f), 0, 1);
+
+        float GlideAfter(float rest)
+        {
+            var from = list.CentreOnCanvas + new Vector2(0, 100);
+            for (var time = 0f; time < 0.4f; time += frame)
+            {
+                Fingers.Down[1] = from - new Vector2(0, speed * time);
+                Run(frame, frame);
+            }
+            if (rest > 0) Run(rest, frame);
+            var before = list.Position;
+            Fingers.Down.Clear();
+            Run(3, frame);
+            return (list.Position - before) * 10_000;
+        }
+    }
+
     [Fact]
     public void Joystick_obeys_one_finger_and_lets_go_when_hidden()
     {

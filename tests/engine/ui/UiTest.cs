@@ -19,13 +19,13 @@ public abstract class UiTest : EngineTest
     protected InputHub Input { get; }
     protected Canvas Canvas { get; }
 
-    protected void Run(float seconds)
+    protected void Run(float seconds, float frameTime = FrameTime)
     {
-        for (var left = seconds; left > 0; left -= FrameTime)
+        for (var left = seconds; left > 0; left -= frameTime)
         {
-            Input.Update(FrameTime);
-            Canvas.Update(FrameTime);
-            Frames(1, FrameTime);
+            Input.Update(frameTime);
+            Canvas.Update(frameTime);
+            Frames(1, frameTime);
         }
     }
 
