@@ -131,25 +131,31 @@ def boost_and_gears():
 
 
 def horns():
-    def horn(name, notes, seconds, tilt=.75, high=5500, vibrato=0.0):
-        t = time(seconds)
-        x = 0
-        for hertz in notes:
-            drift = hertz * (1 - .03 * np.exp(-t / .02)) * (1 + vibrato * np.sin(TAU * 6 * t))
-            x = x + saw(drift, seconds, 30, tilt)
-        x = peaks(np.tanh(x), (900, 900, 1), (2300, 1200, 1.1), (420, 300, .7), floor=.12)
+    def horn(name, notes, presses, tilt=.75, high=5500):
+        """Each press lasts so long."""
+        x, at = silence(sum(presses) + .1 * (len(presses) - 1)), 0
+        for seconds in presses:
+            t = time(seconds)
+            tones = sum(saw(hertz * (1 - .03 * np.exp(-t / .02)), seconds, 30, tilt) for hertz in notes)
+            place(x, faded(np.tanh(tones), .012, .05), at)
+            at += seconds + .1
+        x = peaks(x, (900, 900, 1), (2300, 1200, 1.1), (420, 300, .7), floor=.12)
         save(f"cars/{name}", faded(band(x, 200, high), .012, .05), -17)
-    horn("horn.1", (415, 520), .42)
-    horn("horn.2", (349, 440), .75)
-    horn("horn.3", (466, 587), .24)
-    horn("horn-truck", (185, 233, 277), .9, .7, 3500)
-    horn("horn-small", (622, 740), .3, .9)
+    horn("horn.1", (415, 520), [.42])
+    horn("horn.2", (349, 440), [.75])
+    horn("horn.3", (466, 587), [.24])
+    # a driver who waits taps it, taps it twice, or leans on it
+    for i, presses in enumerate(([.3], [.12, .16], [.9], [.1, .1, .45]), 1):
+        horn(f"horn-small.{i}", (622, 740), presses, .9)
+    for i, presses in enumerate(([.9], [.3, .5], [1.5]), 1):
+        horn(f"horn-truck.{i}", (185, 233, 277), presses, .7, 3500)
     tune = [(523, .13), (523, .13), (523, .13), (392, .2), (440, .13), (392, .28)]
-    x, at = silence(1.3), 0
-    for hertz, length in tune:
-        place(x, faded(np.tanh(saw(hertz, length, 20, .8) + saw(hertz * 1.26, length, 20, .8)), .006, .02), at)
-        at += length + .03
-    save("cars/horn-tune", peaks(x, (1100, 1200, 1), (2600, 1500, .8), floor=.1), -17)
+    for i, notes in enumerate((tune, [(523, .3)], [(523, .13), (392, .45)]), 1):
+        x, at = silence(sum(length + .03 for _, length in notes) + .02), 0
+        for hertz, length in notes:
+            place(x, faded(np.tanh(saw(hertz, length, 20, .8) + saw(hertz * 1.26, length, 20, .8)), .006, .02), at)
+            at += length + .03
+        save(f"cars/horn-tune.{i}", peaks(x, (1100, 1200, 1), (2600, 1500, .8), floor=.1), -17)
     # two wails, then yelps; each a whole number of sweeps, so that it loops
     t = time(4)
     sweep = 620 * 2 ** (.95 * (.5 - .5 * np.cos(TAU * t / 4)) ** .8)

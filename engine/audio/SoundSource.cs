@@ -18,6 +18,8 @@ public sealed class SoundSource(Mixer mixer)
     private Clip? _clip;
     private float _pendingTime;
     private float _away, _approach = 1;
+    /// <summary>What is left of it, and how much of it goes in a second.</summary>
+    private float _left = 1, _fadesBy;
 
     public SoundSource() : this(Mixer.Main) { }
 
@@ -94,6 +96,7 @@ public sealed class SoundSource(Mixer mixer)
         {
             if (_state != State.Stopped)
                 _pendingTime = 0;
+            (_left, _fadesBy) = (1, 0);
             _samples = null;
             _state = State.Playing;
             mixer.Add(this);
@@ -126,9 +129,21 @@ public sealed class SoundSource(Mixer mixer)
         }
     }
 
+    /// <summary>Ends it slowly, as music should. It needs nobody to look after it meanwhile.</summary>
+    public void FadeOut(float seconds)
+    {
+        if (_state == State.Playing)
+            _fadesBy = Math.Max(_fadesBy, 1 / seconds);
+        else
+            Stop();
+    }
+
     /// <summary>Takes this frame's settings over to the mixing side. False when there is nothing left to mix.</summary>
     internal bool Refresh(in Listener listener, float seconds)
     {
+        _left -= _fadesBy * seconds;
+        if (_left <= 0)
+            Stop();
         var fading = _state != State.Playing;
         if (fading && (_samples is null || _playhead.IsSilent))
         {
@@ -149,7 +164,7 @@ public sealed class SoundSource(Mixer mixer)
             _pendingTime = 0;
         }
         var group = Group ?? mixer.DefaultGroup;
-        var volume = fading ? 0 : Math.Max(Volume, 0) * (group?.Gain ?? 1);
+        var volume = fading ? 0 : Math.Max(Volume, 0) * _left * (group?.Gain ?? 1);
         var (left, right) = listener.Hear(Position, MinDistance, MaxDistance, SpatialBlend);
         _playhead.Aim(left * volume, right * volume, LowPass, HighPass);
         _approach = PassesBy ? Approach(Vector3.Distance(listener.Position, Position), seconds) : 1;

@@ -2,7 +2,7 @@ using Engine.Input;
 
 namespace Engine.UI;
 
-public enum UiSound { Click, Toggle, Open, Close, Denied, Tick, Focus }
+public enum UiSound { Click, Toggle, Open, Close, Denied, Tick, Focus, Message }
 
 /// <summary>
 /// The root of everything on the screen. It is at least 1280 units wide and 720 high in every window.

@@ -16,7 +16,7 @@ public static class Ambience
             new() { Place = SoundPlace.Town, Clips = Sounds.ChickenCluck.All, Volume = 0.22f, Pause = new(12, 40) },
             new() { Place = SoundPlace.Town, Clips = [Sounds.Rooster], Volume = 0.2f, Pause = new(60, 180) },
             new() { Place = SoundPlace.Town, Clips = Sounds.Horn.All, Volume = 0.14f, Pause = new(15, 50) },
-            new() { Place = SoundPlace.Harbour, Clips = [Sounds.HornTruck], Volume = 0.25f, Pause = new(25, 70) },
+            new() { Place = SoundPlace.Harbour, Clips = Sounds.HornTruck.All, Volume = 0.25f, Pause = new(25, 70) },
         ],
     };
 }

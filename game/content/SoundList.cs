@@ -43,9 +43,9 @@ public static partial class Sounds
     public static Clip EngineStart { get; } = One("cars/engine-start");
     public static EngineSound TankEngine { get; } = new("cars/engine-tank");
     public static Takes Gear { get; } = Several("cars/gear", 3);
-    public static Clip HornSmall { get; } = One("cars/horn-small");
-    public static Clip HornTruck { get; } = One("cars/horn-truck");
-    public static Clip HornTune { get; } = One("cars/horn-tune");
+    public static Takes HornSmall { get; } = Several("cars/horn-small", 4);
+    public static Takes HornTruck { get; } = Several("cars/horn-truck", 3);
+    public static Takes HornTune { get; } = Several("cars/horn-tune", 3);
     public static Takes Horn { get; } = Several("cars/horn", 3);
     public static Clip Indicator { get; } = One("cars/indicator.loop");
     public static Clip ReverseBeep { get; } = One("cars/reverse-beep.loop");

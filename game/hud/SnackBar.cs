@@ -1,7 +1,5 @@
-using Engine.Audio;
 using Engine.Platform;
 using Engine.UI;
-using Game.Content;
 
 namespace Game.Hud;
 
@@ -21,11 +19,7 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
 
     protected override bool Persistent => true;
 
-    public void Show(SnackBarData message)
-    {
-        _toasts.Show(message.title, message.description, message.icon, message.time);
-        Mixer.Main.PlayOnce(Sounds.Toast);
-    }
+    public void Show(SnackBarData message) => _toasts.Show(message.title, message.description, message.icon, message.time);
 
     protected override void OnCreated()
     {

@@ -32,7 +32,7 @@ public sealed class StartMenu : Component
         if (!IsOpen) return;
         _screen.Close(Object.Destroy);
         _camera.FlyHome();
-        Tween.To(_music.Volume, 0, MusicFade, volume => _music.Volume = volume).InRealTime().Then(_music.Stop);
+        _music.FadeOut(MusicFade);
     }
 
     protected override void OnCreated()
@@ -71,7 +71,7 @@ public sealed class StartMenu : Component
     protected override void OnDestroyed()
     {
         GameHud.Hidden.Release(this);
-        if (IsOpen) _music.Stop();
+        _music.FadeOut(MusicFade);
         _screen.Destroy();
     }
 

@@ -21,7 +21,8 @@ public sealed class CarDesign(string shape) : DataAsset
     public required StatsData Stats { get; init; }
     public WheelType Drive { get; init; } = WheelType.RWD;
     public EngineSound Engine { get; init; } = Sounds.SaloonEngine;
-    public Clip Horn { get; init; } = Sounds.HornSmall;
+    /// <summary>The first one is how its owner presses it; those who wait behind others have several ways.</summary>
+    public Takes Horn { get; init; } = Sounds.HornSmall;
 
     /// <summary>Stops with air brakes, and warns people who stand behind it.</summary>
     public bool IsHeavy { get; init; }

@@ -53,6 +53,7 @@ public sealed class Toasts : Widget
             (_current, _seconds, Words) = next;
             _time = 0;
             Add(_current);
+            Sound(UiSound.Message);
         }
         _time += seconds;
         var shown = Math.Clamp(MathF.Min(_time, _seconds - _time) / MoveTime, 0, 1);

@@ -56,8 +56,8 @@ public sealed class CrowdController : Component
 
     protected override void OnDeactivated()
     {
-        _noise.Stop();
-        _music.Stop();
+        _noise.FadeOut(1);
+        _music.FadeOut(1);
     }
 
     protected override void OnFrame()

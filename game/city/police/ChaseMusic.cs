@@ -25,5 +25,5 @@ public sealed class ChaseMusic : Component
         }
     }
 
-    protected override void OnDeactivated() => _music.Stop();
+    protected override void OnDeactivated() => _music.FadeOut(1);
 }

@@ -10,8 +10,12 @@ namespace Game.City;
 public sealed class AIVehicleLook : Component
 {
     private const float WheelsSeen = 34, DriverSeen = 40, Earshot = 32;
+    /// <summary>Only those beside him hear a driver who waits. In a jam there are many.</summary>
+    private const float ImpatienceHeardTo = 10;
 
     private readonly Townsperson _who = Townsperson.All[Chance.Looks.Next(Townsperson.All.Length)];
+    /// <summary>No two cars sound quite the same.</summary>
+    private readonly float _hornPitch = 0.92f + 0.16f * Chance.Looks.NextSingle();
     private CarLoop _engine = null!;
     private bool _wasHit;
     private SceneObject? _driver;
@@ -22,7 +26,8 @@ public sealed class AIVehicleLook : Component
 
     public Townsperson Who => _who;
 
-    public void Honk() => Mixer.Main.PlayOnceAt(Vehicle.Kind.Design.Horn, Transform.DrawnPosition, 0.8f, minDistance: 6, maxDistance: 50);
+    /// <summary>Somebody has done him wrong, and the whole street may hear it.</summary>
+    public void Honk() => Honk(0.8f, 6, 50);
 
     protected override void OnCreated()
     {
@@ -79,7 +84,7 @@ public sealed class AIVehicleLook : Component
         if (_driver.Active != isSeen) _driver.Active = isSeen;
     }
 
-    /// <summary>A driver who is kept from driving on says so, louder the longer it lasts.</summary>
+    /// <summary>A driver who is kept from driving on says so now and then.</summary>
     private void Complain()
     {
         if (Vehicle.IsHit() && !_wasHit) After(0.7f, Protest);
@@ -90,11 +95,16 @@ public sealed class AIVehicleLook : Component
             _nextHorn = 0;
             return;
         }
-        if (_nextHorn == 0) _nextHorn = 1 + Chance.Looks.NextSingle() * 2;
+        if (_nextHorn == 0) _nextHorn = Patience();
         if (blocked < _nextHorn) return;
-        _nextHorn = blocked + 1.5f + Chance.Looks.NextSingle() * 4;
-        Honk();
+        _nextHorn = blocked + Patience();
+        Honk(1, 0, ImpatienceHeardTo);
+
+        static float Patience() => 1.5f + 7.5f * Chance.Looks.NextSingle();
     }
+
+    private void Honk(float volume, float from, float to) =>
+        Mixer.Main.PlayOnceAt(Vehicle.Kind.Design.Horn.Next(), Transform.DrawnPosition, volume, _hornPitch, minDistance: from, maxDistance: to);
 
     private void Protest()
     {

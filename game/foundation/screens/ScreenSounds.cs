@@ -15,6 +15,7 @@ public static class ScreenSounds
         UiSound.Denied => Sounds.Refused,
         UiSound.Tick => Sounds.Slider,
         UiSound.Focus => Sounds.Hover,
+        UiSound.Message => Sounds.Toast,
         _ => Sounds.Click,
     });
 }

@@ -118,7 +118,7 @@ public sealed class DriftMinigameManager : Component
         DriftMinigameOutroCutsceneController.OnCutsceneEnd += EndGame;
     }
 
-    protected override void OnDeactivated() => _music.Stop();
+    protected override void OnDeactivated() => _music.FadeOut(1);
 
     protected override void OnFirstFrame()
     {

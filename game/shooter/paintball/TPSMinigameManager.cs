@@ -88,7 +88,7 @@ public sealed class TPSMinigameManager : Component
         }
     }
 
-    protected override void OnDestroyed() => _music.Stop();
+    protected override void OnDestroyed() => _music.FadeOut(1);
 
     private TPSPlayerController Join(TPSPlayerController player)
     {

@@ -40,7 +40,7 @@ public sealed class CarSounds : Component
         if (Car.canControl && PlayerActions.Horn.Pressed) Honk();
     }
 
-    public void Honk() => Mixer.Main.PlayOnceAt(Design.Horn, Transform.DrawnPosition, minDistance: 8, maxDistance: 80);
+    public void Honk() => Mixer.Main.PlayOnceAt(Design.Horn.All[0], Transform.DrawnPosition, minDistance: 8, maxDistance: 80);
 
     protected override void OnDeactivated()
     {

@@ -10,8 +10,6 @@ public sealed class TyreEffects : Component
     private readonly Trace?[] _traces = new Trace?[4];
     private readonly CarLoop _squeal = new(Sounds.TyreSqueal, 70), _skid = new(Sounds.SkidSand, 60);
 
-    private float _heardSlide, _heardLoose;
-
     public required RaceCarPhysics Car { get; init; }
 
     protected override void OnStep()
@@ -30,10 +28,8 @@ public sealed class TyreEffects : Component
             if (_traces[i] is null && (sliding > 0.02f || dust > 0)) _traces[i] = new Trace(Object, wheel);
             _traces[i]?.Show(onLoose ? 0 : sliding, dust);
         }
-        _heardSlide = MathF.Max(slide, _heardSlide - Clock.StepTime * 6);
-        _heardLoose = MathF.Max(loose, _heardLoose - Clock.StepTime * 6);
-        _squeal.Set(_heardSlide * 0.55f, Transform.Position, 0.85f + 0.25f * _heardSlide);
-        _skid.Set(_heardLoose * 0.6f, Transform.Position);
+        _squeal.Set(slide * 0.55f, Transform.Position, 0.85f + 0.25f * slide);
+        _skid.Set(loose * 0.6f, Transform.Position);
     }
 
     protected override void OnDeactivated()

@@ -57,6 +57,22 @@ public class MixerTests
     }
 
     [Fact]
+    public void Music_that_nobody_holds_any_more_fades_out_and_can_begin_anew()
+    {
+        var music = Playing(Tone(9));
+        Hear();
+        music.FadeOut(1);
+        for (var i = 0; i < 5; i++)
+            _mixer.Update(0.1f);
+        Assert.Equal(Loud / 2, Listen(0.1f)[^1], 0.02);
+        for (var i = 0; i < 6; i++)
+            _mixer.Update(0.1f);
+        Assert.False(music.IsPlaying);
+        music.Play();
+        Assert.Equal(Loud, Hear().Left, 0.01);
+    }
+
+    [Fact]
     public void A_held_group_is_silent_and_comes_back()
     {
         var cars = _mixer.Group("Car");

@@ -89,7 +89,7 @@ public sealed class DriftMinigameAICar : Component, IContactListener
         m_RigidBody.Velocity = Transform.Forward * (speed * m_Lane!.Length * _pace);
         m_RigidBody.AddForceAt(contact.RelativeVelocity * (m_RigidBody.Mass * 0.5f), contact.Point, ForceMode.Impulse);
         foreach (var wheel in _wheels) wheel.BrakeTorque = HandBrake;
-        After(0.6f, () => Mixer.Main.PlayOnceAt(Design.Horn, Transform.Position, minDistance: 8, maxDistance: 70));
+        After(0.6f, () => Mixer.Main.PlayOnceAt(Design.Horn.Next(), Transform.Position, minDistance: 8, maxDistance: 70));
         Run(Recover());
     }
 
