@@ -14,7 +14,8 @@ public sealed class Pedestrians : Component
     private const float Near = 50;
     /// <summary>How far down the player's street people walk, and how far to its sides.</summary>
     private const float FarAhead = 120, Aside = 40, Apart = 9;
-    private const int MostStrollers = 12, FramesBetweenLooks = 10, Choice = 12;
+    private const float LooksEvery = 0.25f;
+    private const int MostStrollers = 12, Choice = 12;
 
     private static readonly Template[] Templates = [.. Townsperson.All.Select(TemplateOf)];
     private static readonly Dictionary<Townsperson, Template> Guests = [];
@@ -23,6 +24,7 @@ public sealed class Pedestrians : Component
     private readonly List<Pavement> _pavements = [];
     private readonly List<Pavement> _around = [];
     private int _turn;
+    private float _untilLook;
     private Vector3 _viewer = new(float.NaN), _aroundOf = new(float.NaN);
 
     public static Pedestrians? Instance { get => field.Alive(); private set; }
@@ -76,8 +78,9 @@ public sealed class Pedestrians : Component
     {
         var viewer = Cameras.View.Position;
         var jumped = !(Vector3.Distance(viewer, _viewer) < Jump);
-        if (!jumped && Clock.Frame % FramesBetweenLooks != 0) return;
-        _viewer = viewer;
+        _untilLook -= Clock.FrameTime;
+        if (!jumped && _untilLook > 0) return;
+        (_viewer, _untilLook) = (viewer, LooksEvery);
         NPC_PoolController.HandleNPCsNearBy(viewer, Radius, jumped);
         SendAway(jumped);
         LookAround();

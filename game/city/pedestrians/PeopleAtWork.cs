@@ -18,13 +18,16 @@ public sealed class PeopleAtWork : Component
     private const float Apart = 10;
     /// <summary>From here on nobody sees that two wear the same.</summary>
     private const float FarApart = 40;
-    private const int FramesBetweenLooks = 10, StepsBetweenLooks = 4, Variants = 3;
+    /// <summary>In seconds: a fast car must not reach them before they mind it.</summary>
+    private const float LooksEvery = 0.2f;
+    private const int StepsBetweenLooks = 4, Variants = 3;
 
     private readonly List<PersonAtWork> _all = [];
     private readonly List<PersonAtWork> _near = [];
     private readonly Dictionary<Outfit, List<Vector3>> _places = [];
     private readonly Random _chance = new(23);
     private int _steps;
+    private float _untilLook;
 
     public static PeopleAtWork? Instance { get => field.Alive(); private set; }
 
@@ -71,7 +74,9 @@ public sealed class PeopleAtWork : Component
 
     protected override void OnFrame()
     {
-        if (Clock.Frame % FramesBetweenLooks != 0) return;
+        _untilLook -= Clock.FrameTime;
+        if (_untilLook > 0) return;
+        _untilLook = LooksEvery;
         var viewer = Cameras.View.Position;
         _near.Clear();
         foreach (var somebody in _all)
