@@ -68,7 +68,7 @@ public static class GameWindow
         GameLoop.Advance(seconds);
         StepMilliseconds = Watch.Elapsed.TotalMilliseconds;
         HearFromCamera();
-        SoundsManager.Machines.IsHeld = Clock.TimeScale == 0;
+        SoundsManager.HoldWhatRests();
         _sound?.Update(seconds);
         if (draw) Draw();
     }

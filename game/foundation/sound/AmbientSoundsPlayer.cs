@@ -46,7 +46,7 @@ public sealed class AmbientSoundsPlayer : Component
 
     protected override void OnDeactivated()
     {
-        foreach (var (_, source) in _beds) source.Stop();
+        foreach (var (_, source) in _beds) source.FadeOut(1);
     }
 
     protected override void OnFrame()

@@ -33,6 +33,13 @@ public sealed class SoundsManager : SceneSingleton<SoundsManager>
     /// <param name="volume">0 to 1, as on a slider.</param>
     public void SetMusic(float volume) => Music.Decibels = Gameplay.Decibels <= SoundGroup.Silence || volume <= 0 ? SoundGroup.Silence : 40 * MathF.Log10(volume);
 
+    /// <summary>Every frame. From a minimised window nobody wants to hear anything.</summary>
+    public static void HoldWhatRests()
+    {
+        Gameplay.IsHeld = Music.IsHeld = Voice.IsHeld = App.IsPaused;
+        Machines.IsHeld = App.IsPaused || Clock.TimeScale == 0;
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -5,6 +5,20 @@ namespace Tests.Engine.UI;
 public sealed class MovesTests : UiTest
 {
     [Fact]
+    public void Each_message_is_heard_when_it_appears()
+    {
+        var heard = 0;
+        Canvas.Sounded += sound => heard += sound == UiSound.Message ? 1 : 0;
+        var messages = new Toasts();
+        Canvas.Overlay.Add(messages);
+        foreach (var words in (string[])["Parked.", "Sold!", "Parked."]) messages.Show(words, seconds: 1);
+        Run(0.5f);
+        Assert.Equal(1, heard);
+        Run(2);
+        Assert.Equal(2, heard);
+    }
+
+    [Fact]
     public void What_is_shown_again_while_it_still_fades_stays()
     {
         var stars = new Widget().Sized(10, 10);
