@@ -43,6 +43,19 @@ public class TheftTests : GameTest
         Assert.Equal(meetsFalcons, traffic.vehicles.Concat(traffic.disabledCars).Any(static car => car.Kind.Design == Cars.Falcon));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_patrol_comes_if_one_has_seen_it(bool isNear)
+    {
+        TrafficController.Furnish(CityPlanTests.Plan, Scenes.Active);
+        CarTheftHandler.Furnish(CityPlanTests.Plan, Scenes.Active);
+        _ = CopSystemController.Instance;
+        Frames(2);
+        foreach (var car in TrafficController.Instance!.vehicles)
+            if (car.Get<CopVehicleHitHandler>() is not null) car.Transform.Position = new(isNear ? 400 : 600, 0, 0);
+        EnterExitManager.Seated.Invoke(null!, CarTheftHandler.Instance!.RealCarFor(Cars.Minnow));
+        Assert.Equal(isNear ? CopSystemState.InChase : CopSystemState.Idle, CopSystemStateController.Instance.CurrentState);
+    }
+
     [Fact]
     public void The_robbed_driver_ends_up_on_his_feet_beside_his_car()
     {

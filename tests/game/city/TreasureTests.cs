@@ -78,6 +78,15 @@ public sealed class TreasureTests : GameTest
         GameWindow.Canvas.TopScreen!.Destroy();
         var parade = Save.vehicleDataContainer.GetEntityData("parade");
         Assert.True(parade!.isPurchased);
+        // Rockets, planes and beams of light.
+        var seen = new HashSet<string>();
+        for (var second = 0; second < 30; second++)
+        {
+            Frames(60);
+            seen.UnionWith(Scenes.FindAll<ParticleEmitter>().Where(static burst => burst.Particles.Length > 0).Select(static burst => burst.Object.Name));
+            seen.UnionWith(Scenes.FindAll<LineDrawer>().Select(static beam => beam.Object.Name));
+        }
+        Assert.Superset(new HashSet<string> { "Bursts", "Plane", "Beam" }, seen);
         Start();
         Frames(90);
         Assert.DoesNotContain(Scenes.FindAll<FlagElement>(), static flag => flag.Object.Active);

@@ -70,6 +70,19 @@ public class DeliveryTests : CarTest
         Assert.IsType<MissionState_Delivery_Idle>(_job.State);
     }
 
+    [Theory, InlineData(0.3f, 150, 300), InlineData(0.75f, 37, 75)]
+    public void The_time_that_he_takes_costs_pay(float share, uint least, uint most)
+    {
+        var window = new SceneObject("Clock").Add(new GratificationController());
+        var before = EconomySystem.Coins;
+        Stand(Baker);
+        Seconds(1.5f);
+        Seconds(window.TimeItTakes * share);
+        Stand(House);
+        Seconds(1.5f);
+        Assert.InRange(EconomySystem.Coins - before, least, most);
+    }
+
     [Fact]
     public void Of_all_deliveries_only_sweets_are_loaded_onto_a_bus()
     {

@@ -1,6 +1,9 @@
+using System.Text.Json.Nodes;
 using Game.Content;
 using Game.Hud;
 using Game.Progression;
+using Game.Services;
+using Game.Vehicles;
 
 namespace Tests.Game.Progression;
 
@@ -43,6 +46,30 @@ public class AchievementTests : GameTest
         Assert.True(AchievementsManager.Claim(feat));
         Assert.Equal(coins + 1000, Save.Coins);
         Assert.True(BoostersHandler.IsOn(BoosterKind.Coins));
+    }
+
+    [Fact]
+    public void Who_owns_all_that_is_for_sale_is_noted_once()
+    {
+        new SceneObject("Feats").Add(new AchievementWatcher());
+        Frames(2);
+        var noted = new List<string>();
+        EventLog.Recorded += Note;
+        var cars = CarMarket.Instance.Dealer.Concat(CarMarket.Instance.Streets).Select(static car => Save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(car))).ToList();
+        var houses = HouseMarket.Instance.Houses.Select(static house => new SceneObject(house.Place).Add(new RealEstateEntity { id = house.Place })).ToList();
+        foreach (var car in cars.Skip(1)) EconomySystem.HandOver(car);
+        foreach (var house in houses.Skip(1)) EconomySystem.HandOver(house);
+        Assert.Empty(noted);
+        EconomySystem.HandOver(cars[0]);
+        EconomySystem.HandOver(houses[0]);
+        EconomySystem.HandOver(Save.vehicleDataContainer.GenerateEntityData("one more"));
+        EventLog.Recorded -= Note;
+        Assert.Equal(["design Achievements:All Cars Collected", "design Achievements:All Houses Collected"], noted);
+
+        void Note(string line, JsonObject record)
+        {
+            if (line.Contains("Collected")) noted.Add(line);
+        }
     }
 
     [Theory]

@@ -32,12 +32,15 @@ public class CarStoreTests : GameTest
     private static FakeCarDataHandler? Parked(CarDesign design) =>
         FakeCarsHandler.Instance.AllFakeCar.SingleOrDefault(car => car.orignalVehicle.Entity.id == CarsPrefabsContainer.IdOf(design));
 
+    private static IEnumerable<ModelRenderer> Signs() => Scenes.FindAll<ModelRenderer>().Where(static thing => thing.Object.Name == "Sale sign");
+
     [Fact]
     public void A_bought_car_stands_where_it_was_sold_now_and_after_a_restart()
     {
         Save.Coins = Cars.Porter.PriceCoins + 500;
         Start();
         var place = OnShow(Cars.Porter)!.Transform.Position;
+        Assert.Contains(Signs(), static sign => sign.Transform.Parent?.Object.Get<CarForSale>()?.Design == Cars.Porter);
         Assert.True(EconomySystem.PurchaseVehicleWithCoins(OnShow(Cars.Porter)!.Entity));
         Frames(20);
         Assert.Equal(500u, Save.Coins);

@@ -52,6 +52,20 @@ public sealed class MatchTests : CarTest
     }
 
     [Fact]
+    public void Whoever_drives_into_a_crate_has_it()
+    {
+        var tank = Tank(0, default);
+        tank.TakeDamage(Tank(1, new(0, 0, 40)), 50);
+        var hurt = tank.Health;
+        var crate = TankBooster.Build(new(0, 0, -8), heals: true, new SceneObject("Crates"));
+        Seconds(1);
+        Assert.False(crate.IsTaken);
+        Seconds(2, () => tank.Car.Body.Velocity = -Vector3.UnitZ * 6);
+        Assert.True(crate.IsTaken);
+        Assert.True(tank.Health > hurt);
+    }
+
+    [Fact]
     public void A_tank_dies_once_and_no_crate_brings_it_back()
     {
         var (attacker, victim) = (Tank(0, default), Tank(1, new(0, 0, -30)));
