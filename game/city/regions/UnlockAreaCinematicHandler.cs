@@ -3,13 +3,14 @@ using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
 using Game.Hud;
+using Game.World;
 
 namespace Game.City;
 
 /// <summary>Flies the player's view to a part of the map that has just opened, while its barrier goes.</summary>
 public sealed class UnlockAreaCinematicHandler : Component
 {
-    private const float StartsAt = 1, FlightThere = 5, OpensAt = 6, LeavesAt = 8, FlightBack = 4, Height = 60;
+    private const float StartsAt = 1, FlightThere = 5, OpensAt = 6, LeavesAt = 8, FlightBack = 4, Height = 60, Before = 24;
     private const float NewsTime = 6;
 
     public static UnlockAreaCinematicHandler? Instance { get => field.Alive(); private set; }
@@ -45,11 +46,15 @@ public sealed class UnlockAreaCinematicHandler : Component
         // From the side on which he lives, looking over the barrier into the land behind it.
         var way = barrier.Transform.Forward;
         if (Vector3.Dot(way, barrier.Transform.Position - home) < 0) way = -way;
-        camera.Transform.Place(barrier.Transform.Position - way * 24 + Vector3.UnitY * 9, Rotations.Looking(way - Vector3.UnitY * 0.2f));
+        // Above the middle of the road, where no palm stands before the barrier.
+        var eye = CityScene.Plan.Routes.Nearest(barrier.Transform.Position - way * Before).Position + Vector3.UnitY * 9;
+        camera.Transform.Place(eye, Rotations.Looking(barrier.Transform.Position + way * Before - eye));
         yield return Wait.RealSeconds(StartsAt);
         film.FlyTo(camera, FlightThere, bend: Climb);
         yield return Wait.RealSeconds(OpensAt - StartsAt);
         barrier.Guards.Release(this);
+        var dust = camera.Object.Add(new ParticleEmitter(ParticleStyles.BlastDust));
+        for (var aside = -12; aside <= 12; aside += 4) dust.Emit(8, barrier.Transform.ToWorld(new(aside, 0.5f, 0)), Vector3.Zero);
         Mixer.Main.PlayOnce(Sounds.Achievement);
         SnackBar.I?.Show(new(level.OpenText, TreasureTexts.GoAndSee, "unlock", NewsTime));
         yield return Wait.RealSeconds(LeavesAt - OpensAt);
