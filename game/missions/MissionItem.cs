@@ -1,3 +1,5 @@
+using Game.Navigation;
+
 namespace Game.Missions;
 
 /// <summary>Jobs during which others do not offer themselves.</summary>
@@ -21,6 +23,9 @@ public abstract class MissionItem : Component
 
     /// <summary>It still waits for somebody to begin the job.</summary>
     public virtual bool IsOffered => !IsInUse;
+
+    /// <summary>Whether the story leads here when it asks for this. Golden jobs, which cost a look at a sponsor's card, are left to the player.</summary>
+    public virtual bool IsFor(EposideType goal) => false;
 
     protected override void OnCreated() => MissionsManager.Instance.Add(this);
     protected override void OnDestroyed() => MissionsManager.Forget(this);

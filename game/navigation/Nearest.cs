@@ -7,13 +7,12 @@ namespace Game.Navigation;
 
 /// <summary>
 /// Answers where the player finds the nearest thing of a kind: one that is there, and in a part of the map that is open.
-/// Whoever leads him somewhere asks here. <code>Nearest.Offer&lt;RaceMissionItem&gt;()</code>
+/// Whoever leads him somewhere asks here. <code>Nearest.Offer(EposideType.RaceWon)</code>
 /// </summary>
 public static class Nearest
 {
-    /// <summary>Where a job begins; nowhere while something hides them all.</summary>
-    public static T? Offer<T>(Func<T, bool>? suits = null) where T : MissionItem =>
-        Of(MissionsManager.Instance.Items.OfType<T>().Where(item => item.IsOffered && item.Object.ActiveInHierarchy && suits?.Invoke(item) != false));
+    /// <summary>Where a job begins by which he comes nearer to a goal; nowhere while something hides them all.</summary>
+    public static MissionItem? Offer(EposideType goal) => Of(MissionsManager.Instance.Items.Where(item => item.IsOffered && item.Object.ActiveInHierarchy && item.IsFor(goal)));
 
     public static Place? Place(PlaceKind kind) => By(CityScene.Plan.All(kind), static place => place.Entrance);
 

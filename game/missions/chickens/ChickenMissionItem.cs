@@ -36,6 +36,7 @@ public sealed class ChickenMissionItem : MissionItem
     public override JobKind Kind => JobKind.Chicken;
     public override bool IsInUse => Mission.Keeper == this;
     public override bool IsOffered => !_isDone && base.IsOffered;
+    public override bool IsFor(EposideType goal) => goal == EposideType.ChickensCaught && !Mission.IsGolden;
 
     /// <summary>Those of this run, also when they are caught or caged.</summary>
     public List<Chicken> Chickens { get; } = [];

@@ -23,6 +23,7 @@ public abstract class DeliveryItem : MissionItem
     public Orientation? DropOffOrientation { get; set; }
     public override JobKind Kind => JobKind.Delivery;
     public override bool IsInUse => Mission.PickedUpItem == this;
+    public override bool IsFor(EposideType goal) => Mission is not IGoldenMission && Mission.ServesGoal(goal);
 
     /// <summary>Seconds for which a car that stops for it is held at most.</summary>
     public abstract float LongestStop { get; }

@@ -57,6 +57,9 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     /// <summary>What gets out at the goal is delivered, whatever becomes of the driver meanwhile.</summary>
     public override bool IsDone => State == Factory.DroppingOff;
 
+    /// <summary>Also fast goods, whatever they are.</summary>
+    public bool ServesGoal(EposideType goal) => goal == Deed || goal == EposideType.FirstDeliverWithSatisfaction && Deed is EposideType.FirstPizzaDelivery or EposideType.SweetsDelivered;
+
     /// <summary>It pays less by now.</summary>
     public bool IsLate => Reduced(100, TimeUsed) < 100;
 

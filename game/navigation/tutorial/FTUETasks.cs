@@ -1,11 +1,8 @@
 using Game.Avatar;
 using Game.City;
-using Game.Minigames;
 using Game.Missions;
 using Game.Progression;
-using Game.Racing;
 using Game.Services;
-using Game.Shooter;
 using Game.Vehicles;
 using Game.World;
 
@@ -30,16 +27,6 @@ public static class FTUETasks
         // Who was parted from his car could not work.
         EposideType.FirstTaxiDelivery or EposideType.FirstPizzaDelivery or EposideType.FirstDeliverWithSatisfaction or EposideType.SweetsDelivered or EposideType.BarrelDelivered
             when HisCar is { } car && IsFarFrom(car.Target) => car,
-        EposideType.FirstTaxiDelivery => Of(Nearest.Offer<DeliveryItem>(static offer => offer.Mission is Mission_Taxi)),
-        EposideType.FirstPizzaDelivery => Of(Nearest.Offer<DeliveryItem>(static offer => offer.Mission is Mission_Pizza)),
-        EposideType.FirstDeliverWithSatisfaction => Of(Nearest.Offer<DeliveryItem>(static offer => offer.Mission is Mission_Pizza or Mission_Gatayef)),
-        EposideType.SweetsDelivered => Of(Nearest.Offer<DeliveryItem>(static offer => offer.Mission is Mission_Gatayef)),
-        EposideType.BarrelDelivered => Of(Nearest.Offer<DeliveryItem>(static offer => offer.Mission is Mission_Chemical)),
-        EposideType.ChickensCaught => Of(Nearest.Offer<ChickenMissionItem>(static keeper => !keeper.Mission.IsGolden)),
-        EposideType.AliensHunted => Of(Nearest.Offer<AlienMissionItem>()),
-        EposideType.RaceWon => Of(Nearest.Offer<RaceMissionItem>()),
-        EposideType.GymVisited or EposideType.TankBattleJoined or EposideType.PaintballPlayed or EposideType.DriftCircuitDriven =>
-            Of(Nearest.Offer<MinigameEntryItem>(gate => gate.Entry.Deed == kind && !gate.Entry.IsGolden)),
         EposideType.FirstDestroyGlass => Of(Nearest.Of(BreakableGlass.Whole), DoorHeight),
         EposideType.FirstCarBought => CarStore.FindCheapest() is { } car ? At(car.Place, CarHeight, FromTheFront) : null,
         EposideType.FirstBuyHouse => AtDoor(Houses.Where(static house => !house.Data.isPurchased && OpenAreas.IsOpen(house.Transform.Position)).MinBy(static house => house.PriceCoins)),
@@ -50,7 +37,7 @@ public static class FTUETasks
         EposideType.DesertVisited => Inside(Area.Desert),
         EposideType.HarbourVisited => Inside(Area.Industrial),
         EposideType.ChestFound => NearChest(),
-        _ => null,
+        _ => Of(Nearest.Offer(kind)),
     };
 
     private static FTUETask? HisCar => Nearest.OwnCar() is { orignalVehicle: var car } ? new(car.Transform, car.Model.Shape.Size.Y, FromTheFront) : null;

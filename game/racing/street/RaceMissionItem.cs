@@ -34,6 +34,7 @@ public sealed class RaceMissionItem : MissionItem
     public required Place Place { get; init; }
     public override JobKind Kind => JobKind.Race;
     public override bool IsOffered => Barred is null && base.IsOffered;
+    public override bool IsFor(EposideType goal) => goal == EposideType.RaceWon;
 
     /// <summary>What keeps everybody from racing here, if anything does: the course may lead through a part of the map that is still closed.</summary>
     public UiText? Barred

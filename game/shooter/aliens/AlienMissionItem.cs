@@ -6,6 +6,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Missions;
+using Game.Navigation;
 
 namespace Game.Shooter;
 
@@ -27,6 +28,7 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
     public static Signal<AlienMissionItem> OnAlienMissionTriggerExit { get; set; } = new();
 
     public override JobKind Kind => JobKind.Alien;
+    public override bool IsFor(EposideType goal) => goal == EposideType.AliensHunted;
     public required AlienMissionOrientation LocationOrientation { get; init; }
     public required Animator Body { get; init; }
     public bool PlayerEnteredConditionalTrigger { get; private set; }
