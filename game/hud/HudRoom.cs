@@ -42,7 +42,7 @@ public static class HudRoom
     public static IEnumerable<Wait> Announce(Widget what, float seconds)
     {
         if (what.Parent is null) GameHud.Instance?[HudPlace.Announced].Add(what);
-        what.Scale = Smallest;
+        (what.Scale, what.Alpha) = (Smallest, 0);
         what.FadeIn(FadeTime / 2);
         what.ScaleTo(1, FadeTime);
         yield return Wait.Seconds(seconds);

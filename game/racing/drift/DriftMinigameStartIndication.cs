@@ -1,6 +1,7 @@
 using Engine.Audio;
 using Engine.UI;
 using Game.Content;
+using Game.Hud;
 
 namespace Game.Racing;
 
@@ -12,14 +13,17 @@ public sealed class DriftMinigameStartIndication : Component
     private readonly Label _count = new("", TextStyle.Huge with { Size = 170, OutlineWidth = 9, Drop = 6 }) { Align = TextAlign.Centre, PassesInput = true, Visible = false };
     private readonly Label _banner = new(DriftTexts.Go, TextStyle.Huge with { Size = 120, OutlineWidth = 9, Drop = 6, Colour = Theme.Gold }) { Align = TextAlign.Centre, PassesInput = true, Visible = false };
     private readonly Row _howTo = new(10) { new KeyHint(PlayerActions.Handbrake, 38) { OnScreen = "handbrake" }, new Label(DriftTexts.HowTo, TextStyle.Hud with { Size = 23 }) };
+    private readonly Hanging _howToPlace;
     private int _drifts;
+
+    public DriftMinigameStartIndication() => _howToPlace = new(_howTo, highest: 156);
 
     protected override void OnActivated()
     {
         _howTo.Visible = false;
         GameWindow.Canvas.Hud.Add(_count.At(Anchor.Centre, 0, -90));
         GameWindow.Canvas.Hud.Add(_banner.At(Anchor.Centre, 0, -90));
-        GameWindow.Canvas.Hud.Add(_howTo.At(Anchor.Top, 0, 156));
+        GameWindow.Canvas.Hud.Add(_howTo.At(Anchor.Top));
         DriftMinigameIntroCutsceneController.OnCountdown += Count;
         DriftMinigameIntroCutsceneController.OnCutsceneEnd += Drop;
         DriftMinigameCarModelAnimatorController.OnEndDrifting += Learn;
@@ -30,6 +34,8 @@ public sealed class DriftMinigameStartIndication : Component
     {
         foreach (var widget in (Widget[])[_count, _banner, _howTo]) widget.Remove();
     }
+
+    protected override void OnFrame() => _howToPlace.Follow();
 
     private void Count(int left)
     {
