@@ -87,17 +87,15 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
     {
         var save = SaveDataManager.SaveData;
         var start = CityScene.Plan.First(PlaceKind.HeroStart);
-        if (save.SessionLastMinigame.wasInsideMinigame && IsRoomAt(save.lastPlayerPos))
-            return (save.lastPlayerPos, YawOf(save.lastPlayerRot));
-        if (RealEstateSpawnPoint.GetNearest(CityScene.Plan) is { } home && IsRoomAt(home.Position)) return home;
-        if (save.playerData is { m_HasPosition: true } left && IsRoomAt(left.m_Position))
-            return CarPaintShop.BeforeDoor(CityScene.Plan, left.m_Position) ?? (left.m_Position, YawOf(left.m_Rotation));
-        return (start.Position, start.Yaw);
+        if (save.SessionLastMinigame.wasInsideMinigame && RoomAt(save.lastPlayerPos) is { } gate) return (gate, YawOf(save.lastPlayerRot));
+        if (RealEstateSpawnPoint.GetNearest(CityScene.Plan) is var (doorstep, yaw) && RoomAt(doorstep) is { } home) return (home, yaw);
+        if (save.playerData is { m_HasPosition: true } left && RoomAt(left.m_Position) is { } place)
+            return CarPaintShop.BeforeDoor(CityScene.Plan, place) ?? (place, YawOf(left.m_Rotation));
+        return (RoomAt(start.Position) ?? start.Position, start.Yaw);
 
         // The town may have changed since, or the saved game is damaged.
-        static bool IsRoomAt(Vector3 place) => place != Vector3.Zero && float.IsFinite(place.LengthSquared()) && place.Length() < 1000 &&
-            MathF.Abs(CityScene.Plan.HeightAt(place.X, place.Z) - place.Y) < 12 &&
-            PhysicsWorld.OverlapCapsule(place + Vector3.UnitY * 1.1f, 0.25f, 1.4f, [], GameLayers.Solid) == 0;
+        static Vector3? RoomAt(Vector3 place) => place != Vector3.Zero && float.IsFinite(place.LengthSquared()) && place.Length() < 1000 &&
+            MathF.Abs(CityScene.Plan.HeightAt(place.X, place.Z) - place.Y) < 12 ? Room.ForPersonNear(place, CityScene.Plan) : null;
 
         static float YawOf(Quaternion rotation)
         {

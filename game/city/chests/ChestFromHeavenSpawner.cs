@@ -135,7 +135,7 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
             var ground = plan.SurfaceAt(spot.X, spot.Z);
             if (ground == GroundKind.Water || (ground is GroundKind.Asphalt or GroundKind.Marking) != onRoad || plan.Plots.IsBuilt(new(spot.X, spot.Z))) continue;
             var sight = spot + Vector3.UnitY - eyes;
-            if (PhysicsWorld.Raycast(spot + Vector3.UnitY * 100, -Vector3.UnitY, 130, out var hit, GameLayers.AllButPlayer) && MathF.Abs(hit.Point.Y - spot.Y) < 0.3f
+            if (PhysicsWorld.Raycast(spot + Vector3.UnitY * 100, -Vector3.UnitY, 130, out var hit, GameLayers.AllButPlayer) && MathF.Abs(hit.Point.Y - spot.Y) < 0.3f && Room.ForThing(hit.Point + Vector3.UnitY, new(1.3f), Quaternion.Identity)
                 && !PhysicsWorld.Raycast(eyes, Vector3.Normalize(sight), sight.Length() - 0.5f, out _, Obstacles)) return hit.Point;
         }
         return null;

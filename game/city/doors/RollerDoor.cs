@@ -2,13 +2,14 @@ using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Content;
+using Game.Vehicles;
 
 namespace Game.City;
 
 /// <summary>A door that rolls up under its lintel: the paint shops', and the garages'.</summary>
 public sealed class RollerDoor : Component
 {
-    private const float Seconds = 0.9f;
+    private const float Seconds = 0.9f, Thickness = 0.2f;
     /// <summary>How far up it lets a car through.</summary>
     private const float Passable = 0.6f;
 
@@ -28,23 +29,24 @@ public sealed class RollerDoor : Component
         if (IsOpen == open) return;
         IsOpen = open;
         _motor.Position = Transform.ToWorld(Middle);
-        _motor.Play();
     }
 
     protected override void OnCreated()
     {
         _node = Look.Model.File.FindNode("door_front");
         _leaf = new SceneObject("Door", Object);
-        _leaf.Add(new BoxCollider { Center = Middle, Size = new(Size, 0.2f), Surface = Surface.Metal });
+        _leaf.Add(new BoxCollider { Center = Middle, Size = new(Size, Thickness), Surface = Surface.Metal });
     }
 
     protected override void OnDeactivated() => _motor.Stop();
 
     protected override void OnFrame()
     {
-        var target = IsOpen ? 1 : 0;
+        // It comes down on nobody, and on no car.
+        var target = IsOpen || _share > 0 && !Room.ForThing(Transform.ToWorld(Middle), new Vector3(Size, Thickness) * Transform.LocalScale, Transform.Rotation) ? 1 : 0;
         if (_share == target) return;
-        _share = Math.Clamp(_share + (IsOpen ? 1 : -1) * Clock.FrameTime / Seconds, 0, 1);
+        if (!_motor.IsPlaying) _motor.Play();
+        _share = Math.Clamp(_share + MathF.Sign(target - _share) * Clock.FrameTime / Seconds, 0, 1);
         const float rolledUp = 0.06f;
         var height = float.Lerp(1, rolledUp, Eases.InOutSine(_share));
         Look.SetNodePose(_node, Matrix4x4.CreateScale(1, height, 1) * Matrix4x4.CreateTranslation(0, Size.Y * (1 - height), 0) * Look.Model.RestPose(_node));

@@ -24,6 +24,8 @@ public sealed class CarPaintShop : Component
     private const float FlightTime = 1.5f;
     private const float FloorHeight = 0.1f, RoomForEye = 2.3f;
 
+    private static readonly Vector3 InnerSize = new(5.4f, 1, 8.8f);
+
     private readonly SoundSource _spray = new() { Clip = Sounds.Spray, Loop = true, Group = SoundsManager.Machines };
     private VirtualCamera _camera = null!;
     private SceneObject? _mist;
@@ -115,9 +117,9 @@ public sealed class CarPaintShop : Component
     /// <summary>On foot the player only gets out, or in to a car that he left here.</summary>
     private bool OpensFor(Vector3 walker) => IsInside(walker) || walker.Z < 0 && walker.Length() < NearOnFoot && HasCar;
 
-    private bool HasCar => PhysicsWorld.OverlapSphere(Transform.Position + Vector3.UnitY, 1.5f, [], LayerMask.Of(GameLayers.Vehicle)) > 0;
+    private bool HasCar => PhysicsWorld.OverlapBox(Transform.Position + Vector3.UnitY, InnerSize, Transform.Rotation, [], LayerMask.Of(GameLayers.Vehicle)) > 0;
 
-    private static bool IsInside(Vector3 place) => MathF.Abs(place.X) < 2.7f && MathF.Abs(place.Z) < 4.4f;
+    private static bool IsInside(Vector3 place) => MathF.Abs(place.X) < InnerSize.X / 2 && MathF.Abs(place.Z) < InnerSize.Z / 2;
 
     /// <summary>Why this car stays outside; none if it is welcome.</summary>
     private static SnackBarData? Refusal(RaceCarPhysics car)

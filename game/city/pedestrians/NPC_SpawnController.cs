@@ -1,4 +1,5 @@
 using Engine.Rendering;
+using Game.Vehicles;
 
 namespace Game.City;
 
@@ -39,7 +40,7 @@ public static class NPC_PoolController
             if (data.ActiveReference is { IsDestroyed: true }) data.ActiveReference = null;
             var away = Vector3.Distance(point, data.ActiveReference?.Transform.Position ?? data.SpawnPosition);
             var belongs = away <= radius + (data.ActiveReference is null ? 0 : 8);
-            if (belongs == data.ActiveReference is not null) continue;
+            if (belongs == data.ActiveReference is not null || belongs && !Room.ForPerson(data.SpawnPosition)) continue;
             if (!atOnce && !MayChange(data.ActiveReference?.Transform.Position ?? data.SpawnPosition)) continue;
             if (belongs)
             {

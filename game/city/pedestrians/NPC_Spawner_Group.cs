@@ -2,6 +2,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Vehicles;
+using Game.World;
 
 namespace Game.City;
 
@@ -35,6 +36,8 @@ public sealed class NPC_Spawner_Group : Component
         for (var i = 0; i < count; i++)
         {
             var home = Transform.ToWorld(LocalSpawnPoints[i % LocalSpawnPoints.Length]);
+            // Some meet beside a bench, and none in it.
+            home = Room.ForPersonNear(home, CityScene.Plan) ?? home;
             var data = new NPC_SpawnData { Owner = this, Prefab = people[i], SpawnPosition = home, SpawnAction = person => Welcome(person, home) };
             _members.Add(data);
             NPC_SpawnController.SpawnDatas.Add(data);

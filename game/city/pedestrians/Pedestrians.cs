@@ -1,6 +1,7 @@
 using Engine.Platform;
 using Engine.Rendering;
 using Game.Content;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.City;
@@ -100,7 +101,8 @@ public sealed class Pedestrians : Component
     /// <summary>A person who did not mean to walk today.</summary>
     public void PutOut(Townsperson who, Vector3 place, Quaternion rotation, Vector3 facing)
     {
-        var person = PoolManager.Create<NPC_Controller>(Templates[Array.IndexOf(Townsperson.All, who)], OnGround(place), rotation)!;
+        var ground = OnGround(place);
+        var person = PoolManager.Create<NPC_Controller>(Templates[Array.IndexOf(Townsperson.All, who)], Room.ForPersonNear(ground, Plan) ?? ground, rotation)!;
         person.Face(facing);
         var walk = _pavements.MinBy(one => Vector3.DistanceSquared(one.At(one.Nearest(place)).Position, place));
         person.SetBehavior(new NPC_Behavior_Robbed(walk is null ? null : new NPC_Behavior_WaypointMover(walk, walk.Nearest(place))));
@@ -148,7 +150,7 @@ public sealed class Pedestrians : Component
             var along = Chance.Rules.NextSingle() * walk.Length;
             var point = walk.At(along).Position;
             var aside = AsideOfView(point);
-            if (aside >= best || Vector3.Distance(point, _viewer) < (atOnce ? 6 : NearestArrival) || !atOnce && !NPC_PoolController.MayChange(point)) continue;
+            if (aside >= best || Vector3.Distance(point, _viewer) < (atOnce ? 6 : NearestArrival) || !atOnce && !NPC_PoolController.MayChange(point) || !Room.ForPerson(point)) continue;
             if (_strollers.Exists(other => Vector3.DistanceSquared(other.Transform.Position, point) < Apart * Apart)) continue;
             (best, from, start) = (aside, walk, along);
         }

@@ -3,6 +3,7 @@ using Engine.Platform;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.City;
@@ -65,12 +66,19 @@ public sealed class PeopleAtWork : Component
             if (somebody.Thing == thing) somebody.Leap(somebody.Facing);
     }
 
+    /// <summary>Whether somebody is at work on the way between two points, however far away from the hero.</summary>
+    private bool StandBetween(Vector3 from, Vector3 to, float width) =>
+        _all.Exists(somebody => somebody.IsThere && new Bounds(somebody.Feet, somebody.Head).Grown(width).Meets(from, to));
+
     protected override void OnCreated()
     {
         Instance = this;
         foreach (var (part, thing) in Scenes.FindFirst<CityScenery>()?.Things ?? []) Invite(part.Name, thing);
         Facts.Tell("peopleAtWork", () => _all.Count(static somebody => somebody.IsThere));
     }
+
+    protected override void OnActivated() => Room.Untouched.Add(StandBetween);
+    protected override void OnDeactivated() => Room.Untouched.Remove(StandBetween);
 
     protected override void OnFrame()
     {

@@ -4,6 +4,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.City;
@@ -16,6 +17,8 @@ public sealed class PersonAtWork
     private const float Absence = 30, TurnsRoundIn = 0.5f;
     /// <summary>People sit upright in the street, and leaning back in a car.</summary>
     private const float Upright = -0.2f;
+
+    private static readonly Vector3 Middle = new(0, 0.85f, 0), Size = new(0.45f, 1.7f, 0.4f);
 
     private readonly Regular _regular;
     private readonly SharedMovement _movement;
@@ -66,7 +69,7 @@ public sealed class PersonAtWork
     private SceneObject Embody(SceneObject parent) => Scenes.Build(() =>
     {
         var body = new SceneObject("Regular", parent) { Layer = GameLayers.Character }.At(Feet, _yaw);
-        body.Add(new BoxCollider { Center = new(0, 0.85f, 0), Size = new(0.45f, 1.7f, 0.4f) });
+        body.Add(new BoxCollider { Center = Middle, Size = Size });
         body.Add(new Body(this));
         return body;
     });
@@ -129,7 +132,7 @@ public sealed class PersonAtWork
     {
         if (IsThere || Clock.Now < _back || Sight.Sees(Feet + Vector3.UnitY, 1)) return;
         var liesAbout = DestructibleEntityController.Destructibles.Exists(thing => thing.IsHit() && thing.Prop.Place == Thing);
-        if (!liesAbout) Show(true);
+        if (!liesAbout && Room.ForThing(Feet + Middle, Size, Rotations.Yaw(_yaw))) Show(true);
     }
 
     private void Show(bool isThere)

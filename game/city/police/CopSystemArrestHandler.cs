@@ -11,6 +11,7 @@ using Game.Progression;
 using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
+using Game.World;
 
 namespace Game.City;
 
@@ -196,12 +197,12 @@ public sealed class CopSystemArrestHandler : Component
         EnterExitPlayer.ForceGetOutVehicle();
         NearVehicleDetection.I?.ResetFlags();
         hero.TransitionToState(hero.States.Idle);
-        hero.Motor.SetPose(SpawnPosition.Position + Vector3.UnitY * 0.1f, Rotations.Yaw(SpawnPosition.Yaw));
+        hero.Motor.SetPose((Room.ForPersonNear(SpawnPosition.Position, CityScene.Plan) ?? SpawnPosition.Position) + Vector3.UnitY * 0.1f, Rotations.Yaw(SpawnPosition.Yaw));
         hero.Motor.Velocity = default;
         if (driven is not null && FakeCarsHandler.Instance.Find(driven) is not null)
         {
             driven.Car.Body.Stop();
-            FakeCarsHandler.Instance.PlaceBeside(hero.Transform, driven.Entity.id.value);
+            if (!FakeCarsHandler.Instance.PlaceBeside(hero.Transform, driven.Entity.id.value)) driven.GoHome!();
         }
         PlayerSpawnerTemplate.Instance.Camera?.StopFocusOnTarget();
         hero.Get<PlayerInputController>()?.PlayerCamera?.SetFollowTransform(hero.CameraFollowPoint);

@@ -1,6 +1,7 @@
 using Engine.Navigation;
 using Engine.Platform;
 using Game.Avatar;
+using Game.Content;
 using Game.Vehicles;
 
 namespace Game.City;
@@ -69,11 +70,12 @@ public sealed class CopSystemEntitySpawner : Component
     public void MakeRoomAt(Vector3 place)
     {
         const float room = 20;
-        foreach (var car in spawnedVehicles.FindAll(car => Vector3.Distance(car.Transform.Position, place) < room))
-        {
-            spawnedVehicles.Remove(car);
-            Return(car);
-        }
+        foreach (var cars in (List<SceneObject>[])[spawnedVehicles, _givenUp])
+            foreach (var car in cars.FindAll(car => Vector3.Distance(car.Transform.Position, place) < room))
+            {
+                cars.Remove(car);
+                Return(car);
+            }
     }
 
     protected override void OnCreated()
@@ -138,7 +140,7 @@ public sealed class CopSystemEntitySpawner : Component
         foreach (var waypoint in traffic.waypoints)
         {
             var (point, way) = waypoint.Lane.At(waypoint.Lane.Nearest(wanted));
-            if (Vector3.Distance(point, wanted) < 9 && Vector3.Dot(way, ahead) > 0.8f && IsFree(traffic, point)) return Pose(point, way);
+            if (Vector3.Distance(point, wanted) < 9 && Vector3.Dot(way, ahead) > 0.8f && IsFree(traffic, point, way)) return Pose(point, way);
         }
         return null;
     }
@@ -158,14 +160,15 @@ public sealed class CopSystemEntitySpawner : Component
             var lane = waypoint.Lane;
             var (point, way) = lane.At(5 + Chance.Rules.NextSingle() * (lane.Length - 10));
             var away = Vector3.Distance(point, hero);
-            if (away < settings.NearestArrival || away >= shortest || Vector3.Dot(hero - point, way) < 0 || !IsFree(traffic, point)) continue;
+            if (away < settings.NearestArrival || away >= shortest || Vector3.Dot(hero - point, way) < 0 || !IsFree(traffic, point, way)) continue;
             if (away <= settings.entitySpawnRadius) return Pose(point, way);
             (nearest, shortest) = (Pose(point, way), away);
         }
         return nearest;
     }
 
-    private static bool IsFree(TrafficController traffic, Vector3 point) => traffic.Users.IsFree(point, 4.5f) && !Sight.Sees(point + Vector3.UnitY, 2.5f);
+    private static bool IsFree(TrafficController traffic, Vector3 point, Vector3 way) =>
+        traffic.Users.IsFree(point, 4.5f) && !Sight.Sees(point + Vector3.UnitY, 2.5f) && Room.ForCar(Cars.Patrol.Shape, point, Rotations.Looking(way));
     private static (Vector3, Quaternion) Pose(Vector3 point, Vector3 way) => (point + Vector3.UnitY * 0.05f, Rotations.Looking(way));
 
     /// <summary>The player needn't live with a police car that will never come out of its corner.</summary>

@@ -15,7 +15,7 @@ public static class ParkedPoliceCars
             var car = CarFactory.Build(Cars.Patrol, place.Position, place.Yaw, $"police-{place.Name}");
             car.Get<VehicleEntity>()!.CanDriveWithoutPurchase = true;
             car.Object.Add(new EnterCopVehicleHandler { Vehicle = car.Get<EnterExitVehicle>()! });
-            car.Object.Add(new ReturnCopCarToOrigin());
+            car.Object.Add(new ReturnCopCarToOrigin { Vehicle = car.Get<EnterExitVehicle>()!, Home = place });
         }
     }
 }
@@ -47,14 +47,12 @@ public sealed class EnterCopVehicleHandler : Component
 /// <summary>After an arrest the car stands where it belongs again.</summary>
 public sealed class ReturnCopCarToOrigin : Component
 {
-    private Vector3 _initialPosition;
-    private Quaternion _initialRotation;
+    public required EnterExitVehicle Vehicle { get; init; }
+    public required Place Home { get; init; }
 
-    protected override void OnCreated() => (_initialPosition, _initialRotation) = (Transform.Position, Transform.Rotation);
+    protected override void OnCreated() => Vehicle.GoHome = Return;
     protected override void OnActivated() => CopSystemSharedEvents.OnPlayerRespawned += Return;
-    private void Return()
-    {
-        Get<RaceCarPhysics>()!.Body.Stop();
-        Transform.Place(_initialPosition, _initialRotation);
-    }
+    /// <summary>The player may have parked there yesterday.</summary>
+    protected override void OnFirstFrame() => Return();
+    private void Return() => Room.BringHome(Vehicle, Home);
 }

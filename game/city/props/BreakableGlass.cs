@@ -116,7 +116,7 @@ public sealed class BreakableGlass : Component, ITriggerListener
             var toCar = RaceCarPhysics.PlayerCar is { } car ? Vector3.Distance(car.Transform.Position, Transform.Position) : 0;
             if (PlayerController.Instance is not { } hero || Vector3.Distance(hero.Transform.Position, Transform.Position) < MendDistance) continue;
             if (toCar < MendDistance) continue;
-            if (Sight.Sees(Transform.Position + Vector3.UnitY, 1.5f)) continue;
+            if (Sight.Sees(Transform.Position + Vector3.UnitY, 1.5f) || !Room.ForThing(Transform.Position + Vector3.UnitY * (Size.Y / 2), Size, Transform.Rotation)) continue;
             m_IsBroken = false;
             (_whole.Visible, _trigger.Enabled, _solid.Enabled) = (true, true, true);
             _brokenMesh?.Destroy();

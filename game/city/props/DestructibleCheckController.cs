@@ -78,6 +78,22 @@ public sealed class DestructibleCheckController : Component
     public bool Expose(Vector3 from, Vector3 to, float width)
     {
         var any = false;
+        foreach (var thing in Along(from, to, width))
+        {
+            if (Vector3.Distance(thing.Place.Position, Cameras.View.Position) > thing.Look.VisibleTo) continue;
+            thing.ExposedUntil = Clock.Now + LineOfFire.SecondsExposed;
+            if (thing.Real is not null) continue;
+            MakeReal(thing);
+            any = true;
+        }
+        return any;
+    }
+
+    /// <summary>Whether one of the things that nobody can touch, so far away are they, stands there.</summary>
+    private bool StandsBetween(Vector3 from, Vector3 to, float width) => Along(from, to, width).Any(static thing => thing.Real is null);
+
+    private IEnumerable<StandingProp> Along(Vector3 from, Vector3 to, float width)
+    {
         // Large things reach into the next cell.
         var margin = new Vector3(width + Cell / 2);
         var (low, high) = (CellOf(Vector3.Min(from, to) - margin), CellOf(Vector3.Max(from, to) + margin));
@@ -85,17 +101,12 @@ public sealed class DestructibleCheckController : Component
             for (var z = low.Row; z <= high.Row; z++)
                 if (_props.TryGetValue((x, z), out var list))
                     foreach (var thing in list)
-                    {
-                        if (!thing.Room.Grown(width).Meets(from, to) || Vector3.Distance(thing.Place.Position, Cameras.View.Position) > thing.Look.VisibleTo) continue;
-                        thing.ExposedUntil = Clock.Now + LineOfFire.SecondsExposed;
-                        if (thing.Real is not null) continue;
-                        MakeReal(thing);
-                        any = true;
-                    }
-        return any;
+                        if (thing.Room.Grown(width).Meets(from, to)) yield return thing;
     }
 
     protected override void OnCreated() => Instance = this;
+    protected override void OnActivated() => Room.Untouched.Add(StandsBetween);
+    protected override void OnDeactivated() => Room.Untouched.Remove(StandsBetween);
 
     protected override void OnFrame()
     {

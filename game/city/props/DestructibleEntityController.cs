@@ -136,7 +136,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
         var gone = Clock.Now - _brokenAt;
         if (gone < DestructibleSharedSettings.GetResetTransformDelay()) return;
         var home = Prop.Place.Position + Vector3.UnitY;
-        if (gone > LongestAbsence && IsFree(home) || !Sight.Sees(home, 1.5f) && !Sight.Sees(Transform.Position, 1.5f) && IsFree(home)) StandAgain();
+        if (gone > LongestAbsence && HasRoom(home) || !Sight.Sees(home, 1.5f) && !Sight.Sees(Transform.Position, 1.5f) && HasRoom(home)) StandAgain();
     }
 
     private void Loosen()
@@ -147,8 +147,9 @@ public sealed class DestructibleEntityController : Component, IContactListener
         _body = Object.Add(new Rigidbody { Mass = DestructibleSharedSettings.GetMass(Kind.Size), AngularDrag = 0.4f, Drag = 0.1f });
     }
 
-    /// <summary>Its place is free.</summary>
-    private static bool IsFree(Vector3 home) => TrafficController.Instance?.Users.IsFree(home, 2.5f) != false;
+    /// <summary>Nobody comes along there, and nobody has parked there.</summary>
+    private bool HasRoom(Vector3 home) => TrafficController.Instance?.Users.IsFree(home, 2.5f) != false &&
+        _boxes.TrueForAll(box => Room.ForThing(Vector3.Transform(box.Center, Prop.Place.Pose), box.Size, Rotations.Yaw(Prop.Place.Yaw)));
 
     internal void StandAgain()
     {

@@ -43,6 +43,7 @@ public sealed class CarTheftHandler : Component
         var real = CarFactory.Build(design, Vector3.Zero, id: $"traffic-{design.Shape.Name}-{_cars.Count}").Get<EnterExitVehicle>()!;
         real.Entity.CanDriveWithoutPurchase = true;
         real.Object.Active = false;
+        real.GoHome = () => PutAway(real);
         _cars.Add(real);
         return real;
     }
@@ -86,7 +87,7 @@ public sealed class CarTheftHandler : Component
         foreach (var car in _cars)
         {
             if (!car.Object.Active || car.driver is not null || Vector3.Distance(car.Transform.Position, PlayerPosition) < FarAway) continue;
-            if (!Sight.Sees(car.Transform.Position + Vector3.UnitY, 2.5f)) PutAway(car);
+            if (!Sight.Sees(car.Transform.Position + Vector3.UnitY, 2.5f)) car.GoHome!();
         }
     }
 

@@ -4,6 +4,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.City;
@@ -14,7 +15,7 @@ namespace Game.City;
 /// </summary>
 public sealed class WayBack : Component
 {
-    private const float LookEvery = 0.5f, WadingDepth = 0.6f, BeyondTheMap = 3, StepUp = 1, OneStep = 1.5f, Fence = 0.7f;
+    private const float LookEvery = 0.5f, WadingDepth = 0.6f, BeyondTheMap = 3, StepUp = 1, Fence = 0.7f;
 
     private static readonly LayerMask Standing = LayerMask.Of(GameLayers.World, GameLayers.Prop);
 
@@ -73,12 +74,17 @@ public sealed class WayBack : Component
         from.Y - CityScene.Plan.HeightAt(from.X, from.Z) < StepUp &&
         (Crowd.Current is not { Paths: var paths } || (FirstStep(paths.Grid, from) is { } step && paths.Find(step, home, _way)));
 
-    /// <summary>Right beside a wall or on the edge of a quay no way is planned, but one step leads to where there are some.</summary>
-    private static Vector3? FirstStep(WalkGrid grid, Vector3 from)
+    /// <summary>Right beside a wall or on the edge of a quay no way is planned, but some steps lead to where there are some: round a corner, not to the nearest.</summary>
+    private static Vector3? FirstStep(WalkGrid grid, Vector3 here)
     {
-        if (grid.Nearest(from, OneStep) is not var (column, row)) return null;
-        var step = grid.MiddleOf(column, row);
-        return MathF.Abs(step.Y - from.Y) < StepUp && !PhysicsWorld.Blocked(from + Vector3.UnitY * Fence, step + Vector3.UnitY * Fence, Standing) ? step : null;
+        var (column, row) = grid.CellOf(here);
+        return (from x in Enumerable.Range(column - 2, 5)
+                from y in Enumerable.Range(row - 2, 5)
+                where grid[x, y] > 0
+                let step = grid.MiddleOf(x, y)
+                orderby Vector3.DistanceSquared(step, here)
+                where MathF.Abs(step.Y - here.Y) < StepUp && !PhysicsWorld.Blocked(here + Vector3.UnitY * Fence, step + Vector3.UnitY * Fence, Standing)
+                select (Vector3?)step).FirstOrDefault();
     }
 
     private void Sink()
@@ -103,7 +109,8 @@ public sealed class WayBack : Component
     private void PutDown(PlayerStateBase then)
     {
         if (Hero.IsDestroyed) return;
-        Hero.Motor.SetPose(NearestWay(Hero.Transform.Position) + Vector3.UnitY * 0.1f, Rotations.Yaw(Hero.Transform.Yaw));
+        var way = NearestWay(Hero.Transform.Position);
+        Hero.Motor.SetPose((Room.ForPersonNear(way, CityScene.Plan) ?? way) + Vector3.UnitY * 0.1f, Rotations.Yaw(Hero.Transform.Yaw));
         Hero.MeshRoot.Object.Active = true;
         Hero.TransitionToState(then);
         Hero.Get<PlayerInputController>()?.PlayerCamera?.SetFollowTransform(Hero.CameraFollowPoint);

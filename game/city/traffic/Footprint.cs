@@ -1,3 +1,4 @@
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.City;
@@ -7,6 +8,9 @@ public readonly record struct Footprint(Vector2 Middle, Vector2 Forward, float H
 {
     public static Footprint Of(Vector3 position, Vector3 forward, float halfLength, float halfWidth) =>
         new(new(position.X, position.Z), Vector2.Normalize(new(forward.X, forward.Z)), halfLength, halfWidth);
+
+    public static Footprint Of(VehicleShape shape, Vector3 position, Vector3 forward) =>
+        Of(position - forward * shape.Middle.Z, forward, (shape.BodyMax.Z - shape.BodyMin.Z) / 2, shape.BodyMax.X);
 
     /// <summary>Metres between the two along the line that parts them best; below 0 they overlap.</summary>
     public float GapTo(in Footprint other)

@@ -138,15 +138,12 @@ public sealed class TrafficController : Component
         if (car.Driver.Speed < 0 || Hero is not { } hero || MathF.Abs(hero.Position.Y - car.Transform.Position.Y) > 3) return false;
         var driven = RaceCarPhysics.PlayerCar;
         if ((driven?.Body.Velocity ?? PlayerController.Instance!.Motor.Velocity).Length() > 1) return false;
-        var own = driven is null ? Footprint.Of(hero.Position, hero.Forward, 0.4f, 0.4f) : Of(driven.Object.Get<CarModel>()!.Shape, hero.Position, hero.Forward);
+        var own = driven is null ? Footprint.Of(hero.Position, hero.Forward, 0.4f, 0.4f) : Footprint.Of(driven.Object.Get<CarModel>()!.Shape, hero.Position, hero.Forward);
         var (position, forward) = (car.Transform.Position, car.Transform.Forward);
         var ahead = car.Driver.Speed * seconds + distance;
         var turned = Vector3.Transform(forward, Rotations.Yaw(car.Driver.Steering * ahead / car.Shape.Size.Z));
-        var next = Of(car.Shape, position + forward * ahead, turned).GapTo(own);
-        return next < 0.1f && next < Of(car.Shape, position, forward).GapTo(own);
-
-        static Footprint Of(VehicleShape shape, Vector3 position, Vector3 forward) =>
-            Footprint.Of(position + forward * -((shape.BodyMax.Z + shape.BodyMin.Z) / 2), forward, (shape.BodyMax.Z - shape.BodyMin.Z) / 2, shape.BodyMax.X);
+        var next = Footprint.Of(car.Shape, position + forward * ahead, turned).GapTo(own);
+        return next < 0.1f && next < Footprint.Of(car.Shape, position, forward).GapTo(own);
     }
 
     /// <summary>The player who stands against a car and gives gas wants to push it out of his way.</summary>

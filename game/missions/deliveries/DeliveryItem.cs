@@ -3,6 +3,7 @@ using Game.City;
 using Game.Content;
 using Game.Navigation;
 using Game.Vehicles;
+using Game.World;
 
 namespace Game.Missions;
 
@@ -63,9 +64,9 @@ public abstract class DeliveryItem : MissionItem
         Object.Add(new MiniMapItem { Icon = Mission.Icon, Colour = Theme.Colour(Mission.Colour), Title = Mission.Title });
         Object.Add(new CarZone { Entered = Catch });
         var place = Transform.Position - Transform.Forward * StandsBack;
-        Person = Pedestrians.Bring(Who, place, Transform.Rotation);
+        Person = Pedestrians.Bring(Who, Room.ForPersonNear(place, CityScene.Plan) ?? place, Transform.Rotation);
         Person.Transform.SetParent(Transform);
-        Person.SetBehavior(Waiting = new NPC_Behavior_Customer { Home = place, Facing = Transform.Forward });
+        Person.SetBehavior(Waiting = new NPC_Behavior_Customer { Home = Person.Transform.Position, Facing = Transform.Forward });
     }
 
     protected override void OnFrame()

@@ -3,6 +3,8 @@ using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Navigation;
+using Game.Vehicles;
+using Game.World;
 
 namespace Game.Missions;
 
@@ -22,7 +24,8 @@ public sealed class DeliveryItemDropoff : Component
     /// <summary>A townsperson waits there for what is brought.</summary>
     public void Expect(Townsperson who)
     {
-        _receiver = Pedestrians.Bring(who, Transform.Position - Transform.Forward * Receiving, Transform.Rotation);
+        var place = Transform.Position - Transform.Forward * Receiving;
+        _receiver = Pedestrians.Bring(who, Room.ForPersonNear(place, CityScene.Plan) ?? place, Transform.Rotation);
         _receiver.SetBehavior(new NPC_Behavior_Customer { Home = _receiver.Transform.Position, Facing = Transform.Forward });
     }
 

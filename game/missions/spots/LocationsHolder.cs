@@ -1,3 +1,4 @@
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.Missions;
@@ -52,7 +53,9 @@ public class LocationsHolder : DataAsset
             if (spots.Count > 0) Log.Error($"All {spots.Count} spots for {Places} are taken. There are more things to place than places.");
             return null;
         }
-        var chosen = free.GetRandomItem();
+        // His car may stand where somebody else would.
+        var roomy = free.FindAll(static spot => Room.ForPerson(spot.Position));
+        var chosen = (roomy.Count > 0 ? roomy : free).GetRandomItem();
         chosen.IsReserved = true;
         return chosen;
     }

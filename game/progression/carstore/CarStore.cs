@@ -2,6 +2,7 @@ using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.Ads;
+using Game.Avatar;
 using Game.Content;
 using Game.Hud;
 using Game.Saves;
@@ -84,7 +85,7 @@ public sealed class CarStore(CityPlan plan) : Component
             return;
         }
         var away = Vector3.Distance(stand.Place.Position, view);
-        if (stand.Car is null && away < ShownWithin && !Owns(stand.Design)) stand.Car = CarForSale.Build(stand.Design, stand.Place, plan);
+        if (stand.Car is null && away < ShownWithin && !Owns(stand.Design) && HasRoom(stand)) stand.Car = CarForSale.Build(stand.Design, stand.Place, plan);
         else if (stand.Car is { } far && away > GoneBeyond)
         {
             far.Object.Destroy();
@@ -92,10 +93,15 @@ public sealed class CarStore(CityPlan plan) : Component
         }
     }
 
+    /// <summary>Nobody has parked there. The hero himself steps aside.</summary>
+    private bool HasRoom(Stand stand) => PlaceOf(stand) is var (position, rotation) && Room.ForCar(stand.Design.Shape, position, rotation, PlayerController.Instance?.Motor.Body);
+
+    private (Vector3 Position, Quaternion Rotation) PlaceOf(Stand stand) => FakeCarsHandler.OnWheels(stand.Place.Position, stand.Place.Yaw, stand.Design.Shape, plan);
+
     private void HandOver(Stand stand)
     {
         stand.IsHandedOver = true;
-        var place = FakeCarsHandler.OnWheels(stand.Place.Position, stand.Place.Yaw, stand.Design.Shape, plan);
+        var place = PlaceOf(stand);
         var data = SaveDataManager.SaveData.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(stand.Design));
         data.SetPositionRotation(place.Rotation, place.Position, hasPosition: true);
         data.inParking = true;

@@ -1,4 +1,5 @@
 using Game.Saves;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.Progression;
@@ -12,11 +13,11 @@ public static class Garage
     public static int FreePlaces => StreetPlaces + SaveDataManager.SaveData.realEstatesContainer.FreeParkingSpots();
     public static int Places => Owned + FreePlaces;
 
-    /// <summary>Where cars stand in the garages of the player's houses.</summary>
-    public static IEnumerable<Place> SpotsAtHome(CityPlan plan) =>
+    /// <summary>Where such a car stands in the garages of the player's houses; nowhere if it doesn't fit through the door.</summary>
+    public static IEnumerable<Place> SpotsAtHome(CityPlan plan, VehicleShape car) =>
         from house in SaveDataManager.SaveData.realEstatesContainer.GetOwnedEntities()
         let yard = plan.Find($"{house.id}-garage")
-        where yard is not null
+        where yard is not null && GarageBuilding.Takes(car)
         let capacity = HouseMarket.Instance.Houses.FirstOrDefault(sale => sale.Place == house.id.value)?.GarageCapacity ?? 2
         from bay in GarageBuilding.Bays(capacity)
         select yard with { Position = yard.Position + yard.Right * bay.X - yard.Forward * bay.Z };

@@ -14,6 +14,8 @@ public sealed class GarageBuilding : Component
     /// <summary>Metres before the door at which it opens: for a player on foot, and for his car.</summary>
     private const float Doorstep = 3.5f, Driveway = 11;
 
+    private static readonly Vector2 DoorSize = new(6.8f, 2.75f);
+
     private RollerDoor _door = null!;
 
     public required RealEstateEntity House { get; init; }
@@ -29,6 +31,17 @@ public sealed class GarageBuilding : Component
     /// <summary>Where each car stands, seen from the yard's middle.</summary>
     public static IEnumerable<Vector3> Bays(int capacity) => Enumerable.Range(0, capacity)
         .Select(static bay => new Vector3(bay % 2 == 0 ? -BesideEachOther : BesideEachOther, 0, FirstRow + bay / 2 * BetweenRows));
+
+    /// <summary>Whether a car fits in, under the door and behind it.</summary>
+    public static bool Takes(VehicleShape car) => car.Size.Y < DoorSize.Y && car.Size.Z < BetweenRows;
+
+    /// <summary>The door can shut behind it.</summary>
+    public bool Holds(EnterExitVehicle car)
+    {
+        Vector3 low = car.Model.Shape.BodyMin, high = car.Model.Shape.BodyMax;
+        return Contains(Transform.ToLocal(car.Transform.Position)) &&
+            ((Vector3[])[low, high, low with { X = high.X }, high with { X = low.X }]).All(corner => Transform.ToLocal(car.Transform.ToWorld(corner)).Z > Front + Wall / 2);
+    }
 
     public bool Contains(Vector3 place) => MathF.Abs(place.X) < HalfWidth && place.Z > Front && place.Z < Front + Depth;
 
@@ -46,7 +59,7 @@ public sealed class GarageBuilding : Component
                 new(new(0, Height / 2, back - Wall / 2), new(2 * HalfWidth, Height, Wall), 0), new(new(0, Height, middle), new(2 * HalfWidth, Wall, Depth), 0),
             ],
         });
-        _door = building.Add(new RollerDoor { Look = look, Size = new(6.8f, 2.75f) });
+        _door = building.Add(new RollerDoor { Look = look, Size = DoorSize });
     }
 
     protected override void OnFrame() => _door.Set(IsShown.Any || IsWanted());

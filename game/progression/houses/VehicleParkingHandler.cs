@@ -66,23 +66,28 @@ public sealed class VehicleParkingHandler : Component
         _untilCheck -= Clock.FrameTime;
         if (_untilCheck > 0) return;
         _untilCheck = CheckEvery;
-        var isHome = House.Data.isPurchased;
-        if (_frame.Active != isHome) _frame.Active = isHome;
-        if (!isHome) return;
+        var isHis = House.Data.isPurchased;
+        if (_frame.Active != isHis) _frame.Active = isHis;
+        if (!isHis) return;
         FakeCarDataHandler? inGate = null;
         foreach (var car in FakeCarsHandler.Instance.AllFakeCar)
         {
-            var place = Transform.ToLocal(PlaceOf(car));
-            Note(car.orignalVehicle.Entity.id, _garage.Contains(place));
-            if (IsInGate(place) && !FakeCarsHandler.IsUsed(car.orignalVehicle) && car.orignalVehicle.speed < StandsBelow) inGate = car;
+            var real = car.orignalVehicle;
+            var isHome = _garage.Holds(real);
+            Note(real.Entity.id, isHome);
+            if (!isHome && IsInGate(real) && !FakeCarsHandler.IsUsed(real) && real.speed < StandsBelow) inGate = car;
         }
         if (Vector3.Distance(Cameras.View.Position, Transform.Position) > WatchedWithin) return;
         Watch(inGate);
         _lines.Paint = Colours.Linear(inGate is null ? "white" : "ui_danger");
     }
 
-    private static Vector3 PlaceOf(FakeCarDataHandler car) => (car.IsShown ? car.Transform : car.orignalVehicle.Transform).Position;
-    private static bool IsInGate(Vector3 place) => MathF.Abs(place.X) < HalfWidth && place.Z < Door && place.Z > Door - GateLength;
+    /// <summary>Before the door, or in it.</summary>
+    private bool IsInGate(EnterExitVehicle car)
+    {
+        var place = Transform.ToLocal(car.Transform.Position);
+        return MathF.Abs(place.X) < HalfWidth && place.Z > Door - GateLength && (place.Z < Door || _garage.Contains(place));
+    }
 
     private void Note(EntityId car, bool isInside)
     {
@@ -94,7 +99,7 @@ public sealed class VehicleParkingHandler : Component
 
     private void ReportParked(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
-        if (!House.Data.isPurchased || !_garage.Contains(Transform.ToLocal(vehicle.Transform.Position))) return;
+        if (!House.Data.isPurchased || !_garage.Holds(vehicle)) return;
         StoryLineManager.Instance?.CompleteEposideHandler(EposideType.FirstParkCarInHouse);
         if (FakeCarsHandler.Instance.Find(vehicle) is null) return;
         FakeCarsHandler.Remember(vehicle);
@@ -109,7 +114,7 @@ public sealed class VehicleParkingHandler : Component
         _clock.StopTimer();
         _inGate = inGate;
         if (inGate is null) return;
-        _clock.Transform.Position = PlaceOf(inGate);
+        _clock.Transform.Position = inGate.orignalVehicle.Transform.Position;
         _clock.StartTimer(TimeoutTime);
         _clock.OnTimerFinish += MoveCarOut;
     }

@@ -38,8 +38,11 @@ public sealed class RaceCarPathController : Component
     /// <param name="above">Metres over the road from which it falls.</param>
     public void PutBack(float along, float above = 0.4f)
     {
-        Driven = along;
+        const float step = 6;
+        // Not onto another who is just there.
         var (place, way) = Course.At(along);
+        while (along > step && !Room.ForCar(Car.Get<CarModel>()!.Shape, place, Rotations.Looking(way), Car.Body)) (place, way) = Course.At(along -= step);
+        Driven = along;
         Car.Body.Place(place + Vector3.UnitY * above, Rotations.Yaw(MathF.Atan2(-way.X, -way.Z)));
         Car.Body.Stop();
         distance = 0;

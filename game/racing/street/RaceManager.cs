@@ -26,6 +26,8 @@ public sealed class RaceManager : Component
     private const float IntroTime = 3.6f, SlotGap = 7, FirstSlot = 6;
     /// <summary>Metres beside the course at which the player is warned, and at which he is put back.</summary>
     private const float StrayDistance = 20, LostDistance = 25;
+    /// <summary>Metres beside the road that the posts of the finish take up.</summary>
+    private const float BesideFinish = 4;
     /// <summary>Metres above the road from which he falls back on the course.</summary>
     private const float FallsFrom = 5;
     /// <summary>The cars are off at "1"; whoever waits for "GO!" is pushed along with the others for so many seconds.</summary>
@@ -248,20 +250,18 @@ public sealed class RaceManager : Component
         return (place + Rotations.RightOf(way) * (slot % 2 == 0 ? 1.9f : -1.9f), way);
     }
 
-    /// <summary>The player's other cars may stand where he left them: on the grid, or in a bend.</summary>
+    /// <summary>Cars may stand where the player or the police left them: on the grid, in a bend, or where the finish is put up.</summary>
     private void ClearCourse()
     {
-        foreach (var car in FakeCarsHandler.Instance.AllFakeCar)
+        var course = Start.Course;
+        foreach (var car in Scene.FindAll<EnterExitVehicle>(includeInactive: true))
         {
-            if (car.orignalVehicle.Car == Player) continue;
-            var place = car.orignalVehicle.Transform.Position;
-            for (var along = 0f; along < Start.Course.Length; along += 3)
-            {
-                if (Vector3.Distance(Start.Course.At(along).Position, place) > 7) continue;
-                FakeCarsHandler.Instance.TakeWhereThereIsRoom(car, CityScene.Plan);
-                break;
-            }
+            if (car.Car == Player || car.GoHome is null) continue;
+            var (place, along) = (car.Transform.Position, course.Nearest(car.Transform.Position));
+            var road = CityScene.Plan.Routes.Nearest(place).Road.Width / 2;
+            if (Vector3.Distance(course.At(along).Position, place) < road + (along > course.Length - 4 ? BesideFinish : 0)) car.GoHome();
         }
+        CopSystemEntitySpawner.Instance?.MakeRoomAt(course.At(0).Position);
     }
 
     /// <summary>Cars that wait at the kerb for another race would stand in the way of this one.</summary>

@@ -25,6 +25,8 @@ public sealed class RaceMissionItem : MissionItem
     private MiniMapItem _onMap = null!;
     private Panel? _card;
     private bool _forDriver;
+    /// <summary>Before that nobody knows where there is room.</summary>
+    private bool _isFurnished;
 
     /// <summary>A driver stands at some start and is asked whether he races.</summary>
     public static bool IsInviting => _inviting.Alive() is not null;
@@ -80,7 +82,7 @@ public sealed class RaceMissionItem : MissionItem
     {
         ClearKerb();
         Rivals = Races.DrawRivals(3);
-        fakeCars.AddRange(Rivals.Select(Park));
+        if (_isFurnished) Park();
     }
 
     protected override void OnCreated()
@@ -91,6 +93,12 @@ public sealed class RaceMissionItem : MissionItem
         var board = new SceneObject("Times", Object).At(at, yaw);
         board.Transform.LocalScale = new(RaceBoard.Size);
         Board = board.Add(new RaceBoard { Records = Records, Title = RaceTexts.NameOf(Place.Name) });
+    }
+
+    protected override void OnFirstFrame()
+    {
+        _isFurnished = true;
+        Park();
     }
 
     protected override void OnFrame()
@@ -141,15 +149,28 @@ public sealed class RaceMissionItem : MissionItem
         if (_inviting == this) _inviting = null;
     }
 
-    /// <summary>At the kerb beside the line.</summary>
-    private SceneObject Park(RivalCar rival, int slot)
+    /// <summary>At the kerb beside the line, between the lamps and whoever has parked there.</summary>
+    private void Park()
     {
-        var design = rival.Design;
-        var (place, way) = Course.At(9 + slot * 7);
-        var road = CityScene.Plan.Routes.Nearest(place).Road;
-        place += Rotations.RightOf(way) * (road.Width / 2 + 1.5f);
-        var shape = design.Shape;
-        var (position, rotation) = FakeCarsHandler.OnWheels(place, MathF.Atan2(-way.X, -way.Z), shape, CityScene.Plan);
+        const float first = 9, last = 60, step = 1;
+        var along = first;
+        foreach (var rival in Rivals)
+            for (; along < last; along += step)
+            {
+                var (place, way) = Course.At(along);
+                place += Rotations.RightOf(way) * (CityScene.Plan.Routes.Nearest(place).Road.Width / 2 + 1.5f);
+                var shape = rival.Design.Shape;
+                var (position, rotation) = FakeCarsHandler.OnWheels(place, MathF.Atan2(-way.X, -way.Z), shape, CityScene.Plan);
+                if (!Room.ForCar(shape, position, rotation)) continue;
+                fakeCars.Add(Show(rival, position, rotation));
+                along += 7;
+                break;
+            }
+    }
+
+    private SceneObject Show(RivalCar rival, Vector3 position, Quaternion rotation)
+    {
+        var (design, shape) = (rival.Design, rival.Design.Shape);
         var car = new SceneObject($"{design.Name} at the start", Object) { Layer = GameLayers.Vehicle };
         car.Transform.Place(position, rotation);
         car.Add(new BoxCollider { Center = shape.Middle, Size = shape.BodyMax - shape.BodyMin, Surface = Surface.Metal });

@@ -31,7 +31,14 @@ public sealed class FortTank : Component
         if (plan.All(PlaceKind.TankGate) is [var gate, ..]) fort.Add(new FortGuards { Gate = gate, Tank = tank.Get<EnterExitVehicle>()! });
     }
 
-    protected override void OnCreated() => _gunner = TankGunner.Build(Head);
+    protected override void OnCreated()
+    {
+        _gunner = TankGunner.Build(Head);
+        Vehicle.GoHome = FetchHome;
+    }
+
+    /// <summary>The player may have parked there yesterday.</summary>
+    protected override void OnFirstFrame() => FetchHome();
 
     protected override void OnActivated()
     {
@@ -47,10 +54,11 @@ public sealed class FortTank : Component
         _forgotten = isForgotten ? _forgotten + Clock.FrameTime : 0;
         if (_forgotten < SecondsUntilFetched) return;
         _forgotten = 0;
-        Vehicle.Car.Body.Place(Home.Position + Vector3.UnitY * 0.1f, Rotations.Yaw(Home.Yaw));
-        Vehicle.Car.Body.Stop();
+        FetchHome();
         Vehicle.Get<HealthControllerBase>()!.ResetHealth();
     }
+
+    private void FetchHome() => Room.BringHome(Vehicle, Home);
 
     private void TakePlace(EnterExitPlayer player, EnterExitVehicle vehicle)
     {

@@ -19,7 +19,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         [(Vector3.UnitX * 2.6f, 0), (-Vector3.UnitX * 2.6f, 0), (-Vector3.UnitZ * 4.5f, 0), (Vector3.UnitZ * 4.5f, 0)];
 
     private readonly List<FakeCarDataHandler> _cars = [];
-    private readonly List<Collider> _inTheWay = [];
+    /// <summary>Those for which a place was looked for while the town was still being furnished.</summary>
+    private readonly List<FakeCarDataHandler> _placed = [];
     private float _untilCheck;
 
     /// <summary>The one that the hero drives.</summary>
@@ -36,10 +37,16 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         var handler = Instance;
         var save = SaveDataManager.SaveData;
         save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(cars.DefaultCar)).Purchase();
-        foreach (var data in save.vehicleDataContainer.GetOwnedEntities())
+        // Nobody takes a place whose owner is still to come.
+        foreach (var data in save.vehicleDataContainer.GetOwnedEntities().OrderBy(data => !MayStay(data, plan)))
         {
-            if (cars.GetVehicle(data.id) is { } design) handler.Bring(design, handler.PlaceFor(data, design, plan));
-            else Log.Warn($"The saved game owns a car '{data.id}' that there is no more.");
+            if (cars.GetVehicle(data.id) is not { } design)
+            {
+                Log.Warn($"The saved game owns a car '{data.id}' that there is no more.");
+                continue;
+            }
+            var car = handler.Bring(design, handler.PlaceFor(data, design, plan));
+            if (car.Transform.Position != data.position) handler._placed.Add(car);
         }
         OnInit.Invoke();
     }
@@ -51,6 +58,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         car.Transform.Place(place.Position, place.Rotation);
         var parked = FakeCarDataHandler.Build(car.Get<EnterExitVehicle>()!);
         _cars.Add(parked);
+        parked.orignalVehicle.GoHome = () => TakeWhereThereIsRoom(parked, CityScene.Plan);
         parked.ShowFake();
         return parked;
     }
@@ -71,17 +79,17 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     public bool PlaceBeside(Transform hero, string carId, IEnumerable<(Vector3 Place, float Turn)> sides)
     {
         if (Find(new EntityId(carId)) is not { } car) return false;
-        var shape = car.orignalVehicle.Model.Shape;
+        var (real, shape) = (car.orignalVehicle, car.orignalVehicle.Model.Shape);
+        var wasShown = car.IsShown;
+        car.HideFake();
         foreach (var (side, turn) in sides)
         {
-            var (place, yaw) = (hero.ToWorld(side), hero.Yaw + turn);
-            var middle = place + Vector3.UnitY * (0.5f + shape.Size.Y / 2);
-            if (PhysicsWorld.OverlapBox(middle, shape.Size, Rotations.Yaw(yaw), _inTheWay) > 0) continue;
-            car.HideFake();
-            var (position, rotation) = OnWheels(place, yaw, shape, CityScene.Plan);
-            car.orignalVehicle.Transform.Place(position, rotation);
+            var (position, rotation) = OnWheels(hero.ToWorld(side), hero.Yaw + turn, shape, CityScene.Plan);
+            if (!Room.ForCar(shape, position, rotation, real.Car.Body)) continue;
+            real.Transform.Place(position, rotation);
             return true;
         }
+        if (wasShown) car.ShowFake();
         return false;
     }
 
@@ -91,7 +99,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         var real = car.orignalVehicle;
         car.HideFake();
         real.Entity.Data.SetPositionRotation(null, null, hasPosition: false);
-        var (position, rotation) = PlaceFor(real.Entity.Data, real.Entity.Design!, plan);
+        var (position, rotation) = PlaceFor(real.Entity.Data, real.Entity.Design!, plan, real.Car.Body);
         real.Transform.Place(position, rotation);
         Remember(real);
         car.ShowFake();
@@ -110,6 +118,19 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     {
         EnterExitPlayer.OnPlayerEnteredAVehicle += Enter;
         EnterExitPlayer.OnPlayerExitedFromAVehicle += Leave;
+    }
+
+    /// <summary>Now that all others are there too, one sees whether there was room.</summary>
+    protected override void OnFirstFrame()
+    {
+        foreach (var car in _placed.Where(static car => car.IsShown))
+        {
+            car.HideFake();
+            var real = car.orignalVehicle;
+            if (Room.ForCar(real.Model.Shape, real.Transform.Position, real.Transform.Rotation, real.Car.Body)) car.ShowFake();
+            else TakeWhereThereIsRoom(car, CityScene.Plan);
+        }
+        _placed.Clear();
     }
 
     protected override void OnFrame()
@@ -160,22 +181,35 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     }
 
     /// <summary>Where a car of the player's stands when he comes into the city: where he left it, if it may stay there.</summary>
-    public (Vector3 Position, Quaternion Rotation) PlaceFor(VehicleData data, CarDesign design, CityPlan plan)
+    /// <param name="itself">Its body, if it stands somewhere already.</param>
+    public (Vector3 Position, Quaternion Rotation) PlaceFor(VehicleData data, CarDesign design, CityPlan plan, Rigidbody? itself = null)
     {
+        if (MayStay(data, plan) && IsFree((data.position, data.rotation))) return (data.position, data.rotation);
         var save = SaveDataManager.SaveData;
-        var wasDriven = save.playerData is { m_IsInVehicle: true } left && left.m_ActiveCar == data.id;
-        // A player who begins his day at home finds the car there in which he stopped.
-        var home = wasDriven ? RealEstateSpawnPoint.GetNearest(plan)?.Position : null;
-        // A newcomer's only car is never towed: he would have to look for it before he knows how.
-        var mayStay = data.inParking || wasDriven || !save.FTUEFinished;
-        if (home is null && data.hasPosition && mayStay && IsSound(data, plan) && IsFree(data.position, data.id)) return (data.position, data.rotation);
         // The car he used last waits where he starts, the others where there is room.
-        var hero = home ?? (save.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position);
+        var hero = HomeOf(data, plan) ?? (save.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position);
         // A player who owns more cars than there are spots finds the rest at the roadside.
-        var ownSpots = Garage.SpotsAtHome(plan).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
-        var spots = ownSpots.Concat(plan.All(PlaceKind.SaleSpot));
-        var spot = spots.FirstOrDefault(spot => IsFree(spot.Position, data.id)) ?? plan.First(PlaceKind.OwnedCarSpot);
-        return OnWheels(spot.Position, spot.Yaw, design.Shape, plan);
+        var ownSpots = Garage.SpotsAtHome(plan, design.Shape).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
+        foreach (var spot in ownSpots.Concat(plan.All(PlaceKind.SaleSpot)))
+            if (OnWheels(spot.Position, spot.Yaw, design.Shape, plan) is var place && IsFree(place)) return place;
+        var first = plan.First(PlaceKind.OwnedCarSpot);
+        return (IsRunning ? Room.ForCarNear(first.Position, first.Yaw, design.Shape, plan, itself) : null) ?? OnWheels(first.Position, first.Yaw, design.Shape, plan);
+
+        // While the town is being furnished, nothing but his own cars is known to stand there.
+        bool IsFree((Vector3 Position, Quaternion Rotation) place) =>
+            IsFreeOfOwn(data.id, design.Shape, place) && (!IsRunning || Room.ForCar(design.Shape, place.Position, place.Rotation, itself));
+    }
+
+    private static bool WasDriven(VehicleData car) => SaveDataManager.SaveData.playerData is { m_IsInVehicle: true } left && left.m_ActiveCar == car.id;
+
+    /// <summary>A player who begins his day at home finds the car there in which he stopped.</summary>
+    private static Vector3? HomeOf(VehicleData car, CityPlan plan) => WasDriven(car) ? RealEstateSpawnPoint.GetNearest(plan)?.Position : null;
+
+    private static bool MayStay(VehicleData car, CityPlan plan)
+    {
+        // A newcomer's only car is never towed: he would have to look for it before he knows how.
+        var isParked = car.inParking || WasDriven(car) || !SaveDataManager.SaveData.FTUEFinished;
+        return car.hasPosition && isParked && HomeOf(car, plan) is null && IsSound(car, plan);
     }
 
     /// <summary>As the car comes to stand on uneven ground.</summary>
@@ -205,6 +239,11 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         return MathF.Abs(x) < 590 && MathF.Abs(z) < 440 && MathF.Abs(plan.HeightAt(x, z) - y) < 2;
     }
 
-    private bool IsFree(Vector3 place, EntityId forCar) =>
-        !_cars.Exists(car => car.orignalVehicle.Entity.id != forCar && Vector3.Distance(car.Transform.Position, place) < 3);
+    private bool IsFreeOfOwn(EntityId id, VehicleShape shape, (Vector3 Position, Quaternion Rotation) place)
+    {
+        // Where both were left, their corners may touch.
+        const float touch = 0.2f;
+        var ground = City.Footprint.Of(shape, place.Position, Vector3.Transform(-Vector3.UnitZ, place.Rotation));
+        return !_cars.Exists(car => car.orignalVehicle is var other && other.Entity.id != id && City.Footprint.Of(other.Model.Shape, other.Transform.Position, other.Transform.Forward).GapTo(ground) < -touch);
+    }
 }

@@ -14,6 +14,8 @@ public sealed class EnterExitVehicle : Component
     public EnterExitPlayer? driver { get; internal set; }
     /// <summary>A customer who is being driven.</summary>
     public SceneObject? passenger { get; set; }
+    /// <summary>Takes it to where it belongs when it is in somebody's way. None where nobody would miss it.</summary>
+    public Action? GoHome { get; set; }
     /// <summary>Kilometres an hour.</summary>
     public float speed => Car.speed;
     /// <summary>It is slow enough, and stands on ground.</summary>

@@ -7,11 +7,8 @@ public enum DoorSide { Left, Right }
 /// <summary>The doors of a car, and where around it there is room to stand.</summary>
 public sealed class VehicleDoors : Component
 {
-    private const float BodyRadius = 0.28f, BodyHeight = 1.7f;
     /// <summary>No step down from a seat is higher.</summary>
     private const float HighestStep = 1.3f;
-
-    private static readonly List<Collider> Found = [];
 
     public required RaceCarPhysics Car { get; init; }
     public required VehicleShape Shape { get; init; }
@@ -101,9 +98,6 @@ public sealed class VehicleDoors : Component
         var looking = new Looking(GameLayers.AllButPlayer | LayerMask.Of(GameLayers.Edge), Ignore: Car.Body);
         if (!PhysicsWorld.Raycast(point + Vector3.UnitY * 1.2f, -Vector3.UnitY, 1.2f + HighestStep, out var ground, looking) || ground.Normal.Y < 0.7f) return false;
         place = ground.Point + Vector3.UnitY * 0.03f;
-        Found.Clear();
-        var middle = ground.Point + Vector3.UnitY * (0.2f + BodyHeight / 2);
-        return PhysicsWorld.OverlapCapsule(middle, BodyRadius, BodyHeight, Found, looking) == 0 &&
-            !PhysicsWorld.Blocked(Transform.Position + Vector3.UnitY * 1.1f, middle, looking);
+        return Room.ForPerson(ground.Point, Car.Body) && !PhysicsWorld.Blocked(Transform.Position + Vector3.UnitY * 1.1f, ground.Point + Vector3.UnitY * 1.05f, looking);
     }
 }

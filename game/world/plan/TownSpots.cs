@@ -40,7 +40,7 @@ static class TownSpots
         Row(OwnedCarSpot, "market", 136, 4, 4, Left, 0.8f), Row(OwnedCarSpot, "north", 276, 4, 4, Left, 0.8f), Row(OwnedCarSpot, "quay", 118, 4, 4, Left, 0.8f),
         Beside(SaleSpot, "north", 60, Left, 0.8f), Beside(SaleSpot, "north", 420, Left, 0.8f), Beside(SaleSpot, "market", 610, Left, 0.8f), Beside(SaleSpot, "ring", 310, Left, 0.8f),
         Beside(SaleSpot, "hill", 90, Right, 0.8f), Beside(SaleSpot, "depot", 60, Right, 2), Beside(SaleSpot, "rail", 60, Left, 2), Beside(SaleSpot, "ring", 1640, Right, 3),
-        At(HiddenCar, -548, 318, 60), At(HiddenCar, -492, -388, 150), At(HiddenCar, 318, -205, 20), At(HiddenCar, 236, -268, 300), At(HiddenCar, -368, 122, 80),
+        At(HiddenCar, -548, 321, 60), At(HiddenCar, -492, -388, 150), At(HiddenCar, 318, -205, 20), At(HiddenCar, 236, -268, 300), At(HiddenCar, -368, 122, 80),
 
         .. Stops(TaxiCustomer, TaxiDestination, 0), .. Stops(FoodPickUp, FoodDropOff, 11), .. Stops(SweetsPickUp, SweetsDropOff, 24),
         .. Stops(BarrelPickUp, BarrelDropOff, 33), .. Stops(GoldenCustomer, GoldenDestination, 44), .. Stops(GoldenFoodPickUp, GoldenFoodDropOff, 55),

@@ -49,9 +49,10 @@ public sealed class CannonTests : GameTest
         Assert.Equal(1, shots);
     }
 
-    /// <summary>Where the plan of ways has no cell of its own, as along walls, he needs no help; on a roof he does.</summary>
+    /// <summary>Where the plan of ways has no cell of its own, as along walls and at their corners, he needs no help; on a roof he does.</summary>
     [Theory]
     [InlineData(-65.06f, 112.05f, 0, true)]
+    [InlineData(-252.6f, 208.11f, 0, true)]
     [InlineData(-65.06f, 112.05f, 6, false)]
     public void Only_who_cannot_walk_away_is_stranded(float x, float z, float above, bool leadsHome) =>
         Assert.Equal(leadsHome, WayBack.Of(_hero).LeadsHome(new(x, _plan.HeightAt(x, z) + above, z), _plan.First(PlaceKind.HeroStart).Position));

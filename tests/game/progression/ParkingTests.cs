@@ -2,6 +2,8 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game;
 using Game.Avatar;
+using Game.Content;
+using Game.Foundation;
 using Game.Progression;
 using Game.Vehicles;
 using Tests.Game.World;
@@ -22,6 +24,36 @@ public class ParkingTests : GameTest
         Save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(CarsPrefabsContainer.Instance.DefaultCar)).SetPositionRotation(Quaternion.Identity, road, true);
         FakeCarsHandler.Furnish(plan, Scenes.Active);
         Assert.Equal(stays, Vector3.Distance(FakeCarsHandler.Instance.AllFakeCar[0].orignalVehicle.Transform.Position, road) < 2);
+    }
+
+    /// <summary>The car in which he stopped comes first in the saved game, and looks for a place near his bed.</summary>
+    [Fact]
+    public void A_car_parked_at_home_keeps_its_place_and_a_bus_finds_none_there()
+    {
+        var plan = CityPlanTests.Plan;
+        Save.realEstatesContainer.GenerateEntityData("palm-house").Purchase();
+        var bays = Garage.SpotsAtHome(plan, Cars.Pepper.Shape).Select(static bay => bay.Position).ToArray();
+        var driven = Own(Cars.Corniche);
+        Own(Cars.Bus);
+        var parked = Own(Cars.Pepper);
+        parked.SetPositionRotation(Quaternion.Identity, bays[0], true);
+        parked.inParking = true;
+        (Save.playerData = new() { m_ActiveCar = driven.id }).SaveOrentation(bays[0], Quaternion.Identity, true);
+
+        FakeCarsHandler.Furnish(plan, Scenes.Active);
+        Assert.Equal(0, BayOf(Cars.Pepper));
+        Assert.Equal(1, BayOf(Cars.Corniche));
+        Assert.Equal(-1, BayOf(Cars.Bus));
+
+        VehicleData Own(CarDesign design)
+        {
+            var data = Save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(design));
+            data.Purchase();
+            return data;
+        }
+
+        int BayOf(CarDesign design) => Array.FindIndex(bays, bay =>
+            Vector3.Distance(bay, FakeCarsHandler.Instance.AllFakeCar.First(car => car.orignalVehicle.Entity.Design == design).Transform.Position) < 1);
     }
 
     [Theory]
@@ -55,16 +87,24 @@ public class ParkingTests : GameTest
         VehicleParkingHandler.Build(house, yard, plan);
         var car = FakeCarsHandler.Instance.AllFakeCar[0];
 
-        car.Transform.Place(yard.Position, Rotations.Yaw(yard.Yaw));
+        // In the first bay.
+        Park(yard.Position - yard.Right * 1.75f + yard.Forward * 1.6f);
         Frames(30);
         Assert.Equal([car.orignalVehicle.Entity.id], house.Data.vehicleInGarage);
 
         var gate = yard.Position + yard.Forward * 6;
-        car.Transform.Place(gate, Rotations.Yaw(yard.Yaw));
+        Park(gate);
         Frames(150);
         Assert.Empty(house.Data.vehicleInGarage);
         Assert.True(Vector3.Distance(car.Transform.Position, gate) < 0.1f);
         Frames(60);
         Assert.True(Vector3.Distance(car.Transform.Position, gate) > 3);
+
+        void Park(Vector3 place)
+        {
+            car.HideFake();
+            car.orignalVehicle.Transform.Place(place, Rotations.Yaw(yard.Yaw));
+            car.ShowFake();
+        }
     }
 }
