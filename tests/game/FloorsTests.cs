@@ -26,17 +26,17 @@ public sealed partial class FloorsTests
         // The event log hears of the language, and of how long loading took.
         "LocalizationResource", "LoadingScreen",
         // An optional part of the game names the data that it tunes.
-        "FeatureElements", "FeatureElementSO",
+        "FeatureElements", "FeatureElementSO", "DataTests",
         // Coins, gems and level always stand on the screen; news wait there until he has time, whatever he does.
         "GameHud", "CurrencyCounter", "LevelBar", "Moments",
         // The buttons for fingers change with what he sits in, and go when he is exhausted.
         "UIMobileControlsManager",
-        // His cars stand at his houses, are whole when the police let him go, and are refilled by a sponsor.
-        "FakeCarsHandler", "VehicleHealth", "VehicleFuel_UIController",
+        // His cars are handed over as all that he buys, stand at his houses, are whole when the police let him go, and are refilled by a sponsor.
+        "VehiclesInGameHandler", "FakeCarsHandler", "VehicleHealth", "VehicleFuel_UIController",
         // A car out of the sea faces the way that the player was led.
         "CarRecovery",
-        // The story counts races and aliens, too.
-        "StoryDeeds",
+        // The story counts races and aliens, too, and leads to them; feats count the stunts that are scored.
+        "StoryDeeds", "FTUETasks", "GameplayAchievementManager",
     ];
 
     [Fact]
