@@ -138,7 +138,8 @@ public sealed class StoryLineManager(StoryLineConfig config) : Component
 
     private static void AnnounceFirstChapter()
     {
-        if (Save.storyLineData is not { finishedFirstChapter: false } story) return;
+        // In an arena there is nobody who would hear it; in town it is told at the next start.
+        if (Save.storyLineData is not { finishedFirstChapter: false } story || OnFirstChapterComplete.ListenerCount == 0) return;
         OnFirstChapterComplete.Invoke();
         story.finishedFirstChapter = true;
     }

@@ -1,4 +1,5 @@
 using Game.Racing;
+using Game.TankWars;
 using Game.Vehicles;
 
 namespace Game.Progression;
@@ -43,7 +44,8 @@ public sealed class GameplayAchievementManager : Component
             if (_airTime > Jump) JumpSetup(1);
             _airTime = 0;
         }
-        if (!car.driftingNow) return;
+        // Tracks slide in every bend.
+        if (!car.driftingNow || car.Get<TankDrive>() is not null) return;
         _driftTime += Clock.FrameTime;
         if (_driftTime < 1) return;
         _driftTime--;
