@@ -62,6 +62,13 @@ public sealed class ClothingPanel : Screen
 
     protected override void OnDestroyed() => _coins.Dispose();
 
+    /// <summary>Coins may still be on their way to him.</summary>
+    protected override void OnFrame(float seconds)
+    {
+        base.OnFrame(seconds);
+        _take.Interactable = CanTake;
+    }
+
     private void Show(int shelf)
     {
         _lastShelf = (shelf + _shelves.Count) % _shelves.Count;
@@ -104,8 +111,10 @@ public sealed class ClothingPanel : Screen
             _ => (ClothesTexts.Buy.With($"{item.Price:N0}"), Buy),
         };
         _take.Find<Icon>()!.Visible = item is not null && !isOwned;
-        _take.Interactable = item is not null && (isOwned || EconomySystem.Coins >= item.Price);
+        _take.Interactable = CanTake;
     }
+
+    private bool CanTake => _chosen is { } item && (Wardrobe.IsOwned(item) || EconomySystem.Coins >= item.Price);
 
     private void TakeOff()
     {
