@@ -29,7 +29,7 @@ public sealed class StoryLineUIManager : Component
 
     public StoryLineUIManager()
     {
-        _claim = new Button("", () => Claim(doubled: false), "coin") { Height = ButtonHeight, TextStyle = Small, Beckons = true, Padding = new(14, 2, 16, 9), ReachedByKeys = false };
+        _claim = new Button("", () => Claim(doubled: false), "coin") { Height = ButtonHeight, TextStyle = Small, Beckons = true, Padding = new(14, 2, 16, 9), ReachedByKeys = false, Name = "collect" };
         _double = new Row(8).With(
             new KeyHint(PlayerActions.ClaimDouble, 36),
             new Button(StoryTexts.Double, () => Claim(doubled: true), "ad", Theme.Accent) { Height = ButtonHeight, TextStyle = Small, Padding = new(14, 2, 16, 9), ReachedByKeys = false });

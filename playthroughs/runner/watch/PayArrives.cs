@@ -2,7 +2,10 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Engine.UI;
 using Game;
+using Game.Ads;
 using Game.Foundation;
+using Game.Hud;
+using Game.Navigation;
 using Game.Progression;
 
 namespace Playthroughs;
@@ -25,6 +28,7 @@ internal sealed partial class PayArrives : IRule
         EconomySystem.OnCoinsValueAdded += coins => Note("coin", coins);
         EconomySystem.OnGemsValueChange += gems => NoteRise("gem", ref _gems, gems);
         PlayerExp.OnChanged += () => NoteRise("xp", ref _experience, ExpManager.playerXp.XpTotal);
+        StoryLineManager.OnChapterRewardClaimed += ReadGoals;
     }
 
     public string? Look(float seconds)
@@ -52,6 +56,20 @@ internal sealed partial class PayArrives : IRule
         before = now;
     }
 
+    /// <summary>The button that he has pressed says how much, and is worth double with a sponsor's card.</summary>
+    private void ReadGoals()
+    {
+        if (GameHud.Instance?[HudPlace.Task].Find<Button>("collect") is not { VisibleInTree: true } collect) return;
+        foreach (Match amount in Amount().Matches(collect.Text.Now)) Promise("coin", NumberIn(amount) * (GameWindow.Canvas.TopScreen is SponsorCard ? 2 : 1));
+    }
+
+    private void Promise(string kind, long amount)
+    {
+        if (amount > 0) _promises.Add((kind, amount, Clock.Now + Flight));
+    }
+
+    private static long NumberIn(Match amount) => long.Parse(amount.Groups["number"].Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+
     /// <param name="isGift">It is handed over: whatever is written there is his.</param>
     private void Read(Widget widget, bool isGift)
     {
@@ -72,8 +90,7 @@ internal sealed partial class PayArrives : IRule
         foreach (Match amount in Amount().Matches(text))
         {
             var kind = amount.Groups["kind"].Value switch { "" => isGift ? "" : icon, var word => word.ToLowerInvariant() };
-            if (kind is "coin" or "gem" or "xp" && long.Parse(amount.Groups["number"].Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture) is > 0 and var number)
-                _promises.Add((kind, number, Clock.Now + Flight));
+            if (kind is "coin" or "gem" or "xp") Promise(kind, NumberIn(amount));
         }
     }
 
