@@ -48,9 +48,11 @@ public sealed class Routine
         _ => false,
     };
 
+    /// <summary>One wait after another begins when that was over, not when a slow frame noticed it: else a minute of seconds would last longer.</summary>
     private void Await(Wait wait)
     {
-        _wait = wait;
-        _resumeAt = wait.Time + (wait.For == Wait.Kind.RealSeconds ? Clock.RealNow : Clock.Now);
+        var (now, frame) = wait.For == Wait.Kind.RealSeconds ? (Clock.RealNow, Clock.RealFrameTime) : (Clock.Now, Clock.FrameTime);
+        var begins = wait.For == _wait.For ? Math.Max(_resumeAt, now - frame) : now;
+        (_wait, _resumeAt) = (wait, begins + wait.Time);
     }
 }

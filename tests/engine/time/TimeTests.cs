@@ -40,6 +40,19 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
+    public void Seconds_counted_one_by_one_are_as_long_as_a_minute()
+    {
+        var seconds = 0;
+        IEnumerable<Wait> Count()
+        {
+            for (; ; seconds++) yield return Wait.Seconds(1);
+        }
+        new SceneObject("host").Add<Host>().Run(Count());
+        Frames(667, 0.09f);
+        Assert.Equal(60, seconds);
+    }
+
+    [Fact]
     public void Steps_keep_up_with_slow_frames_and_slow_motion()
     {
         var steps = 0;
