@@ -51,7 +51,6 @@ public sealed class CrashEffects : Component, IContactListener
 
     protected override void OnStep()
     {
-        if (_scraping <= 0) return;
         _scraping = MathF.Max(0, _scraping - Clock.StepTime * 5);
         _scrape.Set(_scraping * 0.6f, Transform.Position, 0.85f + _scraping * 0.3f);
     }
