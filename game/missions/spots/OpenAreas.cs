@@ -12,7 +12,7 @@ public static class OpenAreas
     public static bool IsOpen(Vector3 place) => IsOpen(CityScene.Plan.AreaAt(place.X, place.Z));
 
     /// <summary>Open, or opened by some level.</summary>
-    public static bool MayOpen(Area area) => LockOf(area) is not { IsLocked: true, RequiredLevel: 0 };
+    public static bool MayOpen(Area area) => LockOf(area) is not { IsLocked: true, RequiredLevel: <= 0 };
 
     /// <summary>What keeps him out of there, in words; none where he may go.</summary>
     public static UiText? Barred(Area area) => LockOf(area) is not { IsLocked: true } closed ? default(UiText?)

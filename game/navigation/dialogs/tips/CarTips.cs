@@ -97,15 +97,15 @@ public sealed class Dialog_GarageRequired : DialogBase
 /// <summary>He has more than one car, and may not know where the others are.</summary>
 public sealed class Dialog_PurchaseCar : DialogBase
 {
-    protected override void SubscribeEvents() => EconomySystem.OnPurchase += Count;
-    protected override void UnsubscribeEvents() => EconomySystem.OnPurchase -= Count;
+    protected override void SubscribeEvents() => EconomySystem.OnPurchaseCarUpdateStatistcs += Count;
+    protected override void UnsubscribeEvents() => EconomySystem.OnPurchaseCarUpdateStatistcs -= Count;
 
     protected override void TryShowDialog()
     {
         if (Garage.Owned > 1) QueueShowDialog();
     }
 
-    private void Count(EntityId id, PurchasedItem kind) => TryShowDialog();
+    private void Count(int owned) => TryShowDialog();
 }
 
 /// <summary>He walks and walks, though he has a car.</summary>
