@@ -120,7 +120,7 @@ public sealed class CityBuilder
 
     private void BuildGround(List<CityPiece> pieces, List<(Surface, Vector3[], int[])> ground)
     {
-        var colours = new GroundColours(_plan.Heights, _plan.Roads.Roads, at => _plan.AreaAt(at.X, at.Y) == Area.Industrial);
+        var colours = new GroundColours(_plan.Heights, _plan.Roads.Roads, at => _plan.AreaAt(at.X, at.Y));
         var corners = new List<(float West, float North)>();
         for (var west = _plan.Heights.West; west < _plan.Heights.East; west += Tile)
             for (var north = _plan.Heights.North; north < _plan.Heights.South; north += Tile)

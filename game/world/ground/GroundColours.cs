@@ -3,7 +3,7 @@ using Engine.Rendering;
 namespace Game.World;
 
 /// <summary>The tones of the ground, never quite the same twice: sand gathers, asphalt wears, paving is laid in patches.</summary>
-sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Curve)> roads, Func<Vector2, bool> isHarbour)
+sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Curve)> roads, Func<Vector2, Area> areaAt)
 {
     /// <summary>The pattern of painted lines: none, but the shader keeps them whole from afar.</summary>
     public const float Line = 0.92f;
@@ -25,12 +25,13 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
             GroundKind.Asphalt => Vector3.Lerp(_asphalt, _asphaltDark, 0.45f + 0.35f * broad + 0.2f * patch),
             GroundKind.Marking => _marking * (0.86f + 0.08f * patch),
             GroundKind.Kerb => _kerb * (0.9f + 0.08f * patch),
-            GroundKind.Pavement => Vector3.Lerp(isHarbour(at) ? Vector3.Lerp(_concrete, _paving, 0.25f) : _paving, _plaster, 0.2f + 0.25f * broad) * (0.94f + 0.07f * patch),
+            GroundKind.Pavement => Vector3.Lerp(areaAt(at) == Area.Industrial ? Vector3.Lerp(_concrete, _paving, 0.25f) : _paving, _plaster, 0.2f + 0.25f * broad) * (0.94f + 0.07f * patch),
             GroundKind.Cobbles => Vector3.Lerp(_sandDark, _concrete, 0.62f + 0.2f * patch) * (IsDarkSlab(piece * 1.7f) ? 0.66f : 0.72f),
             GroundKind.Tar => Vector3.Lerp(_asphalt, _asphaltDark, 0.75f) * (0.86f + 0.08f * patch),
             GroundKind.Paving => Vector3.Lerp(_paving, _kerb, IsDarkSlab(piece) ? 0.3f : 0.5f) * (0.97f + 0.05f * broad),
             GroundKind.Concrete => Vector3.Lerp(_concrete, _sandDark, 0.1f + 0.1f * broad) * (0.86f + 0.09f * patch),
-            GroundKind.Gravel => Vector3.Lerp(Vector3.Lerp(_concrete, _sandDark, 0.3f + 0.25f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch),
+            GroundKind.Gravel => Vector3.Lerp(
+                Vector3.Lerp(Vector3.Lerp(_concrete, _sandDark, 0.3f + 0.25f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch), Sand(at, broad, patch), Blown(at)),
             GroundKind.Salt => Vector3.Lerp(Vector3.Lerp(_salt, _sandLight, 0.25f + 0.25f * patch), Sand(at, broad, patch), Drifted(at)),
             GroundKind.Grass => Vector3.Lerp(_palm, _dry, 0.12f + 0.3f * patch) * 0.82f,
             GroundKind.Dirt => Vector3.Lerp(Vector3.Lerp(_sandDark, _sand, 0.3f), _rock, 0.2f + 0.2f * broad + 0.12f * patch),
@@ -91,6 +92,20 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
         foreach (var (road, curve) in roads)
             if (!road.Paved) away = MathF.Min(away, curve.Nearest(at).Away - road.Width / 2);
         return HeightField.Ease(1 - away / (furthest * (0.75f + 0.25f * HeightField.Noise(at * 0.5f))));
+    }
+
+    /// <summary>How much sand the wind has carried out of the desert: at its border there is nothing else.</summary>
+    private float Blown(Vector2 at)
+    {
+        const int ways = 8, rounds = 3;
+        const float step = 10;
+        var desert = 0;
+        for (var i = 0; i < ways * rounds; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / ways);
+            if (areaAt(at + new Vector2(cos, sin) * (step * (1 + i / ways))) == Area.Desert) desert++;
+        }
+        return HeightField.Ease(2f * desert / (ways * rounds));
     }
 
     private float Steepness(Vector2 at) => HeightField.Ease((0.86f - land.Normal(at.X, at.Y).Y) / 0.14f);
