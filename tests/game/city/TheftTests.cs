@@ -57,6 +57,21 @@ public class TheftTests : GameTest
     }
 
     [Fact]
+    public void Whoever_steals_another_car_finds_neither_the_dents_nor_the_empty_tank_of_the_last()
+    {
+        CarTheftHandler.Furnish(CityPlanTests.Plan, Scenes.Active);
+        var car = CarTheftHandler.Instance!.RealCarFor(Cars.Minnow);
+        car.Object.Active = true;
+        car.Get<VehicleFuelController>()!.Burn(100);
+        car.Get<HealthControllerBase>()!.ChangeHealth(-60);
+        car.Transform.Position = new(300, 0, 0);
+        Frames(120);
+        Assert.False(car.Object.Active);
+        Assert.Same(car, CarTheftHandler.Instance!.RealCarFor(Cars.Minnow));
+        Assert.Equal((1, 100), (car.Get<VehicleFuelController>()!.Level, car.Get<HealthControllerBase>()!.Health));
+    }
+
+    [Fact]
     public void The_robbed_driver_ends_up_on_his_feet_beside_his_car()
     {
         Pedestrians.Furnish(CityPlanTests.Plan, Scenes.Active);
