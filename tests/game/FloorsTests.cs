@@ -35,8 +35,8 @@ public sealed partial class FloorsTests
         "VehiclesInGameHandler", "FakeCarsHandler", "VehicleHealth", "VehicleFuel_UIController",
         // A car out of the sea faces the way that the player was led.
         "CarRecovery",
-        // The story counts races and aliens, too, and leads to them; feats count the stunts that are scored.
-        "StoryDeeds", "FTUETasks", "GameplayAchievementManager",
+        // The story counts races and aliens, too; feats count the stunts that are scored.
+        "StoryDeeds", "GameplayAchievementManager",
     ];
 
     [Fact]
