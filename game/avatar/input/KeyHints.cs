@@ -44,8 +44,8 @@ public sealed class KeyHints : Component
 
     protected override void OnFrame()
     {
-        var device = GameWindow.Input.LastDevice;
-        _line.Visible = device != Device.Touch && GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
+        // Where buttons for fingers stand, they say what there is to do.
+        _line.Visible = !GameWindow.Input.WantsScreenControls && GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
         // The player learns nothing behind a menu.
         if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any) return;
         var drives = EnterExitPlayer.instance?.inVehicle is not null;

@@ -1,4 +1,3 @@
-using Engine.Input;
 using Engine.UI;
 using Game.Content;
 
@@ -57,7 +56,7 @@ public sealed class BoxingHud : Component
     protected override void OnDestroyed() => _root.Destroy();
 
     // A finger has the buttons themselves before it.
-    protected override void OnFrame() => _keys.Visible = _showsKeys && GameWindow.Input.LastDevice != Device.Touch;
+    protected override void OnFrame() => _keys.Visible = _showsKeys && !GameWindow.Input.WantsScreenControls;
 
     protected override void OnActivated()
     {

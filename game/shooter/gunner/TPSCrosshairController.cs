@@ -1,5 +1,4 @@
 using Engine.Audio;
-using Engine.Input;
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
@@ -64,7 +63,7 @@ public sealed class TPSCrosshairController : Component
         var isReady = Player.CanShoot && GameWindow.Canvas.TopScreen is null;
         _sight.Visible = _magazine.Visible = isReady;
         // A finger has the trigger itself before it.
-        _hint.Visible = isReady && !_hasFired && GameWindow.Input.LastDevice != Device.Touch;
+        _hint.Visible = isReady && !_hasFired && !GameWindow.Input.WantsScreenControls;
         _refill.Visible = isReady && Gun.Reloading;
         _refill.Value = Gun.ReloadProgress;
         _ammo.Text = Gun.Reloading ? "…" : Gun.CurrentAmmo.ToString();

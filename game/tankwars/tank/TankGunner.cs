@@ -1,4 +1,3 @@
-using Engine.Input;
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
@@ -65,7 +64,7 @@ public sealed class TankGunner : Component
         _sight.Visible = _controls.Visible = mayPlay && !HoldsFire.Any;
         _sight.Shift = new(0, -Camera.SightAboveMiddle * GameWindow.Canvas.Size.Y / 2);
         _sight.Loaded = _fireButton.Ready = Head.Gun.Loaded;
-        _hint.Visible = _sight.Visible && !_hasFired && GameWindow.Input.LastDevice != Device.Touch;
+        _hint.Visible = _sight.Visible && !_hasFired && !GameWindow.Input.WantsScreenControls;
         if (!mayPlay) return;
         if (PlayerActions.CarCamera.Pressed) Camera.ChangeCamera();
         if (!PlayerActions.TankGun.Held || HoldsFire.Any || !Head.Gun.FireProjectile()) return;
