@@ -63,15 +63,15 @@ public sealed class BorderWall : Component, IContactListener
         _untilLook -= Clock.FrameTime;
         if (_untilLook > 0 || PlayerController.Instance is not { } hero) return;
         _untilLook = LookEvery;
-        var isClosed = IsClosedTo(hero.Transform.Position);
+        var isClosed = ClosedTo(hero) is not null;
         // Who is on his way through is not caught in it.
         if (isClosed != Holds && !(isClosed && IsBeingPassed())) _wall.Enabled = isClosed;
-        if (Holds && IsHeld(hero)) Explain(hero.Transform.Position);
+        if (Holds && IsHeld(hero)) Explain(hero);
     }
 
     void IContactListener.OnContactEnter(in Contact contact)
     {
-        if (RaceCarPhysics.PlayerCar is { } car && contact.Other.Rigidbody == car.Body) Explain(contact.Point);
+        if (RaceCarPhysics.PlayerCar is { } car && contact.Other.Rigidbody == car.Body && PlayerController.Instance is { } hero) Explain(hero);
     }
 
     private bool IsHeld(PlayerController hero)
@@ -81,21 +81,20 @@ public sealed class BorderWall : Component, IContactListener
     }
 
     /// <summary>On a mountain he would wonder what holds him.</summary>
-    private void Explain(Vector3 place)
+    private void Explain(PlayerController hero)
     {
-        if (Clock.Now < _nextWords || Vector3.Distance(place, _barrier) < BarrierSeen) return;
+        if (Clock.Now < _nextWords || Vector3.Distance(hero.Transform.Position, _barrier) < BarrierSeen || ClosedTo(hero) is not { } area) return;
         _nextWords = Clock.Now + SecondsBetweenWords;
-        foreach (var area in _sides)
-            if (OpenAreas.Barred(area) is { } why) SnackBar.I?.Show(new(MapTexts.NameOf(area), why, "lock"));
+        SnackBar.I?.Show(new(MapTexts.NameOf(area), OpenAreas.Barred(area) ?? default, "lock"));
     }
 
-    /// <summary>Beyond it there is an area into which he may not go. Where he is already, he can't be refused.</summary>
-    private bool IsClosedTo(Vector3 hero)
+    /// <summary>The area beyond, if he may not go there. Where he is already, he can't be refused.</summary>
+    private Area? ClosedTo(PlayerController hero)
     {
-        var here = _plan.AreaAt(hero.X, hero.Z);
+        var here = _plan.AreaAt(hero.Transform.Position.X, hero.Transform.Position.Z);
         foreach (var area in _sides)
-            if (area != here && OpenAreas.Barred(area) is not null) return true;
-        return false;
+            if (area != here && OpenAreas.Barred(area) is not null) return area;
+        return null;
     }
 
     private bool IsBeingPassed()

@@ -5,7 +5,7 @@ using Game.World;
 
 namespace Game.Missions;
 
-/// <summary>Which parts of the map jobs may use: a closed one can neither be reached nor left.</summary>
+/// <summary>Which parts of the map the player may enter, and jobs may use.</summary>
 public static class OpenAreas
 {
     public static bool IsOpen(Area area) => area == Area.Village || LockOf(area) is { IsLocked: false };
