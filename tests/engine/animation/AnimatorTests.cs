@@ -63,13 +63,15 @@ public class AnimatorTests : EngineTest
     }
 
     [Theory]
-    [InlineData(1 / 60f)]
-    [InlineData(1 / 11f)]
-    public void Steps_are_heard_once_each_at_any_frame_rate(float frame)
+    [InlineData(1 / 60f, 0)]
+    [InlineData(1 / 11f, 0)]
+    [InlineData(1 / 144f, 1_000_000)]
+    public void Steps_are_heard_once_each_at_any_frame_rate_and_after_days(float frame, float before)
     {
         var body = Figure();
         body.Parameters["Speed"] = 1.6f;
         Frames(2);
+        body.Advance(before);
         var steps = 0;
         body.Happened += name => steps += name.StartsWith("step") ? 1 : 0;
         var seconds = 7.6f; // ten rounds of the walk
