@@ -317,11 +317,11 @@ public sealed partial class Player
     {
         if (!Facts.Names.Contains(fact)) throw new ScriptException($"there is no fact '{fact}'; there are {string.Join(", ", Facts.Names)}");
         if (expected == "more") expected = string.Create(CultureInfo.InvariantCulture, $">{_remembered[fact]}");
-        for (var left = patience; left > 0; left -= FrameTime)
+        // In a hitch the game hardly moves on.
+        for (var left = patience; left > 0; left -= Scenes.IsBusy ? 0 : Glance)
         {
             if (Matches(Facts.Get(fact), expected)) return;
             Frame();
-            if (Scenes.IsBusy) left += FrameTime;
         }
         throw new ScriptException($"after {patience} s {fact} is {Text(Facts.Get(fact))}, not {expected}");
     }
