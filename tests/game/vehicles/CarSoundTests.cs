@@ -11,17 +11,20 @@ public sealed class CarSoundTests : GameTest
         const int frame = Mixer.Rate / 60;
         var squeal = new CarLoop(new Clip("steady", Enumerable.Repeat(short.MaxValue, Mixer.Rate).ToArray(), 1, Mixer.Rate));
         Mixer.Main.Listener = new(Vector3.Zero, Vector3.UnitX);
-        var heard = new List<float>();
         var output = new float[frame * 2];
-        for (var i = 0; i < 60; i++)
+
+        var slides = Enumerable.Range(0, 60).Select(i => Hear(i % 2 == 0 ? 0.6f : 0)).ToArray();
+        Assert.All(slides.Skip(30), static level => Assert.InRange(level, 0.2f, 0.4f));
+        var rolls = Enumerable.Range(0, 60).Select(_ => Hear(0)).ToArray();
+        Assert.Equal(0, rolls[^1]);
+
+        float Hear(float volume)
         {
             GameLoop.Advance(1 / 60f);
-            squeal.Set(i % 2 == 0 ? 0.6f : 0, Vector3.Zero);
+            squeal.Set(volume, Vector3.Zero);
             Mixer.Main.Update(1 / 60f);
             Mixer.Main.Mix(output);
-            heard.Add(output.Average());
+            return output.Average();
         }
-        squeal.Stop();
-        Assert.All(heard.Skip(30), static level => Assert.InRange(level, 0.2f, 0.4f));
     }
 }
