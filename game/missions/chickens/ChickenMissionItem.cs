@@ -6,6 +6,8 @@ using Game.Ads;
 using Game.Avatar;
 using Game.Content;
 using Game.Navigation;
+using Game.Vehicles;
+using Game.World;
 
 namespace Game.Missions;
 
@@ -56,7 +58,8 @@ public sealed class ChickenMissionItem : MissionItem
         _sign.Active = false;
         // However far the player strays, he finds the way back.
         _onMap.StaysInSight = true;
-        foreach (var place in Spot.ChickenSpawnPositions) Chickens.Add(new SceneObject("Chicken").At(place, Chance.Rules.NextSingle() * MathF.Tau).Add(new Chicken { IsGolden = Mission.IsGolden }));
+        // None gets lost in a parked car.
+        foreach (var place in Spot.ChickenSpawnPositions) Chickens.Add(new SceneObject("Chicken").At(Room.ForPersonNear(place, CityScene.Plan) ?? place, Chance.Rules.NextSingle() * MathF.Tau).Add(new Chicken { IsGolden = Mission.IsGolden }));
         _body.Parameters.Trigger("Point");
     }
 

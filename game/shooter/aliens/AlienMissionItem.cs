@@ -7,6 +7,8 @@ using Game.Avatar;
 using Game.Content;
 using Game.Missions;
 using Game.Navigation;
+using Game.Vehicles;
+using Game.World;
 
 namespace Game.Shooter;
 
@@ -68,7 +70,7 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
     {
         const float firstAfter = 1.6f, apart = 0.45f;
         foreach (var point in LocationOrientation.AlienSpawnPositions)
-            _spawnedAliens.Add(Alien.Land(point, firstAfter + apart * _spawnedAliens.Count));
+            _spawnedAliens.Add(Alien.Land(Room.ForPersonNear(point, CityScene.Plan) ?? point, firstAfter + apart * _spawnedAliens.Count));
         return _spawnedAliens.Count;
     }
 
