@@ -37,7 +37,7 @@ public sealed partial class Player
     private readonly Pace _pace;
     private readonly List<Exception> _failures = [];
     private readonly Dictionary<string, object?> _remembered = [];
-    private readonly IRule[] _rules = [new NothingCovered(), new PayArrives()];
+    private readonly IRule[] _rules = [new NothingCovered(), new PayArrives(), new RoomForAll()];
     private (int Width, int Height) _size = (1280, 720);
     private int _seed = 1;
     private Random? _luck;
