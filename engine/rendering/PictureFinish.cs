@@ -54,6 +54,22 @@ internal sealed unsafe class PictureFinish
         GL.Enable(GL.DepthTest);
     }
 
+    /// <summary>A new picture in place of the given one.</summary>
+    public static RenderTarget Through(string shader, RenderTarget picture)
+    {
+        GL.Disable(GL.DepthTest);
+        using var program = new ShaderProgram("picture.vert", shader);
+        var redrawn = new RenderTarget(picture.Width, picture.Height, depth: false);
+        redrawn.Bind();
+        program.Use();
+        program.Texture("picture", 0, picture.Texture);
+        program.Set("amounts", 1f / picture.Width, 1f / picture.Height);
+        ScreenTriangle.Draw();
+        picture.Dispose();
+        GL.Enable(GL.DepthTest);
+        return redrawn;
+    }
+
     private RenderTarget SmoothEdges(RenderTarget picture, ShaderProgram program, RenderTarget? glow = null)
     {
         if (picture.Samples > 1)

@@ -76,8 +76,17 @@ public sealed unsafe class Renderer
     public void Take(WorldPhoto photo, RenderWorld world, in CameraView view, double seconds)
     {
         GlState.Take();
-        DrawPicture(world, view, photo.Taken, seconds, ShadowMode.None, sky: !photo.ClearBackground);
+        // Single things on a stage throw none.
+        DrawPicture(world, view, photo.Taken, seconds, photo.ClearBackground ? ShadowMode.None : Settings.Shadows, sky: !photo.ClearBackground);
         _finish.ShowIn(photo.Finished, photo.Taken);
+        GlState.GiveBack();
+    }
+
+    /// <summary>Draws a picture that was taken once more, through a shader of its own.</summary>
+    public void Redraw(WorldPhoto photo, string shader)
+    {
+        GlState.Take();
+        photo.Finished = PictureFinish.Through(shader, photo.Finished);
         GlState.GiveBack();
     }
 

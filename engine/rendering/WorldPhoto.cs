@@ -7,7 +7,7 @@ namespace Engine.Rendering;
 public sealed class WorldPhoto(int width, int height) : IDisposable
 {
     internal RenderTarget Taken { get; } = new(width, height, samples: 4);
-    internal RenderTarget Finished { get; } = new(width, height, depth: false);
+    internal RenderTarget Finished { get; set; } = new(width, height, depth: false);
 
     public uint Texture => Finished.Texture;
 

@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
 using Game.Progression;
@@ -27,7 +28,14 @@ public static class HackResources
         ("energy +900", static () => Cheats.Give("energy", 900)),
         ("fuel +100", static () => Cheats.Give("fuel", 100)),
         ("hours +24", static () => Cheats.Give("hours", 24)),
+        ("draw near", static () => Zoom(0.6f, FOVTransitionController.Instance.TransitionIn)),
+        ("push away", static () => Zoom(1.5f, FOVTransitionController.Instance.TransitionOut)),
     ];
+
+    private static void Zoom(float share, Action<VirtualCamera, float, float, Action?, Ease?> transition)
+    {
+        if (Cameras.OnAir is { } camera) transition(camera, 1, camera.View.FieldOfView * share, null, null);
+    }
 
     private static void AddResources(Action<uint> addCoins)
     {

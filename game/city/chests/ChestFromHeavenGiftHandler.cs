@@ -1,3 +1,4 @@
+using Game.Avatar;
 using Game.Content;
 using Game.Progression;
 using Game.Services;
@@ -19,6 +20,6 @@ public sealed class ChestFromHeavenGiftHandler : Component
         var gift = new ClothReward(item);
         gift.Claim();
         Events.Design.Chests.ChestFromHeavenSpawned(item.DisplayName);
-        After(ShowGiftScreenDelay, () => RewardPanel.Show(TreasureTexts.FromHeaven, [gift], static () => { }));
+        After(ShowGiftScreenDelay, () => RewardPanel.Show(TreasureTexts.FromHeaven, [gift], static () => { }, SingleFrameShaderApplier.CaptureScreenWithShader("soften.frag")));
     }
 }

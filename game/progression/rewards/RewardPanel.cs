@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Rendering;
 using Engine.UI;
 using Game.Content;
 
@@ -11,9 +12,12 @@ public sealed class RewardPanel : Screen
 
     private readonly Icon _rays = new("rays", RaysSize) { Plain = true, Tint = Theme.Gold.Fade(0.4f) };
 
-    private RewardPanel(UiText title, IReadOnlyList<Reward> rewards, Action closed)
+    private readonly WorldPhoto? _backdrop;
+
+    private RewardPanel(UiText title, IReadOnlyList<Reward> rewards, Action closed, WorldPhoto? backdrop)
     {
-        (Name, Dim, PausesGame) = ("reward", 0.78f, true);
+        _backdrop = backdrop;
+        (Name, Dim, PausesGame) = ("reward", backdrop is null ? 0.78f : 0.4f, true);
         var heading = new Label(title, TextStyle.Huge with { Size = 54 }) { Align = TextAlign.Centre };
         var gifts = new Row(44);
         foreach (var reward in rewards) gifts.Add(Picture(reward));
@@ -32,9 +36,10 @@ public sealed class RewardPanel : Screen
         }
     }
 
-    public static void Show(UiText title, IReadOnlyList<Reward> rewards, Action closed)
+    /// <param name="backdrop">Stands behind it instead of the world, and goes with it.</param>
+    public static void Show(UiText title, IReadOnlyList<Reward> rewards, Action closed, WorldPhoto? backdrop = null)
     {
-        var panel = new RewardPanel(title, rewards, closed);
+        var panel = new RewardPanel(title, rewards, closed, backdrop);
         GameWindow.Canvas.Open(panel);
         Mixer.Main.PlayOnce(Sounds.Achievement);
     }
@@ -44,6 +49,14 @@ public sealed class RewardPanel : Screen
         base.OnFrame(seconds);
         _rays.Turn += seconds * RaysTurn;
     }
+
+    protected override void Paint(Painter painter)
+    {
+        if (_backdrop is not null) painter.Quad(_backdrop.Texture, new(0, 0, 1, 1), Inside, Color.White);
+        base.Paint(painter);
+    }
+
+    protected override void OnDestroyed() => _backdrop?.Dispose();
 
     private static Column Picture(Reward reward) => new(8)
     {
