@@ -68,7 +68,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         Input = hero.Get<PlayerInputController>()!;
         var (position, yaw) = FindPlace();
         currentPlayer.Motor.SetPose(position, Rotations.Yaw(yaw));
-        Camera = new SceneObject("Follow camera").Add(new ThirdPersonCameraFollow { Distance = 4.8f, Height = 0.75f });
+        Camera = new SceneObject("Follow camera").Add(new ThirdPersonCameraFollow());
         Input.SetCamera(Camera);
         OnSetPlayerInputController.Invoke(Input);
         currentPlayer.TransitionToState(currentPlayer.States.Idle);

@@ -6,10 +6,6 @@ namespace Game.Content;
 /// <summary>How hard the hunt is, and what is said about it.</summary>
 public static class AlienHunt
 {
-    /// <summary>Five balls pop an alien.</summary>
-    public const float BallDamage = 20;
-    public const float BallSpeed = 42;
-
     /// <summary>Seconds that an alien dances about between two throws, so that a crowd of them leaves him time to breathe.</summary>
     public const float ShortestThrowPause = 2, LongestThrowPause = 5;
     public const uint CoinsEach = 12;

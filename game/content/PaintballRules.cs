@@ -5,12 +5,11 @@ namespace Game.Content;
 /// <summary>A paintball match: how long, how hard, who plays, and what is said.</summary>
 public static class PaintballRules
 {
-    public const int MatchDuration = 90, MatchCountdown = 5;
+    public const int MatchDuration = 90, MatchCountdown = 10;
     public const float RespawnTime = 3;
 
-    /// <summary>The player needs four hits, a bot twice as many: there are more of them.</summary>
-    public const float PlayersDamage = 25, BotsDamage = 12;
-    public const float BallSpeed = 42;
+    /// <summary>Four hits put a bot out, twenty the player: with 5 like theirs, a beginner who runs at them gets nobody in a whole match.</summary>
+    public const float PlayersDamage = 25;
 
     public const float SeesTo = 32, ViewAngle = 130, ChasesFrom = 13;
     /// <summary>How far beside its enemy a bot aims at most, in metres for each metre away.</summary>

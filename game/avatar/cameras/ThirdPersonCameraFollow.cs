@@ -18,6 +18,8 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
 
     /// <summary>Field of view when the hero stands, in radians.</summary>
     private const float CalmView = 0.96f;
+    /// <summary>The same for one who is dizzy, and his distance.</summary>
+    private const float DizzyView = MathF.PI / 6, DizzyDistance = 5;
 
     private static readonly float[] Views = [0, 25, -25, 50, -50, 75, -75, 100, -100, 140, -140];
 
@@ -48,8 +50,8 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// <summary>What the distance should be now; the police make it longer.</summary>
     public Func<float>? WantedDistance { get; set; }
 
-    /// <summary>Radians that the view is narrower than usual, as when the hero is dizzy.</summary>
-    public float Narrowing { get; set; }
+    /// <summary>From 0 to 1: how much a dizzy hero's world closes in on him.</summary>
+    public float Dizziness { get; set; }
 
     /// <summary>Frames the hero against this.</summary>
     public Transform? ExternalControlTarget { get; private set; }
@@ -99,7 +101,7 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
         // After a jump across the map there is nothing to glide along.
         if (Vector3.Distance(before, follow.DrawnPosition) > 20) _target = follow.DrawnPosition;
         Widen(mover?.Velocity.Length() ?? 0, time);
-        Approach(ref _distance, WantedDistance?.Invoke() ?? Distance, DistanceSmoothing * time);
+        Approach(ref _distance, float.Lerp(WantedDistance?.Invoke() ?? Distance, DizzyDistance, Dizziness), DistanceSmoothing * time);
         if (ExternalControlTarget is { Object.IsDestroyed: false } focus) Focus(focus, time);
         else Orbit(mover?.Velocity ?? default);
     }
@@ -115,7 +117,7 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// <summary>The faster he is, the more of the world rushes by.</summary>
     private void Widen(float speed, float time)
     {
-        var wanted = CalmView + MathF.Min(speed * 0.01f, 0.18f) - Narrowing;
+        var wanted = CalmView + MathF.Min(speed * 0.01f, 0.18f) - Dizziness * (CalmView - DizzyView);
         Camera.FieldOfView += (wanted - Camera.FieldOfView) * (1 - MathF.Exp(-5 * time));
     }
 

@@ -80,7 +80,7 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
     {
         var clip = mood.Next();
         _face.Talking = clip.Length;
-        Mixer.Main.PlayOnceAt(clip, Head, group: SoundsManager.Voice, minDistance: 2, maxDistance: 22);
+        Mixer.Main.PlayOnceAt(clip, Head, group: SoundsManager.Voice, minDistance: 2, maxDistance: Speech.Carries);
         return clip.Length;
     }
 

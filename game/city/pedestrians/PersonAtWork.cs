@@ -98,7 +98,7 @@ public sealed class PersonAtWork
         var clip = Who.Voice.Happy.Next();
         if (_self?.HasState("Beckon") == true) _self.Play("Beckon", fade: 0.3f);
         if (_self?.Get<FaceLife>() is { } face) face.Talking = clip.Length;
-        Mixer.Main.PlayOnceAt(clip, Head, group: SoundsManager.Voice, minDistance: 2, maxDistance: 22);
+        Mixer.Main.PlayOnceAt(clip, Head, group: SoundsManager.Voice, minDistance: 2, maxDistance: Speech.Carries);
         return clip.Length;
     }
 

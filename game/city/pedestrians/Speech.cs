@@ -12,6 +12,8 @@ public static class Speech
     /// <summary>Seconds; whatever is said to the player can also be read from his car.</summary>
     public const float ShortestLine = 2.4f;
     public const float HeardFrom = 22;
+    /// <summary>Metres to the last who still hears a voice, if not the words.</summary>
+    public const float Carries = 40;
 
     /// <param name="head">Null when he is not to be seen.</param>
     /// <param name="visibleTo">Metres.</param>

@@ -5,7 +5,7 @@ namespace Game.City;
 /// <summary>A player who runs from the police sees them come: the camera falls back the nearer they are.</summary>
 public sealed class ChaseView : Component
 {
-    private const float DistanceWhenInChase = 8, TransitionStartDistance = 30;
+    private const float DistanceWhenInChase = 8, TransitionStartDistance = 15;
 
     private ThirdPersonCameraFollow? _camera;
 

@@ -36,7 +36,7 @@ public sealed class CopEntityVehicle : Component, IContactListener
     private bool _stopsForRunner;
 
     /// <summary>Within so many metres of a hero on foot the officer gets out.</summary>
-    public float m_FootChaseDistance { get; init; } = 13;
+    public float m_FootChaseDistance { get; init; } = 10;
     /// <summary>Nearer than this the car only pushes him now and then.</summary>
     public float stopMovementDistance { get; init; } = 9;
     public float speedModifierOnPlayerHit { get; init; } = 0.85f;

@@ -4,7 +4,7 @@ namespace Game.Content;
 public static class TreasureTexts
 {
     public static readonly StringLocalized
-        ChestsFound = new("Hidden chests: {0}/{1}", "الصناديق المخبأة: {0}/{1}"),
+        ChestsFound = new("({0}/{1}) Hidden chest found!", "({0}/{1}) وجدت صندوقًا مخبأً!"),
         MoreToFind = new("Look behind things, and above them.", "انظر خلف الأشياء وفوقها."),
         AllFound = new("That was the last one. The town has no secrets left.", "كان هذا آخرها، ولم يبق للبلدة أسرار."),
         FlagCaught = new("A flag for the parade!", "علم للموكب!"),

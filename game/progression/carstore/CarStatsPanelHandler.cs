@@ -44,7 +44,7 @@ public sealed class CarStatsPanelHandler : Widget
 /// <summary>One bar of up to six slots; each bounces as it is filled.</summary>
 public sealed class CarStatVisualController : Widget
 {
-    private const float Duration = 0.09f, BounceScale = 0.45f;
+    private const float Duration = 0.2f, BounceScale = 0.3f;
     private const float SlotWidth = 20;
 
     /// <param name="delay">Seconds before the first slot fills.</param>

@@ -9,7 +9,7 @@ namespace Game.Progression;
 /// </summary>
 public sealed class DizzinessController : Component
 {
-    private const float CloseIn = 0.32f, Sway = 0.32f, SwaySpeed = 1.7f;
+    private const float Sway = 0.32f, SwaySpeed = 1.7f;
     private const float ComesIn = 1.2f, SlowPace = 0.5f, BalanceTime = 1.5f;
 
     private readonly object _staggering = new();
@@ -73,7 +73,7 @@ public sealed class DizzinessController : Component
         var share = Eases.InOutSine(_strength);
         var (sin, cos) = MathF.SinCos((float)(Clock.Now % 1000) * SwaySpeed);
         Player.CameraFollowPoint.LocalPosition = _steadyPoint + new Vector3(cos, sin * 0.6f, 0) * (Sway * share);
-        if (Input.PlayerCamera.Alive() is ThirdPersonCameraFollow camera) camera.Narrowing = CloseIn * share;
+        if (Input.PlayerCamera.Alive() is ThirdPersonCameraFollow camera) camera.Dizziness = share;
         if (PlayerSkin.CurrentSkin.Alive() is { } body) body.SetLayerWeight(body.Layer("Dizzy"), share);
     }
 }

@@ -8,7 +8,7 @@ namespace Game.Racing;
 /// <summary>A flight over the bends to come, down to the start, and a countdown while the picture settles behind the car.</summary>
 public sealed class DriftMinigameIntroCutsceneController : Component
 {
-    private const float FlightSeconds = 6, FlightPoints = 6, BetweenNumbers = 0.75f;
+    private const float FlightSeconds = 5, FlightPoints = 6, BetweenNumbers = 0.75f;
     private const int CountsFrom = 3;
 
     private VirtualCamera VirtualCamera = null!;

@@ -140,7 +140,7 @@ public sealed class MultiplierScoreUI
 /// <summary>One stunt after another, each for a moment.</summary>
 public sealed class ScoringLogsController
 {
-    private const float timeToHide = 0.75f, offsetToHide = 0.18f;
+    private const float timeToHide = 0.5f, offsetToHide = 0.2f;
 
     private readonly Queue<ScoreLogData> scores = [];
     private readonly Label _text = new("", TextStyle.Hud with { Size = 26 });

@@ -10,7 +10,7 @@ namespace Game.Racing;
 /// <summary>What a racer sees: the countdown, his time, who is where, a word when he loses his way, and the result above the road.</summary>
 public sealed class RaceIntroScreen : Component
 {
-    private const float ResultTime = 5;
+    private const float ResultTime = 4;
 
     private readonly Label _counter = new("", TextStyle.Huge with { Size = 190 }) { Align = TextAlign.Centre };
     private readonly Label _timer = new("", TextStyle.Hud with { Size = 34 }) { Align = TextAlign.Centre };

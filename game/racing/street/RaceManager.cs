@@ -23,7 +23,7 @@ public sealed record InRaceCarsData(StringLocalized playerName, RaceCarPathContr
 /// </summary>
 public sealed class RaceManager : Component
 {
-    private const float IntroTime = 3.6f, SlotGap = 7, FirstSlot = 6;
+    private const float IntroTime = 3, SlotGap = 7, FirstSlot = 6;
     /// <summary>Metres beside the course at which the player is warned, and at which he is put back.</summary>
     private const float StrayDistance = 20, LostDistance = 25;
     /// <summary>Metres beside the road that the posts of the finish take up.</summary>
@@ -229,7 +229,7 @@ public sealed class RaceManager : Component
         car.Object.Add(new MiniMapItem { Icon = "car", Colour = Engine.UI.Theme.Danger });
         var path = Enter(car, slot);
         // No rival drives quite like the next.
-        var boldness = difficulty.throttleValue * (0.96f + Chance.Rules.NextSingle() * 0.08f);
+        var boldness = difficulty.throttleValue * (0.98f + Chance.Rules.NextSingle() * 0.05f);
         return new(name, path, car.Object.Add(new RaceCar { Car = car, Path = path, throttleValue = boldness }));
     }
 

@@ -17,7 +17,7 @@ public sealed record RivalCar(CarDesign Design, string Paint);
 /// <summary>The start of one course: three rivals' cars wait there, and a player who stops in a car is invited.</summary>
 public sealed class RaceMissionItem : MissionItem
 {
-    private const float Reach = 11, StandingKmh = 12, ShownWithin = 160, BesideRadio = 60;
+    private const float Reach = 11, StandingKmh = 5, ShownWithin = 160, BesideRadio = 60;
 
     private static RaceMissionItem? _inviting;
 

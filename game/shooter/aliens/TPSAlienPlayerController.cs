@@ -35,10 +35,7 @@ public sealed class TPSAlienPlayerController : TPSCharacter
             });
             var skin = figure.Add(new PlayerSkinController { Outfit = outfit, Movements = Movements.Shooter });
             var gun = figure.Add(new TPSPaintGun { Player = player, PlayerSkin = skin });
-            var shooting = figure.Add(new TPSShootingController
-            {
-                Player = player, Gun = gun, IsMyPlayer = true, projectileSpeed = AlienHunt.BallSpeed, Damage = AlienHunt.BallDamage,
-            });
+            var shooting = figure.Add(new TPSShootingController { Player = player, Gun = gun, IsMyPlayer = true });
             var body = figure.Add(new TPSPlayerAnimatorController { Player = player, PlayerSkin = skin, Gun = gun, Shooting = shooting });
             var input = figure.Add(new TPSPlayerInputController { Player = player, Gun = shooting });
             figure.Add(new BehaviourExecutionManager(player, shooting, body, skin, input));

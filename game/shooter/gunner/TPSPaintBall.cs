@@ -15,10 +15,10 @@ public interface IPaintTarget
     void TakeDamage(in PaintHit hit);
 }
 
-/// <summary>A ball of paint in flight. Whatever it meets, it leaves its colour there.</summary>
+/// <summary>A ball of paint that flies slowly, and straight, or nobody could aim with it. Whatever it meets, it leaves its colour there.</summary>
 public sealed class TPSPaintBall : Component
 {
-    private const float Radius = 0.14f, Gravity = 5, LongestFlight = 5, HeardTo = 25;
+    private const float Radius = 0.14f, LongestFlight = 5, HeardTo = 25;
 
     private static readonly string[] PaintColors = ["ui_danger", "ui_gold", "ui_gem", "bougainvillea", "ui_primary", "turquoise"];
     private static readonly Template[] Templates = [.. PaintColors.Select(static colour => new Template(() => Build(colour)))];
@@ -43,7 +43,6 @@ public sealed class TPSPaintBall : Component
     protected override void OnStep()
     {
         var time = Clock.StepTime;
-        _velocity.Y -= Gravity * time;
         _flown += time;
         var length = _velocity.Length() * time;
         var direction = Vector3.Normalize(_velocity);

@@ -58,10 +58,9 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         });
         figure.Add(skin);
         var gun = figure.Add(new TPSPaintGun { Player = player, PlayerSkin = skin, Colour = gunColour });
-        var shooting = figure.Add(new TPSShootingController
-        {
-            Player = player, Gun = gun, IsMyPlayer = isMyPlayer, projectileSpeed = PaintballRules.BallSpeed, Damage = isMyPlayer ? PaintballRules.PlayersDamage : PaintballRules.BotsDamage,
-        });
+        var shooting = figure.Add(isMyPlayer
+            ? new TPSShootingController { Player = player, Gun = gun, IsMyPlayer = true, Damage = PaintballRules.PlayersDamage }
+            : new TPSShootingController { Player = player, Gun = gun });
         var body = figure.Add(new TPSPlayerAnimatorController { Player = player, PlayerSkin = skin, Gun = gun, Shooting = shooting });
         if (isMyPlayer)
         {

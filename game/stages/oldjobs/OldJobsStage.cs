@@ -98,7 +98,7 @@ public static class OldJobsStage
             var car = plan.First(PlaceKind.OwnedCarSpot);
             var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
             hero.Motor.SetPose(plan.First(PlaceKind.HeroStart).Position, Rotations.Yaw(car.Yaw));
-            var camera = new SceneObject("Follow camera").Add(new ThirdPersonCameraFollow { Distance = 4.8f, Height = 0.75f });
+            var camera = new SceneObject("Follow camera").Add(new ThirdPersonCameraFollow());
             hero.Get<PlayerInputController>()!.SetCamera(camera);
             hero.Object.Add(new ScriptedHero { Player = hero, Camera = camera });
             hero.TransitionToState(hero.States.Idle);

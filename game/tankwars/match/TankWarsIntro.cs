@@ -9,7 +9,9 @@ namespace Game.TankWars;
 /// <summary>Shows one crew after the other, counts down as it does, and lets the impatient get on with it.</summary>
 public sealed class TankWarsIntro : Component
 {
-    private const float ShotSeconds = 2.1f, FlightSeconds = 1.1f;
+    /// <summary>Seconds for each crew: in 1.1 nobody could read what it has to say.</summary>
+    private const float ShotSeconds = 2.1f;
+    private const float FlightSeconds = 1.1f;
 
     private readonly Label _name = new("", TextStyle.Huge with { Size = 46, OutlineWidth = 5, Drop = 4 }) { Align = TextAlign.Centre };
     private readonly Label _motto = new("", TextStyle.Hud with { Size = 24 }) { Align = TextAlign.Centre };

@@ -29,7 +29,7 @@ public sealed class TankFeelingController : Component
     public void EnterEffect()
     {
         _bounce?.Kill();
-        _bounce = Tween.To(0, 1, 0.14f, at => _squeeze = at).With(Eases.OutQuad).For(this).Then(() =>
+        _bounce = Tween.To(0, 1, 0.2f, at => _squeeze = at).With(Eases.OutQuad).For(this).Then(() =>
             _bounce = Tween.To(1, 0, 0.7f, at => _squeeze = at).With(Eases.OutElastic).For(this));
         foreach (var pipe in _exhaust) pipe.Emit(6);
     }
@@ -65,7 +65,7 @@ public sealed class TankFeelingController : Component
             Puff();
         }
         _tracks.Set(0.6f * Math.Clamp(Car.speed / 20, 0, 1), Transform.DrawnPosition, 0.6f + 0.6f * Math.Clamp(Car.speed / 50, 0, 1));
-        var flat = _squeeze * 0.2f;
+        var flat = _squeeze * 0.4f;
         Model.Squash = new Vector3(1 + pulse + flat * 0.5f, 1 + pulse - flat, 1 + pulse + flat * 0.5f);
     }
 

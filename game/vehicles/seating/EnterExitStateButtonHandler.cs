@@ -85,7 +85,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         _button.Drawing = vehicle is null ? "enter_car" : "leave_car";
         _button.Interactable = CanPress;
         _cancelMission.Visible = GivesUpJob.Any;
-        _corner.Alpha = CanPress ? 1 : Dimmed * (1 - GameHud.Haste);
+        _corner.Alpha = CanPress ? 1 : Dimmed;
         if (vehicle is not null && TooTiredToDrive.Any && Cutscene.Current is null) TakeOut(player, vehicle);
         else LetDrive();
         PlaceCorner();

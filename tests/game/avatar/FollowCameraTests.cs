@@ -15,7 +15,7 @@ public sealed class FollowCameraTests : GameTest
     public FollowCameraTests()
     {
         _hero = new SceneObject("hero").Add(new Walker());
-        _camera = new SceneObject("camera").Add(new ThirdPersonCameraFollow { Distance = 4.8f, Height = 0.75f });
+        _camera = new SceneObject("camera").Add(new ThirdPersonCameraFollow());
     }
 
     private Vector3 Head => _hero.Transform.Position + Vector3.UnitY * 1.5f;

@@ -198,10 +198,8 @@ public sealed class PoliceTests : GameTest
         var officer = car.Character!;
         if (!fellLeaping) officer.KnockDown();
         else
-        {
             for (var i = 0; i < 300 && officer.CurrentState != CopCharacterState.Jump; i++) Frames(1);
-            PlayerController.Instance!.Motor.SetPose(new(0, 0.1f, 40), Quaternion.Identity);
-        }
+        PlayerController.Instance!.Motor.SetPose(new(0, 0.1f, 25), Quaternion.Identity);
         CopSystemSharedEvents.RaiseOnChaseTypeChanged(CopSystemChaseType.vehicle);
         Frames(60);
         var fell = officer.Transform.Position;

@@ -107,7 +107,7 @@ public sealed class TipTests : GameTest
     {
         var gift = new Dialog_Complete3MissionsWelcomeGift { ShowDelay = 0 };
         Reopen(gift, _first);
-        foreach (var end in (MissionEndState[])[Fail, Fail, Fail, Success, Success])
+        foreach (var end in (MissionEndState[])[MissionEndState.Dispose, MissionEndState.Dispose, Fail, Success])
         {
             MissionsSharedEvents.RaiseOnMissionEnded(end, "");
             Frames(2);

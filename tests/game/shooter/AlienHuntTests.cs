@@ -73,7 +73,7 @@ public sealed class AlienHuntTests : GameTest
             {
                 Assert.Same(_mission.Factory.HuntingAliens, _mission.StateMachine.CurrentState);
                 // One ball too many must not count as another alien.
-                for (var i = 0; i < 6; i++) alien.TakeDamage(new(AlienHunt.BallDamage, hunter, default, -Vector3.UnitZ, "ui_gold"));
+                for (var i = 0; i < 21; i++) alien.TakeDamage(new(5, hunter, default, -Vector3.UnitZ, "ui_gold"));
             }
             Assert.Equal(coins, EconomySystem.Coins);
             for (var i = 0; i < 300 && TPSAlienPlayerController.Instance is not null; i++) Frames(1);

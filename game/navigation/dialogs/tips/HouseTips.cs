@@ -98,7 +98,8 @@ public sealed class Dialog_Complete3MissionsWelcomeGift : DialogBase
 
     private void Count(MissionEndState state, string placementName)
     {
-        if (state != MissionEndState.Success) return;
+        // Who has tried counts as well; who thought better of it doesn't.
+        if (state == MissionEndState.Dispose) return;
         var done = GetSaveData().Data_Integers;
         done.SetValue("missionsCompleted", done.GetValue("missionsCompleted", 0) + 1);
         TryShowDialog();

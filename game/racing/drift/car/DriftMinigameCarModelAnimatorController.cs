@@ -11,7 +11,7 @@ namespace Game.Racing;
 public sealed class DriftMinigameCarModelAnimatorController : Component
 {
     /// <summary>Radians for each metre a second that it slides sideways.</summary>
-    private const float LeanEachMetre = 0.022f, MostLean = 0.19f, LeanSharpness = 5;
+    private const float LeanEachMetre = 0.032f, MostLean = 0.28f, LeanSharpness = 5;
     private static readonly Vector4 Warm = new(1, 0.36f, 0.08f, 0.75f), Intense = new(0.1f, 0.85f, 1, 0.9f);
 
     private readonly ProgressRing NitroFillImage = new(92, "nitro") { Colour = Theme.Gold };
