@@ -36,7 +36,7 @@ public static class HudRoom
         return false;
     }
 
-    public static bool IsThere(Widget widget) => widget is { Alpha: > 0, VisibleInTree: true } && widget.Size is { X: > 1, Y: > 1 };
+    public static bool IsThere(Widget widget) => widget is { Alpha: > 0, Scale: > 0, VisibleInTree: true } && widget.Size is { X: > 1, Y: > 1 };
 
     /// <summary>Tells of something in the upper middle for so many seconds. It has gone when the next may come.</summary>
     public static IEnumerable<Wait> Announce(Widget what, float seconds)

@@ -14,6 +14,9 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
 
     public SnackBar() => _place = new(_toasts, Toasts.Top, overPanels: true);
 
+    /// <summary>While anyone holds this, something else goes across the screen. The messages stay for later.</summary>
+    public Holds Hidden { get; } = new();
+
     /// <summary>What is read now; of no size when nothing is.</summary>
     public Widget Message => _toasts;
 
@@ -31,7 +34,7 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
     protected override void OnFrame()
     {
         // Nobody could read them there, so their time stands still.
-        _toasts.Visible = !LoadingScreen.IsInFront && !SplashScreen.IsInFront;
+        _toasts.Visible = !Hidden.Any && !LoadingScreen.IsInFront && !SplashScreen.IsInFront;
         // Behind a panel the time of what is announced may stand still.
         _toasts.Waits = GameWindow.Canvas.TopScreen is null && HudRoom.IsAnnouncing;
         _place.Follow();

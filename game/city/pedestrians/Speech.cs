@@ -3,6 +3,7 @@ using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
 using Game.Hud;
+using Game.Vehicles;
 
 namespace Game.City;
 
@@ -19,7 +20,7 @@ public static class Speech
     /// <param name="visibleTo">Metres.</param>
     public static WorldMark Show(Func<Vector3?> head, StringLocalized text, float visibleTo = 13)
     {
-        var bubble = new WorldMark(() => (IsFlownPast ? null : head()) + Vector3.UnitY * 0.45f) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels, CoveredBy = static () => HudRoom.Taken };
+        var bubble = new WorldMark(() => (IsFlownPast ? null : head()) + Vector3.UnitY * 0.45f) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels, CoveredBy = Taken };
         bubble.Add(new SpeechBubble(text, 300));
         GameWindow.Canvas.Hud.Add(bubble);
         bubble.ToBack();
@@ -28,6 +29,10 @@ public static class Speech
 
     /// <summary>A camera on its way somewhere would have the words right before its lens.</summary>
     private static bool IsFlownPast => Cutscene.Current is not null || Cameras.OnAir is CameraTransitioner;
+
+    /// <summary>The display, and the key over a car that he could take.</summary>
+    private static IEnumerable<Widget> Taken() =>
+        EnterExitStateButtonHandler.I?.Mark is { } key && HudRoom.IsThere(key) ? HudRoom.Taken.Append(key) : HudRoom.Taken;
 
     private static Rect BetweenPanels()
     {

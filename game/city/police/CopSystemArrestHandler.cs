@@ -172,6 +172,7 @@ public sealed class CopSystemArrestHandler : Component
         _ribbon.FadeIn(fadeDuration * 0.5f);
         // It goes across the whole screen.
         GameHud.Hidden.Take(this);
+        SnackBar.I?.Hidden.Take(this);
         yield return Wait.Seconds(pauseAfterFadeDuration - fadeDuration);
         _overlay.FadeIn(fadeDuration);
         _ribbon.FadeOut(fadeDuration);
@@ -182,6 +183,7 @@ public sealed class CopSystemArrestHandler : Component
         hands?.Release(this);
         GameHud.Busy.Release(this);
         GameHud.Hidden.Release(this);
+        SnackBar.I?.Hidden.Release(this);
         PausePanelHandler.KeyIsTaken.Release(this);
         Release();
         CopSystemSharedEvents.RaiseOnPlayerRespawned();

@@ -21,7 +21,6 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
     private readonly Icon _worldIcon = new("enter_car", 62);
     private readonly KeyHint _worldKey = new(PlayerActions.Interact, 48), _key = new(PlayerActions.Interact, 34);
     private readonly Badge _cancelMission = new("×") { Visible = false };
-    private readonly Widget _mark;
     private readonly Widget _corner;
     private RaceCarPhysics? _braked;
     private bool _isTakenOut;
@@ -32,10 +31,13 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         _button.Clicked = BtnInteract;
         _button.Add(_cancelMission);
         var badge = new Row(8) { _worldIcon, _worldKey };
-        _mark = new WorldMark(static () => MarkedPlace()) { VisibleTo = 12, FullSizeAt = 7 };
-        _mark.Add(badge);
+        Mark = new WorldMark(static () => MarkedPlace()) { VisibleTo = 12, FullSizeAt = 7 };
+        Mark.Add(badge);
         _corner = new Row(6) { _key, _button.Sized(84, 89) }.At(Anchor.BottomEnd, -300, -26).NeverMirrored();
     }
+
+    /// <summary>Hangs over the car within reach.</summary>
+    public Widget Mark { get; }
 
     /// <summary>The player can't get in while this is held.</summary>
     public Holds EnteringForbidden { get; } = new();
@@ -62,14 +64,14 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
 
     protected override void OnActivated()
     {
-        GameWindow.Canvas.Hud.Add(_mark);
+        GameWindow.Canvas.Hud.Add(Mark);
         GameWindow.Canvas.Hud.Add(_corner);
     }
 
     protected override void OnDeactivated()
     {
         LetDrive();
-        _mark.Remove();
+        Mark.Remove();
         _corner.Remove();
     }
 

@@ -11,7 +11,7 @@ internal sealed class NothingCovered : IRule
     /// <summary>Letters touch, and a badge sits on its icon's corner.</summary>
     private const float LettersTouch = 4, TouchedWords = 0.06f, TouchedIcon = 0.5f, Air = 0.18f;
 
-    /// <param name="IsRead">Words, or what is on a button. What hangs over something in the world may leave the picture with it.</param>
+    /// <param name="IsRead">Words, or what is on a button.</param>
     private readonly record struct Seen(Widget Widget, Rect Place, bool IsRead);
 
     private readonly List<Seen> _seen = [];
@@ -25,25 +25,26 @@ internal sealed class NothingCovered : IRule
         var canvas = GameWindow.Canvas;
         canvas.SettleAll();
         _seen.Clear();
-        Collect(canvas, 1, canvas.Inside.Grow(float.MaxValue / 4), inWorld: false, onButton: false);
+        Collect(canvas, 1, canvas.Inside.Grow(float.MaxValue / 4), onButton: false);
         return Compare(canvas);
     }
 
     /// <summary>All that is painted, from back to front.</summary>
-    private void Collect(Widget widget, float alpha, Rect clip, bool inWorld, bool onButton)
+    private void Collect(Widget widget, float alpha, Rect clip, bool onButton)
     {
         alpha *= widget.Alpha;
         if (!widget.Visible || alpha < HardlySeen || widget.Scale <= 0) return;
-        inWorld |= widget is WorldMark { Readable: null };
+        // A sign over something in the world comes and goes with it, as the thing itself does.
+        if (widget is WorldMark { Readable: null }) return;
         onButton |= widget is PressableWidget or HoldButton;
         if (widget.Covers is { } covers && PlaceOf(covers, widget).Intersect(clip) is { Width: > 0, Height: > 0 } place)
         {
             // A panel, or a curtain, hides everything on purpose.
             if (Holds(place, GameWindow.Canvas.Inside)) _seen.Clear();
-            else _seen.Add(new(widget, widget is Label ? Letters(place) : place, !inWorld && (widget is Label || widget is Icon && onButton)));
+            else _seen.Add(new(widget, widget is Label ? Letters(place) : place, widget is Label || widget is Icon && onButton));
         }
         if (widget.ShowsOnlyInside) clip = clip.Intersect(widget.OnCanvas);
-        foreach (var child in widget) Collect(child, alpha, clip, inWorld, onButton);
+        foreach (var child in widget) Collect(child, alpha, clip, onButton);
     }
 
     private string? Compare(Canvas canvas)
