@@ -13,7 +13,7 @@ namespace Game.Progression;
 /// </summary>
 public abstract class DroppedReward(string model)
 {
-    private const float JumpTime = 0.5f, WhirlTime = 0.55f, FlyTime = 0.5f, Between = 0.05f, LongestQueue = 1.2f;
+    private const float JumpTime = 0.5f, WhirlTime = 0.55f, FlyTime = 0.5f, Between = 0.12f, LongestQueue = 1.2f;
     private const float Gravity = 11, JumpSpeed = 3.3f;
     private const float FinalDepth = 1.6f, CounterSize = 0.05f;
 
