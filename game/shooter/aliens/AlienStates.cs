@@ -1,6 +1,8 @@
 using Engine.Physics;
 using Game.City;
 using Game.Content;
+using Game.Vehicles;
+using Game.World;
 
 namespace Game.Shooter;
 
@@ -85,13 +87,16 @@ public sealed class AlienState_HuntTarget(Alien context) : AlienStateBase(contex
 
     public override void CheckSwitchState()
     {
-        if (Pause <= 0 && Context.DistanceToTarget < Context.attackRange) Context.TransitionToState(Context.States.ThrowChicken);
+        // Not in a lamp post.
+        if (Pause <= 0 && Context.DistanceToTarget < Context.attackRange && Room.ForPerson(Context.Transform.Position, Context.Get<Rigidbody>())) Context.TransitionToState(Context.States.ThrowChicken);
     }
 
     private void FindWay()
     {
         _recalculatePathTimer = 0;
-        if (Context.Target is { } target) Context.AIAgent.Destination = target.Transform.Position + _offset;
+        if (Context.Target is not { } target) return;
+        var place = target.Transform.Position + _offset;
+        Context.AIAgent.Destination = Room.ForPersonNear(place, CityScene.Plan) ?? place;
     }
 }
 
