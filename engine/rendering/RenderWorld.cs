@@ -100,7 +100,7 @@ public sealed class RenderWorld
         mesh.Release();
     }
 
-    public void Add(IEffect effect) => _effects.Add(effect);
+    public void Add(IEffect effect) => _effects.Insert(effect.IsMark ? 0 : _effects.Count, effect);
 
     public void Remove(IEffect effect) => _effects.Remove(effect);
 

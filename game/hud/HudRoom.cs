@@ -36,6 +36,12 @@ public static class HudRoom
         return false;
     }
 
+    /// <summary>The button or key for something within reach hangs over it, but never behind what stands on the display.</summary>
+    public static WorldMark OverReachable(Func<Vector3?> place, float visibleTo, float fullSizeAt) => new(place)
+    {
+        VisibleTo = visibleTo, FullSizeAt = fullSizeAt, Readable = static () => GameWindow.Canvas.Inside, GivesWay = false, CoveredBy = static () => Taken,
+    };
+
     public static bool IsThere(Widget widget) => widget is { Alpha: > 0, Scale: > 0, VisibleInTree: true } && widget.Size is { X: > 1, Y: > 1 };
 
     /// <summary>Tells of something in the upper middle for so many seconds. It has gone when the next may come.</summary>

@@ -23,6 +23,8 @@ public sealed class Decals(int most = 200) : Component, IEffect
     protected override void OnActivated() => RenderWorld.Main.Add(this);
     protected override void OnDeactivated() => RenderWorld.Main.Remove(this);
 
+    bool IEffect.IsMark => true;
+
     void IEffect.Draw(EffectCanvas canvas)
     {
         for (var i = _count; i > 0; i--)

@@ -6,6 +6,9 @@ namespace Engine.Rendering;
 /// <summary>Draws itself anew for every picture: particles, trails, lines, signs.</summary>
 public interface IEffect
 {
+    /// <summary>Lies on a surface: smoke drifts over it.</summary>
+    bool IsMark => false;
+
     void Draw(EffectCanvas canvas);
 }
 

@@ -42,6 +42,8 @@ public sealed class GroundTrail : Component, IEffect
         (_count, _breaks) = (0, true);
     }
 
+    bool IEffect.IsMark => true;
+
     void IEffect.Draw(EffectCanvas canvas)
     {
         for (var i = 1; i < _count; i++)

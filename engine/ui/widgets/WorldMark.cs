@@ -50,15 +50,15 @@ public sealed class WorldMark : Widget
         if (Readable is not null && GivesWay) Alpha *= LeftFree();
     }
 
-    /// <summary>What can be read gives way where something newer is to be read, which lies further back.</summary>
+    /// <summary>What can be read gives way where something newer is to be read.</summary>
     private float LeftFree()
     {
         const float gone = 0.25f;
         var (own, covered) = (OnParent, 0f);
-        foreach (var other in Parent!)
+        var siblings = Parent!.Children;
+        for (var i = siblings.Count - 1; siblings[i] != this; i--)
         {
-            if (other == this) break;
-            if (other is not WorldMark { Readable: not null, Scale: > 0, Alpha: > 0 } newer) continue;
+            if (siblings[i] is not WorldMark { Readable: not null, Scale: > 0, Alpha: > 0 } newer) continue;
             var both = own.Intersect(newer.OnParent);
             covered = MathF.Max(covered, both.Width * both.Height / (own.Width * own.Height));
         }

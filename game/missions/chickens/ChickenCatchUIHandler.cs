@@ -16,7 +16,7 @@ public sealed class ChickenCatchUIHandler : Component
 
     public ChickenCatchUIHandler()
     {
-        _mark = new WorldMark(() => Nearest() is { } chicken ? chicken.Transform.DrawnPosition + Vector3.UnitY * 0.75f : null) { VisibleTo = 8, FullSizeAt = 6 };
+        _mark = HudRoom.OverReachable(() => Nearest() is { } chicken ? chicken.Transform.DrawnPosition + Vector3.UnitY * 0.75f : null, visibleTo: 8, fullSizeAt: 6);
         _mark.Add(new Row(8) { new IconButton("chicken", Catch) { Colour = Theme.Gold, ReachedByKeys = false }.Sized(62, 67), new KeyHint(PlayerActions.Interact) });
         _counter = new Panel(BoxStyle.Chip) { new Row(8) { new Icon("chicken", 38), _count } };
         (_counter.Visible, _counter.PassesInput) = (false, true);

@@ -31,7 +31,7 @@ public sealed class EnterExitStateButtonHandler : SingletonComponent<EnterExitSt
         _button.Clicked = BtnInteract;
         _button.Add(_cancelMission);
         var badge = new Row(8) { _worldIcon, _worldKey };
-        Mark = new WorldMark(static () => MarkedPlace()) { VisibleTo = 12, FullSizeAt = 7 };
+        Mark = HudRoom.OverReachable(MarkedPlace, visibleTo: 12, fullSizeAt: 7);
         Mark.Add(badge);
         _corner = new Row(6) { _key, _button.Sized(84, 89) }.At(Anchor.BottomEnd, -300, -26).NeverMirrored();
     }
