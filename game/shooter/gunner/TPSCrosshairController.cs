@@ -14,7 +14,7 @@ public sealed class TPSCrosshairController : Component
     private readonly ProgressRing _refill = new(72) { Value = 0, IsOpen = true };
     private readonly Label _ammo = new("", TextStyle.Huge with { Size = 44 });
     private readonly Row _magazine;
-    private readonly Row _hint = new(10) { new KeyHint(PlayerActions.Fire, 40), new Label(HintTexts.Fire, TextStyle.Hud) };
+    private readonly Row _hint = new(10) { new KeyHint(PlayerActions.PaintGun, 40), new Label(HintTexts.Fire, TextStyle.Hud) };
     private bool _hasFired;
 
     public TPSCrosshairController()
