@@ -9,7 +9,8 @@ namespace Game.Missions;
 /// <summary>A customer: he waves, gets in, has something to say about the ride, gets out, and walks to where he wanted to go.</summary>
 public sealed class DeliveryItem_Taxi : DeliveryItem
 {
-    private const float BetweenRemarks = 5;
+    /// <summary>Seconds from one to the next. In between he looks out of the window, and the driver at the road.</summary>
+    private const float BetweenRemarks = 9;
     /// <summary>Seconds between what one says and the next, who thinks of an answer.</summary>
     private const float Thinking = 0.2f;
     /// <summary>Kilometres an hour at which he begins to pray.</summary>
@@ -19,6 +20,9 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
 
     /// <summary>Kilometres an hour.</summary>
     private const float Standing = 1;
+
+    /// <summary>How often each line was told: all are heard before one comes again.</summary>
+    private static readonly Dictionary<StringLocalized, int> Told = [];
 
     /// <summary>No customer tells the same story twice on one ride.</summary>
     private readonly HashSet<StringLocalized> _said = [];
@@ -96,7 +100,8 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
         if (_seat is not { } seat || Clock.Now < _silentFrom) return;
         _nextRemark = Clock.Now + BetweenRemarks;
         var news = lines.Where(line => !_said.Contains(line) && (line != TaxiTalk.Radio || CarRadioController.Instance is { IsPlaying: true })).ToList();
-        var line = (news.Count > 0 ? news : lines).GetRandomItem();
+        var line = (news.Count > 0 ? news : lines).GroupBy(Told.GetValueOrDefault).MinBy(told => told.Key)!.ToList().GetRandomItem();
+        Told[line] = Told.GetValueOrDefault(line) + 1;
         _said.Add(line);
         var (clip, reply) = (voice.Next(), Sounds.HeroVoice.Talk.Next());
         var length = TimeFor(clip);
