@@ -1,5 +1,4 @@
 using Game.Progression;
-using Game.Saves;
 
 namespace Game.Missions;
 
@@ -24,8 +23,18 @@ public static class MissionsSharedEvents
     public static void RaiseOnMissionStarted(IMission mission) => OnMissionStarted.Invoke(mission);
     public static void RaiseOnMissionEnded(MissionEndState state, string placementName) => OnMissionEnded.Invoke(state, placementName);
     /// <summary>Raise it when he earns it: a moment later a booster may have begun or ended.</summary>
-    public static void RaiseOnMissionReward(int coins, int experience, int gems) => OnMissionReward.Invoke(BoostedCoins(coins), BoostedExperience(experience), gems);
-    public static void RaiseOnMissionRewardRace(int coins, int experience) => OnMissionRewardRace.Invoke(BoostedCoins(coins), BoostedExperience(experience));
+    public static void RaiseOnMissionReward(int coins, int experience, int gems)
+    {
+        var paid = BoostersHandler.Apply(coins, experience);
+        OnMissionReward.Invoke(paid.Coins, paid.Experience, gems);
+    }
+
+    public static void RaiseOnMissionRewardRace(int coins, int experience)
+    {
+        var paid = BoostersHandler.Apply(coins, experience);
+        OnMissionRewardRace.Invoke(paid.Coins, paid.Experience);
+    }
+
     public static void RaiseOnDeliveryMissionPickedUp(DeliveryItem deliveryItem) => OnDeliveryMissionPickedUp.Invoke(deliveryItem);
     public static void RaiseOnDeliveryMissionEnded(MissionEndState state) => OnDeliveryMissionEnded.Invoke(state);
     public static void RaiseOnChickenMissionStarted() => OnChickenMissionStarted.Invoke();
@@ -34,7 +43,4 @@ public static class MissionsSharedEvents
     public static void RaiseOnRaceMissionEnded() => OnRaceMissionEnded.Invoke();
     public static void RaiseOnAlienMissionStarted() => OnAlienMissionStarted.Invoke();
     public static void RaiseOnAlienMissionEnded() => OnAlienMissionEnded.Invoke();
-
-    private static int BoostedCoins(int coins) => (int)EconomySystem.Boosted((uint)Math.Max(0, coins));
-    private static int BoostedExperience(int experience) => (int)(experience * SaveDataManager.SaveData.boostersTimers.expBoosterTimeStamp.currentBoostValue);
 }

@@ -24,7 +24,7 @@ public sealed class BoostersHandler : SceneSingleton<BoostersHandler>
     public static bool IsOn(BoosterKind kind) => TimerOf(kind).currentBoostValue > Usual;
 
     /// <summary>What he gets if he earns so much now. Whoever tells him of his pay tells him this.</summary>
-    public static (int Coins, int Experience) Apply(int coins, int experience) => ((int)EconomySystem.Boosted((uint)coins), ExpManager.playerXp.Boosted(experience));
+    public static (int Coins, int Experience) Apply(int coins, int experience) => ((int)EconomySystem.Boosted((uint)Math.Max(0, coins)), ExpManager.playerXp.Boosted(experience));
 
     public static float SecondsLeft(BoosterKind kind) =>
         MathF.Max(0, (float)(UnixTime.Parse(TimerOf(kind).endTimeStamp) - (WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds));
