@@ -95,7 +95,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
 
         // The town may have changed since, or the saved game is damaged.
         static Vector3? RoomAt(Vector3 place) => place != Vector3.Zero && float.IsFinite(place.LengthSquared()) && place.Length() < 1000 &&
-            MathF.Abs(CityScene.Plan.HeightAt(place.X, place.Z) - place.Y) < 12 ? Room.ForPersonNear(place, CityScene.Plan) : null;
+            MathF.Abs(CityScene.Plan.HeightAt(place.X, place.Z) - place.Y) < 12 ? Room.ForPersonNear(place) : null;
 
         static float YawOf(Quaternion rotation)
         {

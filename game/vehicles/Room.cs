@@ -67,18 +67,21 @@ public static class Room
     }
 
     /// <summary>Where a person can stand: right there, or some steps away. None when all is full.</summary>
-    public static Vector3? ForPersonNear(Vector3 feet, CityPlan plan)
+    public static Vector3? ForPersonNear(Vector3 feet)
     {
         const float step = 0.8f;
         const int farthest = 6;
         if (ForPerson(feet)) return feet;
         foreach (var (right, back) in Around(farthest))
         {
-            var place = plan.OnGround(feet.X + right * step, feet.Z + back * step);
+            var place = CityScene.Plan.OnGround(feet.X + right * step, feet.Z + back * step);
             if (MathF.Abs(place.Y - feet.Y) < step && ForPerson(place) && !PhysicsWorld.Blocked(feet + Vector3.UnitY, place + Vector3.UnitY, GameLayers.Solid)) return place;
         }
         return null;
     }
+
+    /// <summary>The same for somebody who has to stand somewhere: when all is full, right there.</summary>
+    public static Vector3 StandingNear(Vector3 feet) => ForPersonNear(feet) ?? feet;
 
     /// <summary>The steps from a place to all round it: first to its sides, where nothing that stands there is blocked.</summary>
     private static IEnumerable<(int Right, int Back)> Around(int farthest) =>

@@ -37,7 +37,7 @@ public sealed class NPC_Spawner_Group : Component
         {
             var home = Transform.ToWorld(LocalSpawnPoints[i % LocalSpawnPoints.Length]);
             // Some meet beside a bench, and none in it.
-            home = Room.ForPersonNear(home, CityScene.Plan) ?? home;
+            home = Room.StandingNear(home);
             var data = new NPC_SpawnData { Owner = this, Prefab = people[i], SpawnPosition = home, SpawnAction = person => Welcome(person, home) };
             _members.Add(data);
             NPC_SpawnController.SpawnDatas.Add(data);

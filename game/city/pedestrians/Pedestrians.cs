@@ -101,8 +101,7 @@ public sealed class Pedestrians : Component
     /// <summary>A person who did not mean to walk today.</summary>
     public void PutOut(Townsperson who, Vector3 place, Quaternion rotation, Vector3 facing)
     {
-        var ground = OnGround(place);
-        var person = PoolManager.Create<NPC_Controller>(Templates[Array.IndexOf(Townsperson.All, who)], Room.ForPersonNear(ground, Plan) ?? ground, rotation)!;
+        var person = PoolManager.Create<NPC_Controller>(Templates[Array.IndexOf(Townsperson.All, who)], Room.StandingNear(OnGround(place)), rotation)!;
         person.Face(facing);
         var walk = _pavements.MinBy(one => Vector3.DistanceSquared(one.At(one.Nearest(place)).Position, place));
         person.SetBehavior(new NPC_Behavior_Robbed(walk is null ? null : new NPC_Behavior_WaypointMover(walk, walk.Nearest(place))));

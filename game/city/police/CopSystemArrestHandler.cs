@@ -11,7 +11,6 @@ using Game.Progression;
 using Game.Saves;
 using Game.Services;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.City;
 
@@ -199,7 +198,7 @@ public sealed class CopSystemArrestHandler : Component
         EnterExitPlayer.ForceGetOutVehicle();
         NearVehicleDetection.I?.ResetFlags();
         hero.TransitionToState(hero.States.Idle);
-        hero.Motor.SetPose((Room.ForPersonNear(SpawnPosition.Position, CityScene.Plan) ?? SpawnPosition.Position) + Vector3.UnitY * 0.1f, Rotations.Yaw(SpawnPosition.Yaw));
+        hero.Motor.SetPose(Room.StandingNear(SpawnPosition.Position) + Vector3.UnitY * 0.1f, Rotations.Yaw(SpawnPosition.Yaw));
         hero.Motor.Velocity = default;
         if (driven is not null && FakeCarsHandler.Instance.Find(driven) is not null)
         {

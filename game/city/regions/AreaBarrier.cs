@@ -5,7 +5,6 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Hud;
-using Game.Missions;
 using Game.World;
 
 namespace Game.City;

@@ -109,8 +109,7 @@ public sealed class WayBack : Component
     private void PutDown(PlayerStateBase then)
     {
         if (Hero.IsDestroyed) return;
-        var way = NearestWay(Hero.Transform.Position);
-        Hero.Motor.SetPose((Room.ForPersonNear(way, CityScene.Plan) ?? way) + Vector3.UnitY * 0.1f, Rotations.Yaw(Hero.Transform.Yaw));
+        Hero.Motor.SetPose(Room.StandingNear(NearestWay(Hero.Transform.Position)) + Vector3.UnitY * 0.1f, Rotations.Yaw(Hero.Transform.Yaw));
         Hero.MeshRoot.Object.Active = true;
         Hero.TransitionToState(then);
         Hero.Get<PlayerInputController>()?.PlayerCamera?.SetFollowTransform(Hero.CameraFollowPoint);

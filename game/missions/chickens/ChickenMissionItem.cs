@@ -7,7 +7,6 @@ using Game.Avatar;
 using Game.Content;
 using Game.Navigation;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.Missions;
 
@@ -59,7 +58,7 @@ public sealed class ChickenMissionItem : MissionItem
         // However far the player strays, he finds the way back.
         _onMap.StaysInSight = true;
         // None gets lost in a parked car.
-        foreach (var place in Spot.ChickenSpawnPositions) Chickens.Add(new SceneObject("Chicken").At(Room.ForPersonNear(place, CityScene.Plan) ?? place, Chance.Rules.NextSingle() * MathF.Tau).Add(new Chicken { IsGolden = Mission.IsGolden }));
+        foreach (var place in Spot.ChickenSpawnPositions) Chickens.Add(new SceneObject("Chicken").At(Room.StandingNear(place), Chance.Rules.NextSingle() * MathF.Tau).Add(new Chicken { IsGolden = Mission.IsGolden }));
         _body.Parameters.Trigger("Point");
     }
 

@@ -3,7 +3,6 @@ using Game.City;
 using Game.Content;
 using Game.Navigation;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.Missions;
 
@@ -63,8 +62,7 @@ public abstract class DeliveryItem : MissionItem
         if (Mission is IGoldenMission) GoldenShine.Behind(_hologram);
         Object.Add(new MiniMapItem { Icon = Mission.Icon, Colour = Theme.Colour(Mission.Colour), Title = Mission.Title });
         Object.Add(new CarZone { Entered = Catch });
-        var place = Transform.Position - Transform.Forward * StandsBack;
-        Person = Pedestrians.Bring(Who, Room.ForPersonNear(place, CityScene.Plan) ?? place, Transform.Rotation);
+        Person = Pedestrians.Bring(Who, Room.StandingNear(Transform.Position - Transform.Forward * StandsBack), Transform.Rotation);
         Person.Transform.SetParent(Transform);
         Person.SetBehavior(Waiting = new NPC_Behavior_Customer { Home = Person.Transform.Position, Facing = Transform.Forward });
     }

@@ -4,7 +4,6 @@ using Game.Content;
 using Game.Hud;
 using Game.Navigation;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.Missions;
 
@@ -24,8 +23,7 @@ public sealed class DeliveryItemDropoff : Component
     /// <summary>A townsperson waits there for what is brought.</summary>
     public void Expect(Townsperson who)
     {
-        var place = Transform.Position - Transform.Forward * Receiving;
-        _receiver = Pedestrians.Bring(who, Room.ForPersonNear(place, CityScene.Plan) ?? place, Transform.Rotation);
+        _receiver = Pedestrians.Bring(who, Room.StandingNear(Transform.Position - Transform.Forward * Receiving), Transform.Rotation);
         _receiver.SetBehavior(new NPC_Behavior_Customer { Home = _receiver.Transform.Position, Facing = Transform.Forward });
     }
 

@@ -8,7 +8,6 @@ using Game.Content;
 using Game.Missions;
 using Game.Navigation;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.Shooter;
 
@@ -70,7 +69,7 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
     {
         const float firstAfter = 1.6f, apart = 0.45f;
         foreach (var point in LocationOrientation.AlienSpawnPositions)
-            _spawnedAliens.Add(Alien.Land(Room.ForPersonNear(point, CityScene.Plan) ?? point, firstAfter + apart * _spawnedAliens.Count));
+            _spawnedAliens.Add(Alien.Land(Room.StandingNear(point), firstAfter + apart * _spawnedAliens.Count));
         return _spawnedAliens.Count;
     }
 
@@ -100,7 +99,7 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
     void ITriggerListener.OnTriggerStay(Collider own, Collider other)
     {
         if (PlayerEnteredConditionalTrigger || !own.IsTrigger || other.Object.Tag != "Player") return;
-        if (PlayerController.Instance is not { IsAtEase: true } hero) return;
+        if (PlayerController.Instance is not { IsAtEase: true }) return;
         PlayerEnteredConditionalTrigger = true;
         OnAlienMissionTriggerEntered.Invoke(this);
     }

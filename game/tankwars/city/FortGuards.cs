@@ -25,7 +25,7 @@ public sealed class FortGuards : Component
         {
             var post = CityScene.Plan.OnGround(Gate.Position.X - 2.4f, Gate.Position.Z + (i == 0 ? -3.4f : 3.2f));
             var soldier = NPC_Controller.Build(Soldiers[i]);
-            soldier.Transform.Place(Room.ForPersonNear(post, CityScene.Plan) ?? post, Rotations.Yaw(Gate.Yaw));
+            soldier.Transform.Place(Room.StandingNear(post), Rotations.Yaw(Gate.Yaw));
             var duty = new GuardDuty { Post = post, Facing = Gate.Forward, Tank = Tank };
             soldier.Get<NPC_Controller>()!.SetBehavior(duty);
             _duties.Add(duty);
