@@ -26,7 +26,6 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
     private readonly bool[] _used = new bool[Controls.Count];
     private readonly List<Pointer> _pointers = [];
     private readonly List<InputAction> _actions = [];
-    private readonly List<InputPlace> _places = [];
 
     public event Action? GamepadUnplugged;
     public event Action? FocusLost;
@@ -53,13 +52,13 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
     /// </summary>
     public bool WantsScreenControls => KeepsScreenControls || LastDevice == Device.Touch || (LastDevice == Device.Mouse && !MouseCaptured);
 
-    internal IReadOnlyList<InputPlace> Places => _places;
+    internal List<InputPlace> Places { get; } = [];
 
     /// <summary>A place for actions; it comes after those that are there already.</summary>
     public InputPlace Place(Func<bool> isOpen)
     {
         var place = new InputPlace(this, isOpen);
-        _places.Add(place);
+        Places.Add(place);
         return place;
     }
 

@@ -18,8 +18,10 @@ public static class UnixTime
     /// </summary>
     public static DateTime Past(ref string noted)
     {
-        var now = WallClock.UtcNow;
-        if (Parse(noted) > Parse(now.ToUnixTime())) noted = now.ToUnixTime();
-        return DateTime.UnixEpoch.AddSeconds(Math.Max(0, Parse(noted)));
+        // Some look every frame.
+        var (now, seconds) = (WallClock.UtcNow, Parse(noted));
+        if (seconds <= (now - DateTime.UnixEpoch).TotalSeconds) return DateTime.UnixEpoch.AddSeconds(Math.Max(0, seconds));
+        noted = now.ToUnixTime();
+        return now;
     }
 }

@@ -55,7 +55,7 @@ public sealed class ChickenCatchUIHandler : Component
 
     private Chicken? Nearest()
     {
-        if (PlayerController.Instance is not { } hero || hero.CurrentState == hero.States.Leap || hero.CurrentState == hero.States.GettingUp) return null;
+        if (_inReach.Count == 0 || PlayerController.Instance is not { } hero || hero.CurrentState == hero.States.Leap || hero.CurrentState == hero.States.GettingUp) return null;
         return _inReach.Where(static chicken => chicken.CanInteract).MinBy(chicken => Vector3.DistanceSquared(chicken.Transform.Position, hero.Transform.Position));
     }
 
