@@ -1,8 +1,6 @@
 using Engine.Rendering;
 using Engine.UI;
 using Game.Avatar;
-using Game.City;
-using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 using Game.Missions;

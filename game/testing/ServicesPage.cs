@@ -1,5 +1,4 @@
 using System.Text;
-using Engine.Platform;
 using Engine.UI;
 using Game.Ads;
 using Game.Content;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine.Input;
-using Engine.Physics;
 using Engine.Platform;
 using Engine.Storage;
 using Game;
@@ -10,7 +9,6 @@ using Game.Foundation;
 using Game.Hud;
 using Game.Minigames;
 using Game.Navigation;
-using Game.Racing;
 using Game.Saves;
 using Game.Services;
 using Game.Testing;

@@ -18,7 +18,6 @@ public sealed class Painter : IDisposable
     private uint _whiteTexture;
     private uint _boundTexture;
     private bool _drawing;
-    private Rect _screen;
 
     public Painter()
     {
@@ -58,7 +57,7 @@ public sealed class Painter : IDisposable
         PixelsPerUnit = pixelsPerUnit;
         Transform = Matrix3x2.CreateScale(pixelsPerUnit);
         Alpha = 1;
-        Clip = _screen = new(0, 0, width, height);
+        Clip = new(0, 0, width, height);
 
         Rlgl.DrawRenderBatchActive();
         Rlgl.Viewport(0, 0, width, height);

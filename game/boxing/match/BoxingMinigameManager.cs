@@ -4,7 +4,6 @@ using Engine.Platform;
 using Game.Content;
 using Game.Hud;
 using Game.Minigames;
-using Game.Missions;
 using Events = Game.Services.Events.Design.Missions;
 
 namespace Game.Boxing;

@@ -1,5 +1,3 @@
-using Engine.UI;
-using Game.Avatar;
 using Game.Content;
 using Game.Hud;
 using Game.Services;

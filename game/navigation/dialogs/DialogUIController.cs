@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Engine.UI;
-using Game.City;
 using Game.Hud;
 
 namespace Game.Navigation;

@@ -81,14 +81,8 @@ public sealed class FullMapUIController : Screen
         }
         if (PlayerActions.MapZoom.Value is not 0 and var zoom) Map.LookAt(Map.Centre, Map.Zoom * MathF.Pow(ZoomPerSecond, zoom * seconds), atOnce: true);
         if (GameWindow.Input.LastDevice is Device.Mouse or Device.Touch) _cross.Visible = false;
-        if (_stop.Visible && PlayerActions.MapStop.Take())
-        {
-            UI_EndNavigation();
-        }
-        if (_then.Visible && PlayerActions.MapThen.Take())
-        {
-            UI_AddWaypoint();
-        }
+        if (_stop.Visible && PlayerActions.MapStop.Take()) UI_EndNavigation();
+        if (_then.Visible && PlayerActions.MapThen.Take()) UI_AddWaypoint();
         if (!PlayerActions.MapChoose.Take()) return;
         if (_cross.Visible || !_go.Visible) Choose(Map.Centre);
         else UI_StartNavigation();

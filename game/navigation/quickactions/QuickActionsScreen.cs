@@ -5,7 +5,6 @@ using Game.Missions;
 using Game.Progression;
 using Game.Services;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.Navigation;
 

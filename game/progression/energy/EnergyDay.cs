@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Menus;

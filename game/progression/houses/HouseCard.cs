@@ -1,7 +1,5 @@
 using Engine.UI;
 using Game.Content;
-using Game.Hud;
-using Game.Menus;
 
 namespace Game.Progression;
 

@@ -5,7 +5,6 @@ using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Minigames;
-using Game.Missions;
 using Game.Testing;
 using Game.Vehicles;
 using Game.World;

@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Engine.UI;
-using Game.Content;
 using Game.World;
 
 namespace Game.Racing;

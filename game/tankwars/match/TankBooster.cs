@@ -12,7 +12,6 @@ public sealed class TankBooster : Component, ITriggerListener
     public const float Duration = 15;
     private const float Repairs = 60, DamageMultiplier = 1.2f;
 
-    private ModelInstance _look = null!;
     private float _size;
 
     public required bool Heals { get; init; }
@@ -39,7 +38,7 @@ public sealed class TankBooster : Component, ITriggerListener
 
     protected override void OnCreated()
     {
-        _look = Object.Add(new ModelRenderer(Heals ? "goods/booster_health" : "goods/booster_power")).Look;
+        Object.Add(new ModelRenderer(Heals ? "goods/booster_health" : "goods/booster_power"));
         Transform.LocalScale = new Vector3(0.01f);
         Tween.To(0, 1.25f, 0.5f, size => _size = size).With(Eases.OutBack).For(this);
     }

@@ -181,7 +181,7 @@ public class MoverTests : PhysicsTest
         Floor();
         var crate = Crate(new(0, 0.4f, -2), 0.8f, 8);
         var car = Crate(new(10, 1, -2.5f), 2, 1500);
-        var (pusher, leaner) = (Hero(Vector3.Zero, -Vector3.UnitZ), Hero(new(10, 0, 0), -Vector3.UnitZ));
+        var (_, leaner) = (Hero(Vector3.Zero, -Vector3.UnitZ), Hero(new(10, 0, 0), -Vector3.UnitZ));
         Frames(180);
         Assert.True(crate.Transform.Position.Z < -5, $"crate at {crate.Transform.Position.Z}");
         Assert.InRange(car.Transform.Position.Z, -2.7f, -2.4f);

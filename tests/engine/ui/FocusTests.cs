@@ -25,7 +25,7 @@ public sealed class FocusTests : UiTest
     [Fact]
     public void Keys_walk_to_the_nearest_widget_change_sliders_and_submit()
     {
-        var screen = OpenScreen();
+        OpenScreen();
         Tap(Control.Down);
         Assert.Equal("a", Canvas.Focused?.Name);
         Tap(Control.Right);

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Physics;
-using Engine.Platform;
 using Game;
 using Game.Avatar;
 

@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Engine.Physics;
 using Engine.Storage;
 using Game;
 using Game.Avatar;

@@ -4,7 +4,6 @@ using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
-using Game.Shooter;
 using Game.World;
 
 namespace Tests.Game.City;

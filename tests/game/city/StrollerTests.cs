@@ -2,7 +2,6 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.City;
 using Game.Content;
-using Game.Foundation;
 using Game.Vehicles;
 using Game.World;
 

@@ -105,7 +105,7 @@ public class TrafficTests : GameTest
     [Fact]
     public void A_rammed_car_is_shoved_aside_and_drives_on_later()
     {
-        var (traffic, victim) = OneCarOnAStreet();
+        var (_, victim) = OneCarOnAStreet();
 
         var racer = CarFactory.Build(Cars.Falcon, victim.Transform.Position - victim.Transform.Forward * 14, victim.Transform.Yaw);
         racer.SetEngine(true);
@@ -197,7 +197,7 @@ public class TrafficTests : GameTest
     [Fact]
     public void Drivers_go_round_a_car_that_was_left_in_the_road()
     {
-        var (traffic, driver) = OneCarOnAStreet();
+        var (_, driver) = OneCarOnAStreet();
         var left = CarFactory.Build(Cars.Corniche, driver.Transform.Position + driver.Transform.Forward * 40, driver.Transform.Yaw);
         left.SetCanControl(true);
         left.SetCanControl(false);

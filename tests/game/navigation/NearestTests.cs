@@ -6,7 +6,6 @@ using Game.Missions;
 using Game.Navigation;
 using Game.Racing;
 using Game.Services;
-using Game.World;
 using Tests.Game.World;
 
 namespace Tests.Game.Navigation;

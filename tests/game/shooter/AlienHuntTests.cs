@@ -3,7 +3,6 @@ using Engine.Navigation;
 using Engine.Physics;
 using Game;
 using Game.Avatar;
-using Game.Content;
 using Game.Missions;
 using Game.Progression;
 using Game.Services;

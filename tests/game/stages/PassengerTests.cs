@@ -1,4 +1,3 @@
-using Game.Content;
 using Game.Stages.OldJobs;
 using Game.Vehicles;
 using Tests.Game.Vehicles;
