@@ -2,7 +2,6 @@ using Engine.Physics;
 using Game.City;
 using Game.Content;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.Shooter;
 
@@ -94,9 +93,7 @@ public sealed class AlienState_HuntTarget(Alien context) : AlienStateBase(contex
     private void FindWay()
     {
         _recalculatePathTimer = 0;
-        if (Context.Target is not { } target) return;
-        var place = target.Transform.Position + _offset;
-        Context.AIAgent.Destination = Room.ForPersonNear(place, CityScene.Plan) ?? place;
+        if (Context.Target is { } target) Context.AIAgent.Destination = Room.StandingNear(target.Transform.Position + _offset);
     }
 }
 
