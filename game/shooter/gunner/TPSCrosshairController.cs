@@ -24,7 +24,6 @@ public sealed class TPSCrosshairController : Component
         _refill.PassesInput = true;
         _magazine = new Row(10) { new Icon("paintball", 46), _ammo };
         _magazine.PassesInput = _hint.PassesInput = true;
-        _hint.At(Anchor.Bottom, 0, -24);
     }
 
     public required TPSCharacter Player { get; init; }
@@ -41,11 +40,16 @@ public sealed class TPSCrosshairController : Component
     {
         Player.OnTargetHit += Hit;
         TPSShootingController.OnFire += Kick;
-        GameWindow.Canvas.Hud.Add(_hint);
         GameWindow.Canvas.Hud.Add(_sight);
         GameWindow.Canvas.Hud.Add(_refill);
-        if (GameHud.Instance is { } display) display[HudPlace.Vehicle].Add(_magazine);
-        else GameWindow.Canvas.Hud.Add(_magazine.At(Anchor.BottomEnd, -30, -30));
+        if (GameHud.Instance is { } display)
+        {
+            display[HudPlace.Prompt].Add(_hint);
+            display[HudPlace.Vehicle].Add(_magazine);
+            return;
+        }
+        GameWindow.Canvas.Hud.Add(_hint.At(Anchor.Bottom, 0, -24));
+        GameWindow.Canvas.Hud.Add(_magazine.At(Anchor.BottomEnd, -30, -30));
     }
 
     protected override void OnDeactivated()

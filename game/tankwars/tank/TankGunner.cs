@@ -39,7 +39,6 @@ public sealed class TankGunner : Component
         _controls.Add(_fireButton.At(Anchor.BottomEnd, -284, -146));
         _controls.Add(new HoldButton("camera", PlayerActions.CarCamera, 72).At(Anchor.BottomEnd, -60, -176));
         _sight.At(Anchor.Centre);
-        _hint.At(Anchor.Bottom, 70, -24);
     }
 
     protected override void OnActivated()
@@ -47,7 +46,8 @@ public sealed class TankGunner : Component
         Current = this;
         GameWindow.Canvas.Hud.Add(_controls);
         GameWindow.Canvas.Hud.Add(_sight);
-        GameWindow.Canvas.Hud.Add(_hint);
+        if (GameHud.Instance is { } display) display[HudPlace.Prompt].Add(_hint);
+        else GameWindow.Canvas.Hud.Add(_hint.At(Anchor.Bottom, 70, -24));
     }
 
     protected override void OnDeactivated()
