@@ -104,6 +104,7 @@ public sealed class CarPaintShop : Component
         if (!isInside && place.Z < -4) _wasServed = false;
         var isNear = isInside || place.Z < 0 && MathF.Abs(place.X) < 7 && place.Length() < Near;
         var refusal = isNear && !isInside ? Refusal(car) : null;
+        if (isNear && refusal is null && !Booth.IsOpen) SendOthersHome(car);
         Booth.SetDoor(isNear && refusal is null);
         if (refusal is not null && !_wasRefused && car.speed < 45)
         {
@@ -119,6 +120,17 @@ public sealed class CarPaintShop : Component
 
     private bool HasCar => PhysicsWorld.OverlapBox(Transform.Position + Vector3.UnitY, InnerSize, Transform.Rotation, [], LayerMask.Of(GameLayers.Vehicle)) > 0;
 
+    /// <summary>The next customer is turned round in here. What was left inside has gone when the door opens to him.</summary>
+    private void SendOthersHome(RaceCarPhysics customer)
+    {
+        const float tail = 2.5f;
+        foreach (var car in Scene.FindAll<EnterExitVehicle>(includeInactive: true))
+        {
+            var place = Transform.ToLocal(car.Transform.Position);
+            if (car.Car != customer && (IsInside(place) || IsInside(place + Vector3.UnitZ * tail))) car.GoHome?.Invoke();
+        }
+    }
+
     private static bool IsInside(Vector3 place) => MathF.Abs(place.X) < InnerSize.X / 2 && MathF.Abs(place.Z) < InnerSize.Z / 2;
 
     /// <summary>Why this car stays outside; none if it is welcome.</summary>
@@ -133,6 +145,7 @@ public sealed class CarPaintShop : Component
         if (Cutscene.Begin(this, 180) is not { } scene) return;
         (_car, _wasServed, _hasAnswered, _answer) = (car, true, false, null);
         scene.FlyTo(_camera, FlightTime);
+        SendOthersHome(car);
         OnCarPaintShopEntered.Invoke();
         Run(Serve(car, car.Get<DynamicVehicleColor>()!, scene));
     }

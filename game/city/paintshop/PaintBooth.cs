@@ -27,5 +27,6 @@ public sealed class PaintBooth : Component
         _door = Object.Add(new RollerDoor { Look = look, Size = new(5.6f, 3.2f) });
     }
 
+    public bool IsOpen => _door.IsOpen;
     public void SetDoor(bool open) => _door.Set(open);
 }

@@ -98,6 +98,18 @@ public class PaintShopTests : CarTest
         Assert.Equal(coins, Save.Coins);
     }
 
+    [Fact]
+    public void The_car_that_was_left_inside_makes_room_for_the_next_one()
+    {
+        Save.Coins = Cost;
+        var left = CarFactory.Build(Cars.Minnow, new(0, 0.2f, 1));
+        left.Get<EnterExitVehicle>()!.GoHome = () => left.Object.Active = false;
+        var car = DriveIn(Cars.Falcon);
+        Assert.NotNull(Menu);
+        Assert.False(left.Object.Active);
+        Assert.True(car.Object.Active);
+    }
+
     [Theory]
     [InlineData(0, false, true)]
     [InlineData(-8, false, false)]
