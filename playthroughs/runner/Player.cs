@@ -55,7 +55,7 @@ public sealed partial class Player
     /// <summary>What the last frame covered.</summary>
     private float FrameTime { get; set; }
 
-    /// <summary>For so long he keeps a key down before he looks again. A hitch doesn't hold his fingers.</summary>
+    /// <summary>For so long he keeps a key down before he looks again. A hitch holds neither his fingers nor his patience.</summary>
     private float Glance => MathF.Min(FrameTime, _pace.FrameTime);
 
     /// <param name="saveFolder">Where the saved game is and stays; without it each play is a newcomer's first.</param>
@@ -363,7 +363,7 @@ public sealed partial class Player
     /// <summary>Closes what is open, gets out of what he sits in, and takes some steps in whichever direction is free.</summary>
     private void WalkOn()
     {
-        const float patience = 90, farEnough = 3;
+        const float patience = 90, farEnough = 3, waysTried = 10;
         Control[] ways = [Control.W, Control.D, Control.S, Control.A];
         for (var left = patience; left > 0; left--)
         {
@@ -381,6 +381,8 @@ public sealed partial class Player
             else if (RaceCarPhysics.PlayerCar is not null) _input.Tap(Control.E);
             // In the cannon.
             else if (PlayerController.Instance is { } seated && seated.CurrentState == seated.States.InCar) _input.Tap(Control.Escape);
+            // Between a wall and a car he gets nowhere, but the car does.
+            else if (left < patience && left % waysTried == 0 && Facts.Get("carInReach") is not null) DriveAway(left % (2 * waysTried) == 0 ? Control.W : Control.S);
             else _input.Hold(ways[(int)left / 2 % 4], 1);
             var from = PlayerController.Instance?.Transform.Position;
             Wait(1);
@@ -394,10 +396,23 @@ public sealed partial class Player
         throw new ScriptException($"after {patience} s he can't walk on: {Text(Facts.Get("state"))}, panel {Text(Facts.Get("panel"))}");
     }
 
+    /// <summary>Out of the car that shuts him in, he gets a little later.</summary>
+    private void DriveAway(Control pedal)
+    {
+        _input.Tap(Control.E);
+        if (!Comes(static () => RaceCarPhysics.PlayerCar is not null, patience: 5)) return;
+        foreach (var pressed in (ReadOnlySpan<Control>)[pedal, Control.Space])
+        {
+            _input.Hold(pressed, 1.5f);
+            Wait(1.5f);
+        }
+    }
+
     /// <summary>By the last button of the pause menu. If something else comes up meanwhile, he tries again.</summary>
     private void LeaveMinigame()
     {
-        foreach (var key in (ReadOnlySpan<Control>)[Control.Escape, Control.Down, Control.Down, Control.Down, Control.Enter, Control.Right, Control.Enter])
+        var towardsYes = GameWindow.Canvas.RightToLeft ? Control.Left : Control.Right;
+        foreach (var key in (ReadOnlySpan<Control>)[Control.Escape, Control.Down, Control.Down, Control.Down, Control.Enter, towardsYes, Control.Enter])
         {
             _input.Tap(key);
             Wait(0.4f);

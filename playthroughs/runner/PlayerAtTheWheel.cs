@@ -53,7 +53,7 @@ public sealed partial class Player
 
     private bool Comes(Func<bool> what, float patience)
     {
-        for (var left = patience; left > 0 && !what(); left -= FrameTime) Frame();
+        for (var left = patience; left > 0 && !what(); left -= Glance) Frame();
         return what();
     }
 

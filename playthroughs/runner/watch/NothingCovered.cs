@@ -34,8 +34,8 @@ internal sealed class NothingCovered : IRule
     {
         alpha *= widget.Alpha;
         if (!widget.Visible || alpha < HardlySeen || widget.Scale <= 0) return;
-        // A sign over something in the world comes and goes with it, as the thing itself does.
-        if (widget is WorldMark { Readable: null }) return;
+        // A sign over something in the world comes and goes with it, as the thing itself does, and a map he moves himself.
+        if (widget is WorldMark { Readable: null } or ZoomView) return;
         onButton |= widget is PressableWidget or HoldButton;
         if (widget.Covers is { } covers && PlaceOf(covers, widget).Intersect(clip) is { Width: > 0, Height: > 0 } place)
         {
