@@ -59,7 +59,7 @@ public static partial class PhysicsWorld
         return CastShape(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, origin, direction, distance, out hit, looking ?? Looking.ForSolids);
     }
 
-    /// <summary>Puts every collider that touches the ball into the list, and says how many there are.</summary>
+    /// <summary>Fills the list anew with every collider that touches the ball, and says how many there are.</summary>
     public static int OverlapSphere(Vector3 center, float radius, List<Collider> found, Looking? looking = null) =>
         Overlap(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, center, found, looking);
 

@@ -42,7 +42,6 @@ public sealed class MarketManners : Component
     /// <summary>The one nearest to the car who has nothing better to do.</summary>
     private static NPC_Controller? FindSomebody(Vector3 near)
     {
-        Found.Clear();
         PhysicsWorld.OverlapSphere(near, Earshot, Found, LayerMask.Of(GameLayers.Character));
         return Found.Select(static collider => collider.Object.GetInParents<NPC_Controller>()).OfType<NPC_Controller>().Where(static person => person.IsReady)
             .MinBy(person => Vector3.DistanceSquared(person.Transform.Position, near));

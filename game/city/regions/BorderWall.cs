@@ -74,11 +74,8 @@ public sealed class BorderWall : Component, IContactListener
         if (RaceCarPhysics.PlayerCar is { } car && contact.Other.Rigidbody == car.Body && PlayerController.Instance is { } hero) Explain(hero);
     }
 
-    private bool IsHeld(PlayerController hero)
-    {
-        _found.Clear();
-        return hero.Motor.IsRunning && PhysicsWorld.OverlapSphere(hero.Transform.Position + Vector3.UnitY, Girth, _found, Edge) > 0 && _found.Contains(_wall);
-    }
+    private bool IsHeld(PlayerController hero) =>
+        hero.Motor.IsRunning && PhysicsWorld.OverlapSphere(hero.Transform.Position + Vector3.UnitY, Girth, _found, Edge) > 0 && _found.Contains(_wall);
 
     /// <summary>On a mountain he would wonder what holds him.</summary>
     private void Explain(PlayerController hero)
@@ -97,11 +94,12 @@ public sealed class BorderWall : Component, IContactListener
         return null;
     }
 
+    /// <summary>The people of the town drive through at any time.</summary>
     private bool IsBeingPassed()
     {
-        _found.Clear();
-        foreach (var box in _wall.Boxes) PhysicsWorld.OverlapBox(box.Center, box.Size, Rotations.Yaw(box.Yaw), _found, Travellers);
-        // The people of the town drive through at any time.
-        return _found.Exists(static one => one.Object.Layer == GameLayers.Player || one.Rigidbody is { IsKinematic: false });
+        foreach (var box in _wall.Boxes)
+            if (PhysicsWorld.OverlapBox(box.Center, box.Size, Rotations.Yaw(box.Yaw), _found, Travellers) > 0
+                && _found.Exists(static one => one.Object.Layer == GameLayers.Player || one.Rigidbody is { IsKinematic: false })) return true;
+        return false;
     }
 }

@@ -16,7 +16,6 @@ public static class SlingshotTargetSelector
 
     public static Collider? FindTarget(Transform hero, in CameraView view, float range)
     {
-        Found.Clear();
         PhysicsWorld.OverlapSphere(hero.Position, range, Found, GameLayers.AllButPlayer);
         var (best, nearest) = ((Collider?)null, float.PositiveInfinity);
         foreach (var collider in Found)

@@ -25,7 +25,6 @@ public sealed class NearMissScoringCounter : CarScoringCounterBase
 
     protected override void UpdateCounter(RaceCarPhysics car)
     {
-        _found.Clear();
         _beside.Clear();
         PhysicsWorld.OverlapSphere(car.Transform.Position, Reach, _found, new Looking(LayerMask.Of(GameLayers.Vehicle), Ignore: car.Body));
         foreach (var part in _found)

@@ -19,7 +19,6 @@ public sealed class TankWars_Projectile : TankShell
     protected override void Steer()
     {
         if (_hasTurned || Attacker is not { IsEnemy: false } attacker) return;
-        _found.Clear();
         PhysicsWorld.OverlapSphere(Transform.Position, Reach, _found, LayerMask.Of(Foundation.GameLayers.Vehicle));
         foreach (var collider in _found)
         {

@@ -68,7 +68,6 @@ public sealed class NearVehicleDetection : SingletonComponent<NearVehicleDetecti
     private EnterExitVehicle? FindNearest()
     {
         var middle = Transform.Position + Vector3.UnitY;
-        Found.Clear();
         PhysicsWorld.OverlapSphere(middle, Reach, Found, LayerMask.Of(GameLayers.Vehicle));
         (EnterExitVehicle? best, _standIn) = (null, null);
         var bestDistance = float.MaxValue;

@@ -26,10 +26,6 @@ public static class ArenaGrid
             }
         return grid;
 
-        bool IsBlocked(Vector3 middle, float around)
-        {
-            found.Clear();
-            return PhysicsWorld.OverlapSphere(middle, around, found, obstacles) > 0;
-        }
+        bool IsBlocked(Vector3 middle, float around) => PhysicsWorld.OverlapSphere(middle, around, found, obstacles) > 0;
     }
 }

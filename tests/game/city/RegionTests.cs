@@ -1,4 +1,6 @@
 using Engine.Physics;
+using Game;
+using Game.Avatar;
 using Game.City;
 using Game.Foundation;
 using Tests.Game.World;
@@ -34,5 +36,22 @@ public class RegionTests : GameTest
         }
         Vector3 Along(float metres) => border.Position + border.Forward * metres + Vector3.UnitY;
         string AreaAt(float metres) => CityPlanTests.Plan.AreaAt(Along(metres).X, Along(metres).Z).ToString();
+    }
+    /// <summary>Nobody unlocked the desert for him: he got there by other ways, and goes home through its gate.</summary>
+    [Fact]
+    public void A_closed_border_shuts_behind_whoever_comes_home_and_not_on_him()
+    {
+        LevelLockController.Furnish(CityPlanTests.Plan, Scenes.Active);
+        var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
+        var gate = CityPlanTests.Plan.Find("border-desert")!;
+        var wall = Scenes.FindAll<BorderWall>().Single(static wall => wall.Object.Name == "border-desert wall");
+        Assert.Equal([false, false, true, false], ((float[])[-5, 0.7f, 5, -5]).Select(HoldsAt));
+
+        bool HoldsAt(float metres)
+        {
+            hero.Motor.SetPose(gate.Position + Vector3.UnitZ * metres, Quaternion.Identity);
+            Frames(15);
+            return wall.Holds;
+        }
     }
 }
