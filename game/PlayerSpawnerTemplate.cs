@@ -91,7 +91,7 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         if (RealEstateSpawnPoint.GetNearest(CityScene.Plan) is var (doorstep, yaw) && RoomAt(doorstep) is { } home) return (home, yaw);
         if (save.playerData is { m_HasPosition: true } left && RoomAt(left.m_Position) is { } place)
             return CarPaintShop.BeforeDoor(CityScene.Plan, place) ?? (place, YawOf(left.m_Rotation));
-        return (RoomAt(start.Position) ?? start.Position, start.Yaw);
+        return (Room.StandingNear(start.Position), start.Yaw);
 
         // The town may have changed since, or the saved game is damaged.
         static Vector3? RoomAt(Vector3 place) => place != Vector3.Zero && float.IsFinite(place.LengthSquared()) && place.Length() < 1000 &&

@@ -16,14 +16,18 @@ public sealed class Countdown : Widget
         Show();
     }
 
+    public static string Write(int seconds)
+    {
+        var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
+        return hours > 0 ? $"{hours}:{minutes:00}:{seconds % 60:00}" : $"{minutes}:{seconds % 60:00}";
+    }
+
     protected override void OnFrame(float seconds) => Show();
 
     private void Show()
     {
         var seconds = (int)Math.Ceiling(Math.Max(0, _secondsLeft()));
         if (seconds == _shown) return;
-        _shown = seconds;
-        var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
-        _text.Text = hours > 0 ? $"{hours}:{minutes:00}:{seconds % 60:00}" : $"{minutes}:{seconds % 60:00}";
+        _text.Text = Write(_shown = seconds);
     }
 }

@@ -1,5 +1,6 @@
 using Engine.UI;
 using Game.Content;
+using Game.Hud;
 
 namespace Game.Progression;
 
@@ -112,6 +113,6 @@ public sealed class AchievementsPanel : Screen
             _bar.Text = $"{Shown((int)reached)} / {Shown((int)_feat.Goal)}";
         }
 
-        private string Shown(int value) => _feat.IsTime ? $"{value / 60}:{value % 60:00}" : $"{value}";
+        private string Shown(int value) => _feat.IsTime ? Countdown.Write(value) : $"{value}";
     }
 }
