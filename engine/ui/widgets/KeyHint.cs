@@ -5,19 +5,20 @@ namespace Engine.UI;
 /// <summary>The key or gamepad button for an action, drawn as a cap, whichever the player uses now. Fingers are shown the picture on their button, or nothing.</summary>
 public sealed class KeyHint : Widget
 {
+    private static readonly Insets Around = new(12, 0, 12, 6);
     private static readonly BoxStyle Cap = new(Theme.Paper) { Radius = 10, OutlineWidth = 3, Drop = 5, Edge = Theme.Paper.Darker(0.28f) };
 
     private readonly InputAction _action;
     private readonly Label _label = new("", TextStyle.Heading with { Size = 20 }) { Align = TextAlign.Centre };
     private (Device, IReadOnlyList<Control>, bool)? _shown;
     private readonly Icon? _picture;
-    private bool _isEmpty = true, _isDead;
+    private bool _isEmpty = true, _isDead, _isForFingers;
 
     public KeyHint(InputAction action, float size = 42)
     {
         _action = action;
         Height = size;
-        Padding = new(12, 0, 12, 6);
+        Padding = Around;
         Add(_label.At(Anchor.Centre));
     }
 
@@ -33,8 +34,9 @@ public sealed class KeyHint : Widget
     /// <summary>For devices that have no button for this: what leads to it.</summary>
     public InputAction? Otherwise { get; init; }
 
+    /// <summary>Without a key there is nothing to make room for; one that is dead for a moment keeps its place.</summary>
     protected override Vector2 MeasureContent(Vector2 room) =>
-        base.MeasureContent(room) with { X = MathF.Max(Height - Padding.Across, _label.Measure(room).X) };
+        _isForFingers ? Vector2.Zero : base.MeasureContent(room) with { X = MathF.Max(Height - Padding.Across, _label.Measure(room).X) };
 
     protected override void OnFrame(float seconds)
     {
@@ -47,6 +49,9 @@ public sealed class KeyHint : Widget
         _isEmpty = key is null;
         _label.Text = key is { } shown ? Controls.Label(shown) : "";
         if (_picture is not null) _picture.Visible = device == Device.Touch;
+        _isForFingers = device == Device.Touch && _picture is null;
+        Padding = _isForFingers ? default : Around;
+        Relayout();
     }
 
     private static Control? KeyOf(InputAction action, Device device)
