@@ -12,6 +12,9 @@ namespace Game.Testing;
 /// </summary>
 public sealed class DebugOverlay : Component
 {
+    /// <summary>By which others know it, and look past it.</summary>
+    public const string Name = "debug pages";
+
     private const float SecondsBetweenLooks = 0.5f;
 
     private readonly Label _text = new("", TextStyle.Small with { Size = 14, Colour = Theme.Paper, LineHeight = 1.3f }) { Wraps = true };
@@ -24,6 +27,7 @@ public sealed class DebugOverlay : Component
     {
         var column = new Column(8) { Across = Across.Stretch }.With(_text);
         _panel = new Panel(BoxStyle.Well with { Face = Theme.Ink.Fade(0.86f), Radius = 10 }) { column }.Padded(new(14, 10)).Sized(620).At(Anchor.TopStart, 10, 80).NeverMirrored();
+        _panel.Name = Name;
         foreach (var (page, buttons) in Buttons) column.Add(_buttons[page] = Lay(page, buttons));
     }
 

@@ -1,5 +1,6 @@
 using Engine.UI;
 using Game;
+using Game.Testing;
 
 namespace Playthroughs;
 
@@ -33,7 +34,7 @@ internal sealed class NothingCovered : IRule
     private void Collect(Widget widget, float alpha, Rect clip, bool onButton)
     {
         alpha *= widget.Alpha;
-        if (!widget.Visible || alpha < HardlySeen || widget.Scale <= 0) return;
+        if (!widget.Visible || widget.Name == DebugOverlay.Name || alpha < HardlySeen || widget.Scale <= 0) return;
         // A sign over something in the world comes and goes with it, as the thing itself does, and a map he moves himself.
         if (widget is WorldMark { Readable: null } or ZoomView) return;
         onButton |= widget is PressableWidget or HoldButton;
