@@ -61,6 +61,9 @@ public sealed class GameHud : Component
     /// <summary>Nothing of it shows while anyone holds this: cut scenes, photos, the start panel.</summary>
     public static Holds Hidden { get; } = new();
 
+    /// <summary>The player sees the town and what stands over it: neither a panel nor a film.</summary>
+    public static bool IsInFront => GameWindow.Canvas.TopScreen is null && !Hidden.Any;
+
     /// <summary>A job is on: buttons for free play would only distract.</summary>
     public static Holds Busy { get; } = new();
 

@@ -45,9 +45,9 @@ public sealed class KeyHints : Component
     protected override void OnFrame()
     {
         // Where buttons for fingers stand, they say what there is to do.
-        _line.Visible = !GameWindow.Input.WantsScreenControls && GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
+        _line.Visible = !GameWindow.Input.WantsScreenControls && GameHud.IsInFront;
         // The player learns nothing behind a menu.
-        if (GameWindow.Canvas.TopScreen is not null || GameHud.Hidden.Any) return;
+        if (!GameHud.IsInFront) return;
         var drives = EnterExitPlayer.instance?.inVehicle is not null;
         // On foot there is room for the whole line, unless a speech bubble is beside it; between radio and speedometer only for one after the other.
         // What he is asked or offered now stands in the same place.

@@ -66,7 +66,7 @@ public sealed class UIMobileControlsManager : Component
 
     protected override void OnFrame()
     {
-        _panel.Visible = !Hidden.Any && !GameHud.Hidden.Any && GameWindow.Canvas.TopScreen is null;
+        _panel.Visible = !Hidden.Any && GameHud.IsInFront;
         var drives = RaceCarPhysics.PlayerCar is not null;
         // Tanks have neither handbrake nor nitro, but a gun in their place.
         _forCars.Visible = RaceCarPhysics.PlayerCar?.Get<TankDrive>() is null;

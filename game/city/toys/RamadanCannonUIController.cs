@@ -57,7 +57,7 @@ public sealed class RamadanCannonUIController : Component
 
     protected override void OnFrame()
     {
-        var isPlaying = GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
+        var isPlaying = GameHud.IsInFront;
         // Each is shown before any is pressed, so that one press does not do two things.
         var mayEnter = isPlaying && !GameHud.Busy.Any && Cannon.CanEnter;
         var isInside = isPlaying && Cannon.IsOccupied;

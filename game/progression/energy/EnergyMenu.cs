@@ -54,7 +54,7 @@ public sealed class EnergyMenu : Component
     {
         yield return Wait.Until(static () => EnterExitPlayer.instance is { inVehicle: null, Input.CanControl: true });
         yield return Wait.Seconds(CalmBefore);
-        yield return Wait.Until(static () => GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any);
+        yield return Wait.Until(static () => GameHud.IsInFront);
         if (IsNeeded) Open();
     }
 

@@ -60,7 +60,7 @@ public sealed class TankGunner : Component
 
     protected override void OnFrame()
     {
-        var mayPlay = GameWindow.Canvas.TopScreen is null && !GameHud.Hidden.Any;
+        var mayPlay = GameHud.IsInFront;
         _sight.Visible = _controls.Visible = mayPlay && !HoldsFire.Any;
         _sight.Shift = new(0, -Camera.SightAboveMiddle * GameWindow.Canvas.Size.Y / 2);
         _sight.Loaded = _fireButton.Ready = Head.Gun.Loaded;
