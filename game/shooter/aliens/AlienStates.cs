@@ -59,7 +59,7 @@ public sealed class AlienState_Idle(Alien context) : AlienStateBase(context)
 /// <summary>Runs to somewhere near him, and never straight.</summary>
 public sealed class AlienState_HuntTarget(Alien context) : AlienStateBase(context)
 {
-    private const float RecalculatePathTime = 0.5f, Nearest = 3.5f, Furthest = 7, InSight = 1;
+    private const float RecalculatePathTime = 0.5f, Nearest = 3.5f, Furthest = 7, InSight = 1, Standing = 0.3f;
 
     private float _recalculatePathTimer;
     private Vector3 _offset;
@@ -81,14 +81,18 @@ public sealed class AlienState_HuntTarget(Alien context) : AlienStateBase(contex
     {
         Pause -= Clock.FrameTime;
         _recalculatePathTimer += Clock.FrameTime;
-        if (_recalculatePathTimer >= RecalculatePathTime) FindWay();
+        if (_recalculatePathTimer < RecalculatePathTime) return;
+        // Whoever has come to stand in a lamp post, or in another one, looks for a better place.
+        if (Context.AIAgent.Velocity.Length() < Standing && !HasRoom) EnterState();
+        else FindWay();
     }
 
     public override void CheckSwitchState()
     {
-        // Not in a lamp post.
-        if (Pause <= 0 && Context.DistanceToTarget < Context.attackRange && Room.ForPerson(Context.Transform.Position, Context.Get<Rigidbody>())) Context.TransitionToState(Context.States.ThrowChicken);
+        if (Pause <= 0 && Context.DistanceToTarget < Context.attackRange && HasRoom) Context.TransitionToState(Context.States.ThrowChicken);
     }
+
+    private bool HasRoom => Room.ForPerson(Context.Transform.Position, Context.Get<Rigidbody>());
 
     private void FindWay()
     {
