@@ -18,7 +18,13 @@ public abstract class EntityDataContainer<T> where T : EntityData, new()
     public abstract List<T> GetOwnedEntities();
     public int GetNumberOfOwnedEntities() => GetOwnedEntities().Count;
     public List<T> GetAllEntities() => entityDataList;
-    public T? GetEntityData(EntityId id) => entityDataList.Find(data => data.id == id);
+
+    public T? GetEntityData(EntityId id)
+    {
+        foreach (var data in entityDataList)
+            if (data.id == id) return data;
+        return null;
+    }
 
     public T GenerateEntityData(EntityId id)
     {
