@@ -30,6 +30,10 @@ public sealed class Agent
     /// <summary>Whether the last way found leads all the way to the destination.</summary>
     public bool CanReach { get; private set; }
     public bool HasArrived => _destination is null || _next >= _corners.Count;
+    /// <summary>To where his way leads straight on.</summary>
+    public Vector3? NextCorner => HasArrived ? null : _corners[_next];
+    /// <summary>The last place that he can get to on his way.</summary>
+    public Vector3? EndOfWay => HasArrived ? null : _corners[^1];
     internal Crowd Crowd { get; set; } = null!;
 
     /// <summary>Where to go. A moving destination may be set anew every frame.</summary>

@@ -19,7 +19,7 @@ public enum CopCharacterState { Disabled = 0, Running = 1, Jump = 2, Dead = 3, R
 /// </summary>
 public sealed class CopEntityCharacter : Component, IMoverController, IContactListener, ISlingshotTarget
 {
-    private const float AtCorner = 1, AtDoor = 0.7f, NearCar = 5, Patience = 4, LongestWayBack = 60, StunnedFor = 3, HighestCatch = 3, KnockingSpeed = 4, HeldFor = 0.4f, ClimbsFor = 0.3f, CloseUp = 0.6f;
+    private const float AtCorner = 1, AtDoor = 0.7f, BesideCar = 3, NearCar = 5, Patience = 4, LongestWayBack = 60, StunnedFor = 3, HighestCatch = 3, KnockingSpeed = 4, HeldFor = 0.4f, ClimbsFor = 0.3f, CloseUp = 0.6f;
     /// <summary>Metres from the hero at which he begins to brake while he may not leap yet: he needs room for it.</summary>
     private const float RunUp = 5;
     private const int CrimeOfRunningOver = 25;
@@ -180,7 +180,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
 
     void IMoverController.UpdateRotation(ref Quaternion rotation, float time)
     {
-        var way = CurrentState == CopCharacterState.Jump ? _jumpDirection : _agent.Velocity with { Y = 0 };
+        var way = CurrentState == CopCharacterState.Jump ? _jumpDirection : Course;
         // Standing before the hero, he doesn't let him out of his sight.
         if (CurrentState == CopCharacterState.Running && way.Length() < 1 && Hero is { } hero) way = (hero.Transform.Position - Transform.Position) with { Y = 0 };
         if (way.LengthSquared() < 0.1f || CurrentState is CopCharacterState.Knocked or CopCharacterState.GettingUp) return;
@@ -192,20 +192,20 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         var falls = _motor.IsOnAnyGround ? 0 : velocity.Y - 9.81f * time;
         // Who misses slides on for a moment.
         var glide = (velocity with { Y = 0 }) * MathF.Exp(-5 * time);
-        velocity = (_agent.IsStopped ? glide : _agent.Velocity with { Y = 0 }) + Vector3.UnitY * falls;
+        velocity = (_agent.IsStopped ? glide : Course) + Vector3.UnitY * falls;
     }
 
     void IMoverController.AfterUpdate(float time)
     {
-        // Benches and parked cars are on no map. He climbs past what holds him up for long.
-        var isHeld = !_agent.IsStopped && _agent.Velocity.Length() > 2 && _motor.Velocity.Length() < 1.5f;
+        // Benches and parked cars are on no map. He climbs past what holds him up for long, unless he would end up in it.
+        var isHeld = !_agent.IsStopped && _agent.Velocity.Length() > 2 && _motor.Velocity.Length() < 1.5f && !IsAtTakenPlace;
         _held = isHeld ? _held + time : MathF.Max(0, _held - time * 0.5f);
         if (isHeld && _held > HeldFor) _held = HeldFor + ClimbsFor;
         _agent.Correct(Transform.Position);
     }
 
     bool IMoverController.AcceptsCollider(Collider collider) =>
-        GameLayers.HoldsAll(collider.Object.Layer) || collider == _motor.Ground.Collider || _held < HeldFor && collider.Rigidbody != Vehicle.Car.Body;
+        GameLayers.HoldsAll(collider.Object.Layer) || collider == _motor.Ground.Collider || _held < HeldFor;
 
     void IContactListener.OnContactEnter(in Contact contact)
     {
@@ -222,6 +222,20 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     private bool IsDown => CurrentState is CopCharacterState.Jump or CopCharacterState.Knocked || CurrentState == CopCharacterState.GettingUp && Clock.Now <= _stateUntil;
 
     private CopCharacterState Task => Vehicle.CurrentState == CopVehicleState.WaitingForCharacter ? CopCharacterState.ReturningToVehicle : CopCharacterState.Running;
+
+    /// <summary>Where he runs, and how fast. No map shows his car, so that he finds his way round it by himself.</summary>
+    private Vector3 Course
+    {
+        get
+        {
+            var run = _agent.Velocity with { Y = 0 };
+            if (_agent.NextCorner is not { } next || Doors.CornerBefore(Transform.Position, next) is not { } corner) return run;
+            return Vector3.Normalize((corner - Transform.Position) with { Y = 0 }) * run.Length();
+        }
+    }
+
+    /// <summary>His way ends where something stands, and he is beside it.</summary>
+    private bool IsAtTakenPlace => _agent.EndOfWay is { } end && Vector3.Distance(end, Transform.Position) < BesideCar && !Room.ForPerson(end);
 
     private VehicleDoors Doors => field ??= Vehicle.Get<VehicleDoors>()!;
 
@@ -253,7 +267,8 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         _agent.StoppingDistance = mayLeap ? CloseUp : RunUp;
         _agent.Destination = hero.Transform.Position;
         var away = hero.Transform.Position - Transform.Position;
-        if (mayLeap && away.Length() < _jumpDistance && MathF.Abs(away.Y) < HighestCatch && IsOpenTo(hero)) SetState(CopCharacterState.Jump);
+        var isBehindCar = Doors.CornerBefore(Transform.Position, hero.Transform.Position) is not null;
+        if (mayLeap && !isBehindCar && away.Length() < _jumpDistance && MathF.Abs(away.Y) < HighestCatch && IsOpenTo(hero)) SetState(CopCharacterState.Jump);
     }
 
     /// <summary>Round the car to a door, and in.</summary>

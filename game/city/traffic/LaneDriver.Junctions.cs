@@ -20,6 +20,15 @@ public sealed partial class LaneDriver
         (_junction, _isCrossing) = (null, false);
     }
 
+    /// <summary>Others mind whoever is in a junction, however he got there.</summary>
+    private void BeInJunction()
+    {
+        _isCrossing = true;
+        if (_junction is not null) return;
+        _junction = Traffic.RightOfWayAt(_route[0].Lane.Across!);
+        _junction.Count(this, _route[0].Lane);
+    }
+
     private void GiveBackUnusedLeave(float time)
     {
         const float patience = 2;

@@ -51,9 +51,9 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
         _rear = along > _wheelbase ? waypoint.Lane.At(along - _wheelbase).Position : position - direction * _wheelbase;
         _axis = direction;
         (_asideBeyond, _backUp, _waited) = (null, 0, 0);
-        // He comes along at the speed of one who has seen the queue ahead for a while.
+        // He comes along at the speed of one who has seen the queue ahead for a while, and the junction, which may be taken.
         (_gap, _leadSpeed, hittingObject) = Scan(0, 0, FarthestSight);
-        Speed = MathF.Min(Limit() * 0.7f, MathF.Max(0, _leadSpeed) + MathF.Sqrt(2 * Braking * MathF.Max(0, _gap - StandingGap)));
+        Speed = MathF.Min(Limit() * 0.7f, MathF.Min(MathF.Max(0, _leadSpeed) + FastestBefore(_gap - StandingGap), FastestBefore(LeftOfLane - _nose)));
         (_slowest, _untilLook) = (Speed, 0);
     }
 
@@ -76,6 +76,7 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
         }
         FindPlaceOnLane(_front);
         (_wantedAside, _asideBeyond, _backUp, _blocked, StandingFor, Speed, _untilLook) = (0, null, 0, 0, 0, 0, 0);
+        if (IsInside) BeInJunction();
     }
 
     /// <summary>Moves on by one step and says where the car is then.</summary>
@@ -110,6 +111,9 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
         return Math.Clamp(MathF.Min(free, Comfort) - Comfort * near * near, -9, Comfort);
     }
 
+    /// <summary>From which he can still stop in so many metres.</summary>
+    private static float FastestBefore(float distance) => MathF.Sqrt(2 * Braking * MathF.Max(0, distance));
+
     private float Limit() => _route[0].Lane.Section.Road.SpeedLimitKmh / 3.6f * haste * (IsInside ? 0.8f : 1) * (_isPushed ? InAHurry : 1);
 
     private void Advance(float distance)
@@ -121,7 +125,7 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
             (_joinsAt, _waited) = (0, 0);
             (_route[0], _route[1]) = (_route[1], _route[2]);
             _route[2] = Onward(_route[1]);
-            _isCrossing |= IsInside;
+            if (IsInside) BeInJunction();
             // Nobody drives through a junction on the wrong side, unless there is something to go round.
             if (IsInside ? _asideBeyond is null : _asideBeyond <= 0) _wantedAside = 0;
             if (!IsInside) _asideBeyond = null;
@@ -129,7 +133,9 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
         if (IsInside && _asideBeyond < 0 && ToEndOfCrossing() < -_asideBeyond) _wantedAside = 0;
         // The junction is free again when the rear is out of it.
         if (_isCrossing && !IsInside && _along > MathF.Min(_wheelbase + 1.5f, _route[0].Lane.Length / 2)) LeaveJunction();
-        _swing = SwingAfter(_swing, distance, LaneAhead(3).Direction, _axis);
+        // Beside others who wait he keeps to his lane until he may turn.
+        var ahead = !IsInside && _junction is null ? MathF.Min(3, LeftOfLane) : 3;
+        _swing = SwingAfter(_swing, distance, LaneAhead(ahead).Direction, _axis);
         var sideways = distance * (Speed < 5 ? SidewaysPerMetre : 0.3f);
         _aside += Math.Clamp(_wantedAside - _aside, -sideways, sideways);
     }

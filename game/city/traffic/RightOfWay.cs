@@ -32,9 +32,15 @@ public sealed class RightOfWay
                 return false;
             }
         if (_longestWaiting == driver) _longestWaiting = null;
+        Count(driver, way);
+        return true;
+    }
+
+    /// <summary>He is in there already, and asks no more.</summary>
+    public void Count(LaneDriver driver, Lane way)
+    {
         driver.CrossingNow = way;
         _inside.Add(driver);
-        return true;
     }
 
     public void Leave(LaneDriver driver)

@@ -53,6 +53,24 @@ public sealed class VehicleDoors : Component
         return way;
     }
 
+    /// <summary>The corner that somebody who walks round the car makes for next; none when it isn't in his way, or his goal is on it.</summary>
+    public Vector3? CornerBefore(Vector3 from, Vector3 goal)
+    {
+        const float beside = 0.5f, brushes = 0.15f, roundAnother = 100;
+        var (here, there, half) = (Transform.ToLocal(from) with { Y = 0 }, Transform.ToLocal(goal) with { Y = 0 }, Shape.Size / 2);
+        var body = new Bounds(-half, half).Grown(brushes);
+        if (!body.Meets(here, there) || body.Meets(there, there)) return null;
+        var (next, shortest) = (default(Vector3?), float.PositiveInfinity);
+        foreach (var (right, back) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+        {
+            var corner = new Vector3(right * (half.X + beside), 0, back * (half.Z + beside));
+            var way = Vector3.Distance(here, corner) + Vector3.Distance(corner, there) + (body.Meets(corner, there) ? roundAnother : 0);
+            if (way >= shortest || body.Meets(here, corner)) continue;
+            (next, shortest) = (Transform.ToWorld(corner), way);
+        }
+        return next;
+    }
+
     public bool IsFree(DoorSide side, int seat = 0) => Shape.LeadsTo(seat, side) && FindRoom(PointOf(side, seat), out _);
 
     /// <summary>Where a driver who gets out will stand: left, right, anywhere around, or on the roof.</summary>

@@ -14,7 +14,7 @@ internal sealed class RoomForAll : IRule
     /// <summary>Metres from the viewer within which all are solid.</summary>
     private const float Reach = 35;
     /// <summary>Looks in a row: a crash or a door takes less.</summary>
-    private const int TooLong = 5, LongestQuarrel = 30;
+    private const int TooLong = 5;
     /// <summary>Metres by which things may sink into each other when they are pushed, and of ground that is not quite level.</summary>
     private const float Dent = 0.25f, Kerb = 0.5f;
 
@@ -40,11 +40,10 @@ internal sealed class RoomForAll : IRule
             PhysicsWorld.OverlapBox(Vector3.Transform(core.Centre, one.Transform.WorldMatrix), core.Size * one.Transform.LocalScale, one.Transform.Rotation, _touched, new Looking(Solid, Ignore: one.Get<Rigidbody>()));
             foreach (var other in _touched.Select(Whole))
             {
-                // What lies about is pushed along, whoever sits at a table belongs to it, and an officer leaps out of his car.
+                // What lies about is pushed along, whoever sits at a table belongs to it, and an officer may come to stand in his car.
                 if (other == one || other.Get<DestructibleEntityController>()?.IsHit() == true || SitsThere(one) && other.Layer != GameLayers.Vehicle || one.Get<CopEntityCharacter>()?.Vehicle.Object == other) continue;
                 var looks = _inside[(one, other)] = before.GetValueOrDefault((one, other)) + 1;
-                // Drivers who got stuck in each other's way find out by themselves who goes first.
-                if (looks >= (one.Get<AIVehicle>() is null || other.Get<AIVehicle>() is null ? TooLong : LongestQuarrel)) return $"{one.Name} stands inside {other.Name} at {one.Transform.Position:0.0}";
+                if (looks >= TooLong) return $"{one.Name} stands inside {other.Name} at {one.Transform.Position:0.0}";
             }
         }
         return null;

@@ -211,12 +211,35 @@ public sealed class PoliceTests : GameTest
         Assert.Equal(fellLeaping ? CopVehicleState.WaitingForCharacter : CopVehicleState.InChase, car.CurrentState);
     }
 
-    private void Chase(Vector3 policeCar)
+    /// <summary>He gets out on the left of it.</summary>
+    [Fact]
+    public void An_officer_runs_round_his_car_to_whoever_stands_behind_it()
+    {
+        new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(300, 1, 300) });
+        Chase(new(-2.5f, 0.1f, 0), isWalkable: true);
+        CopSystemSharedEvents.RaiseOnChaseTypeChanged(CopSystemChaseType.foot);
+        var car = CopSystemEntitySpawner.Instance!.spawnedVehicles[0].Get<CopEntityVehicle>()!;
+        var inside = 0;
+        for (var i = 0; i < 60 * 12 && !_heard.Contains("InChase to Arrested"); i++)
+        {
+            Crowd.Current!.Step(Clock.StepTime);
+            Frames(1);
+            if (car.Character is not { Object.Active: true } officer) continue;
+            var place = car.Transform.ToLocal(officer.Transform.Position);
+            if (MathF.Abs(place.X) < 0.8f && MathF.Abs(place.Z) < 2) inside++;
+        }
+        Assert.Contains("InChase to Arrested", _heard);
+        Assert.Equal(0, inside);
+    }
+
+    private void Chase(Vector3 policeCar, bool isWalkable = false)
     {
         PlayerSpawnerTemplate.Build().Get<PlayerController>()!.Motor.SetPose(new(0, 0.1f, 0), Quaternion.Identity);
         var force = new SceneObject("police");
         force.Add(new CopSystemArrestHandler { SpawnPosition = (new(-20, 0, 10), 0) });
-        var ways = new PathFinder(new WalkGrid(-100, -100, 2, 100, 100));
+        var ground = new WalkGrid(-100, -100, 2, 100, 100);
+        for (var i = 0; isWalkable && i < 100 * 100; i++) ground[i % 100, i / 100] = 1;
+        var ways = new PathFinder(ground);
         Crowd.Current = new Crowd(ways);
         force.Add(new CopSystemEntitySpawner { Paths = ways });
         Frames(2);

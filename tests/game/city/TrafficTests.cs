@@ -155,6 +155,44 @@ public class TrafficTests : GameTest
         Assert.True(jumps.Count == 0, string.Join("\n", jumps));
     }
 
+    /// <summary>Before each junction, as near to it as cars appear.</summary>
+    [Fact]
+    public void Who_appears_before_a_junction_that_is_closed_stops_at_it()
+    {
+        var traffic = Busy(new(-100, 30, 190));
+        traffic.OnStopTraffic();
+        var car = traffic.disabledCars.First(static car => car.Shape.Name == "saloon");
+        foreach (var line in traffic.waypoints.Where(static waypoint => waypoint.Lane is { Across: null, Length: > 16 }))
+        {
+            line.isTrafficRed = true;
+            car.Place(line, line.Lane.Length - 9);
+            for (var step = 0; step < 300; step++) car.Driver.Step(Clock.StepTime);
+            Assert.True(car.Driver.targetWaypoint == line, $"{line.Lane.Section.Road.Name} at {line.raycastedPosition:0}");
+        }
+    }
+
+    [Fact]
+    public void Others_mind_whoever_was_pushed_into_a_junction()
+    {
+        var traffic = Busy(new(-100, 30, 190));
+        traffic.OnStopTraffic();
+        var (pushed, waiting) = (traffic.disabledCars[0], traffic.disabledCars[1]);
+        var ways = traffic.waypoints.Where(static waypoint => waypoint.Lane.Across is { HasLights: true }).GroupBy(static waypoint => waypoint.Lane.Across!).First().ToList();
+        pushed.Place(ways[0], ways[0].Lane.Length / 2);
+        pushed.Driver.Rejoin(pushed.Transform.Position, pushed.Transform.Forward);
+        var rights = traffic.RightOfWayAt(ways[0].Lane.Across!);
+        Assert.Contains(ways, way => !MayEnter(way));
+        pushed.Driver.LeaveJunction();
+        Assert.All(ways, way => Assert.True(MayEnter(way)));
+
+        bool MayEnter(Waypoint way)
+        {
+            var may = rights.TryEnter(waiting.Driver, way.Lane);
+            rights.Leave(waiting.Driver);
+            return may;
+        }
+    }
+
     [Fact]
     public void Who_stands_against_a_car_pushes_it_out_of_his_way()
     {
