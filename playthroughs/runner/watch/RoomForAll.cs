@@ -18,6 +18,8 @@ internal sealed class RoomForAll : IRule
     /// <summary>Metres by which things may sink into each other when they are pushed, and of ground that is not quite level.</summary>
     private const float Dent = 0.25f, Kerb = 0.5f;
 
+    /// <summary>Metres from a car's floor to where it narrows. After a crash another's tail may lie on its bonnet.</summary>
+    private const float Waist = 0.61f;
     /// <summary>A car's corners are cut off, so that it slides along what it touches: a tank may lean on a rock with one.</summary>
     private static readonly Vector3 WithoutCorners = new(0.8f, 1, 0.9f);
 
@@ -60,7 +62,7 @@ internal sealed class RoomForAll : IRule
     private static Bounds? Core(SceneObject thing)
     {
         Bounds? body = thing.Get<CapsuleCollider>() is { Enabled: true } person ? Around(person.Center, new(2 * person.Radius, person.Height, 2 * person.Radius))
-            : (thing.Get<CarModel>()?.Shape ?? thing.Get<AIVehicle>()?.Shape) is { } shape ? new(shape.BodyMin * WithoutCorners, shape.BodyMax * WithoutCorners)
+            : (thing.Get<CarModel>()?.Shape ?? thing.Get<AIVehicle>()?.Shape) is { } shape ? new(shape.BodyMin * WithoutCorners, (shape.BodyMax * WithoutCorners) with { Y = shape.BodyMin.Y + Waist + Dent })
             : thing.Get<BoxCollider>() is { } box ? Around(box.Center, box.Size)
             : null;
         if (body is not { } whole) return null;
