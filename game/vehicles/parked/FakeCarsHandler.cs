@@ -37,8 +37,9 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         var handler = Instance;
         var save = SaveDataManager.SaveData;
         save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(cars.DefaultCar)).Purchase();
+        var owned = save.vehicleDataContainer.GetOwnedEntities();
         // Nobody takes a place whose owner is still to come.
-        foreach (var data in save.vehicleDataContainer.GetOwnedEntities().OrderBy(data => !MayStay(data, plan)))
+        foreach (var data in owned.OrderBy(data => !MayStay(data, plan)))
         {
             if (cars.GetVehicle(data.id) is not { } design)
             {
@@ -48,7 +49,11 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
             var car = handler.Bring(design, handler.PlaceFor(data, design, plan));
             if (car.Transform.Position != data.position) handler._placed.Add(car);
         }
+        // His first car stays the first of them, wherever it had to go.
+        handler._cars.Sort((one, other) => IndexOf(one).CompareTo(IndexOf(other)));
         OnInit.Invoke();
+
+        int IndexOf(FakeCarDataHandler car) => owned.FindIndex(data => data.id == car.orignalVehicle.Entity.id);
     }
 
     /// <summary>Parks a car of the player's at a place, as when he has just bought it.</summary>

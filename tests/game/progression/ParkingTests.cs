@@ -44,6 +44,8 @@ public class ParkingTests : GameTest
         Assert.Equal(0, BayOf(Cars.Pepper));
         Assert.Equal(1, BayOf(Cars.Corniche));
         Assert.Equal(-1, BayOf(Cars.Bus));
+        // Whoever was placed first: his cars are listed as he got them.
+        Assert.Equal([Cars.Corniche, Cars.Bus, Cars.Pepper], FakeCarsHandler.Instance.AllFakeCar.Select(static car => car.orignalVehicle.Entity.Design));
 
         VehicleData Own(CarDesign design)
         {
