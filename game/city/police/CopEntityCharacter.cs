@@ -128,7 +128,6 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         CurrentState = CopCharacterState.Dead;
         if (!Object.Active) return;
         if (_limp.IsLimp) StandUp();
-        _agent.IsStopped = true;
         _stars.Stop();
     }
 
@@ -173,6 +172,8 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
             case CopCharacterState.ReturningToVehicle: GoBack(); break;
             case CopCharacterState.Jump: Fly(Clock.StepTime); break;
             case CopCharacterState.Knocked when Clock.Now > _stateUntil: SetState(CopCharacterState.GettingUp); break;
+            // Not in the middle of a car that he was climbing past.
+            case CopCharacterState.Dead when !_agent.IsStopped: _agent.IsStopped = Room.ForPerson(Transform.Position, Get<Rigidbody>()); break;
             case CopCharacterState.GettingUp when Clock.Now > _stateUntil: SetState(Task); break;
         }
         Animator.Parameters["Speed"] = CurrentState == CopCharacterState.Jump ? 0 : (_motor.Velocity with { Y = 0 }).Length();

@@ -45,8 +45,8 @@ internal sealed class RoomForAll : IRule
             PhysicsWorld.OverlapBox(Vector3.Transform(core.Centre, one.Transform.WorldMatrix), core.Size * one.Transform.LocalScale, one.Transform.Rotation, _touched, new Looking(Solid, Ignore: one.Get<Rigidbody>()));
             foreach (var other in _touched.Select(Whole))
             {
-                // What lies about is pushed along, whoever sits at a table belongs to it, and an officer may come to stand in his car.
-                if (other == one || other.Get<DestructibleEntityController>()?.IsHit() == true || SitsThere(one) && other.Layer != GameLayers.Vehicle || one.Get<CopEntityCharacter>()?.Vehicle.Object == other) continue;
+                // What lies about is pushed along, and whoever sits at a table belongs to it.
+                if (other == one || other.Get<DestructibleEntityController>()?.IsHit() == true || SitsThere(one) && other.Layer != GameLayers.Vehicle) continue;
                 var looks = _inside[(one, other)] = before.GetValueOrDefault((one, other)) + 1;
                 if (looks >= TooLong) return $"{one.Name} stands inside {other.Name} at {one.Transform.Position:0.0}";
             }
