@@ -61,7 +61,7 @@ public sealed class VehicleDoors : Component
         var body = new Bounds(-half, half).Grown(brushes);
         if (!body.Meets(here, there) || body.Meets(there, there)) return null;
         var (next, shortest) = (default(Vector3?), float.PositiveInfinity);
-        foreach (var (right, back) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+        foreach (var (right, back) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (-1, 1), (1, 1)])
         {
             var corner = new Vector3(right * (half.X + beside), 0, back * (half.Z + beside));
             var way = Vector3.Distance(here, corner) + Vector3.Distance(corner, there) + (body.Meets(corner, there) ? roundAnother : 0);
