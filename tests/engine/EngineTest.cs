@@ -1,8 +1,12 @@
+using Engine.Audio;
+
 namespace Tests.Engine;
 
 /// <summary>A fresh loop for each test; an exception that game code let go fails it.</summary>
 public abstract class EngineTest : IDisposable
 {
+    private const float LongestSound = 60;
+
     private readonly List<Exception> _failures = [];
 
     protected EngineTest()
@@ -25,6 +29,9 @@ public abstract class EngineTest : IDisposable
     {
         Guard.Failed -= _failures.Add;
         GameLoop.Reset();
+        // What still speaks or fades out would be heard in the next one.
+        Mixer.Main.Skip(LongestSound);
+        for (var i = 0; i < 2; i++) Mixer.Main.Update(LongestSound);
         Assert.Empty(_failures);
         GC.SuppressFinalize(this);
     }
