@@ -12,7 +12,6 @@ public sealed class Agent
     private float _sincePath;
     private Vector3? _destination;
     private Vector3 _plannedFor;
-    private bool _isOverStairs;
 
     public Vector3 Position { get; private set; }
     public Vector3 Velocity { get; private set; }
@@ -29,6 +28,8 @@ public sealed class Agent
 
     /// <summary>Whether the last way found leads all the way to the destination.</summary>
     public bool CanReach { get; private set; }
+    /// <summary>Whether it leads up or down stairs.</summary>
+    public bool IsOverStairs { get; private set; }
     public bool HasArrived => _destination is null || _next >= _corners.Count;
     /// <summary>To where his way leads straight on.</summary>
     public Vector3? NextCorner => HasArrived ? null : _corners[_next];
@@ -62,8 +63,8 @@ public sealed class Agent
 
     private void Plan(Vector3 goal)
     {
-        _isOverStairs = Climbs && Crowd.Paths.LeadsOverStairs(Position, goal);
-        CanReach = _isOverStairs ? Crowd.Paths.FindOverStairs(Position, goal, _corners) : Crowd.Paths.Find(Position, goal, _corners);
+        IsOverStairs = Climbs && Crowd.Paths.LeadsOverStairs(Position, goal);
+        CanReach = IsOverStairs ? Crowd.Paths.FindOverStairs(Position, goal, _corners) : Crowd.Paths.Find(Position, goal, _corners);
         (_plannedFor, _next, _sincePath) = (goal, 1, 0);
     }
 
@@ -73,7 +74,7 @@ public sealed class Agent
         if (_destination is not { } goal || IsStopped)
             return Vector3.Zero;
         // From stairs and roofs one may fall.
-        if (_sincePath > PathAge && (_isOverStairs || Vector3.DistanceSquared(goal, _plannedFor) > 0.25f))
+        if (_sincePath > PathAge && (IsOverStairs || Vector3.DistanceSquared(goal, _plannedFor) > 0.25f))
             Plan(goal);
         while (_next < _corners.Count)
         {
@@ -86,7 +87,7 @@ public sealed class Agent
                 continue;
             }
             // Slows down in time to stand where it wanted to, and not to fall off a wall in a bend.
-            var speed = isLast || _isOverStairs ? MathF.Min(Speed, MathF.Sqrt(2 * Acceleration * distance)) : Speed;
+            var speed = isLast || IsOverStairs ? MathF.Min(Speed, MathF.Sqrt(2 * Acceleration * distance)) : Speed;
             return way / distance * speed;
         }
         return Vector3.Zero;
@@ -102,7 +103,7 @@ public sealed class Agent
         var grid = Crowd.Paths.Grid;
         var step = Velocity * seconds;
         // Pushed against a wall, it slides along it. One that was put off the ground may walk back.
-        if (!_isOverStairs && grid.IsOpen(Position) && !grid.IsOpen(Position + step))
+        if (!IsOverStairs && grid.IsOpen(Position) && !grid.IsOpen(Position + step))
         {
             if (grid.IsOpen(Position + step with { Z = 0 }))
                 step.Z = 0;

@@ -36,7 +36,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     private ParticleEmitter _stars = null!;
     private readonly List<Vector3> _way = [];
     private DoorSide _side;
-    private bool _comesOut;
+    private bool _comesOut, _climbsPastCar;
     private Vector3 _jumpedFrom, _jumpDirection;
     private float _interpolation, _jumpDistance, _held, _waited;
     private double _startedAt, _stateUntil;
@@ -202,11 +202,12 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         var isHeld = !_agent.IsStopped && _agent.Velocity.Length() > 2 && _motor.Velocity.Length() < 1.5f && !IsAtTakenPlace;
         _held = isHeld ? _held + time : MathF.Max(0, _held - time * 0.5f);
         if (isHeld && _held > HeldFor) _held = HeldFor + ClimbsFor;
+        _climbsPastCar = LeadsThroughCar || _climbsPastCar && Doors.StandsOn(Transform.Position);
         _agent.Correct(Transform.Position);
     }
 
     bool IMoverController.AcceptsCollider(Collider collider) =>
-        GameLayers.HoldsAll(collider.Object.Layer) || collider == _motor.Ground.Collider || _held < HeldFor;
+        GameLayers.HoldsAll(collider.Object.Layer) || collider == _motor.Ground.Collider || _held < HeldFor && !(_climbsPastCar && collider.Rigidbody == Vehicle.Car.Body);
 
     void IContactListener.OnContactEnter(in Contact contact)
     {
@@ -230,10 +231,19 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         get
         {
             var run = _agent.Velocity with { Y = 0 };
-            if (_agent.NextCorner is not { } next || Doors.CornerBefore(Transform.Position, next) is not { } corner) return run;
-            return Vector3.Normalize((corner - Transform.Position) with { Y = 0 }) * run.Length();
+            if (_agent.NextCorner is not { } next) return run;
+            // Beside the car, the way may end in the middle of a square that the car stands on.
+            var goal = next == _agent.EndOfWay && Doors.StandsOn(next) ? _agent.Destination!.Value : next;
+            var corner = Doors.CornerBefore(Transform.Position, goal) ?? goal;
+            if (corner == next) return run;
+            var way = (corner - Transform.Position) with { Y = 0 };
+            return way.Length() < 0.1f ? Vector3.Zero : Vector3.Normalize(way) * run.Length();
         }
     }
+
+    /// <summary>His car stands at the foot of the stairs, where no way leads round it.</summary>
+    private bool LeadsThroughCar =>
+        _agent.IsOverStairs && _agent.NextCorner is { } next && next != _agent.EndOfWay && Vector3.Distance(next, Transform.Position) < BesideCar && Doors.StandsOn(next);
 
     /// <summary>His way ends where something stands, and he is beside it.</summary>
     private bool IsAtTakenPlace => _agent.EndOfWay is { } end && Vector3.Distance(end, Transform.Position) < BesideCar && !Room.ForPerson(end);

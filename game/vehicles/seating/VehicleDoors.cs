@@ -53,13 +53,19 @@ public sealed class VehicleDoors : Component
         return way;
     }
 
+    public bool StandsOn(Vector3 place)
+    {
+        var there = Transform.ToLocal(place) with { Y = 0 };
+        return Ground.Meets(there, there);
+    }
+
     /// <summary>The corner that somebody who walks round the car makes for next; none when it isn't in his way, or his goal is on it.</summary>
     public Vector3? CornerBefore(Vector3 from, Vector3 goal)
     {
-        const float beside = 0.5f, brushes = 0.15f, roundAnother = 100;
+        const float beside = 0.5f, roundAnother = 100;
         var (here, there, half) = (Transform.ToLocal(from) with { Y = 0 }, Transform.ToLocal(goal) with { Y = 0 }, Shape.Size / 2);
-        var body = new Bounds(-half, half).Grown(brushes);
-        if (!body.Meets(here, there) || body.Meets(there, there)) return null;
+        var body = Ground;
+        if (!body.Meets(here, there) || StandsOn(goal)) return null;
         var (next, shortest) = (default(Vector3?), float.PositiveInfinity);
         foreach (var (right, back) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (-1, 1), (1, 1)])
         {
@@ -106,6 +112,9 @@ public sealed class VehicleDoors : Component
             }
         return Transform.Position + Vector3.UnitY * (Shape.Size.Y + 0.1f);
     }
+
+    /// <summary>What the car takes up of it, and whoever brushes past.</summary>
+    private Bounds Ground => new Bounds(-Shape.Size / 2, Shape.Size / 2).Grown(0.15f);
 
     private Vector3 Around(Vector3 local) => Transform.Position + Vector3.Transform(local, Rotations.Yaw(Transform.Yaw));
 
