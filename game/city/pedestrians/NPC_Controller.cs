@@ -4,6 +4,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Content;
+using Game.Vehicles;
 
 namespace Game.City;
 
@@ -111,7 +112,10 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
         Behavior?.OnFixedUpdate();
         CurrentState?.UpdateState(Clock.StepTime);
         if (_limp is { IsLimp: true }) return;
-        Motor.Enabled = Vector3.DistanceSquared(Transform.Position, Cameras.View.Position) < SolidWithin * SolidWithin;
+        var isNear = Vector3.DistanceSquared(Transform.Position, Cameras.View.Position) < SolidWithin * SolidWithin;
+        // Far away he walks through what stands in his way, and may be in the middle of it now.
+        if (isNear && !Motor.Enabled && !Room.ForPerson(Transform.Position, Get<Rigidbody>())) Transform.Position = Room.StandingNear(Transform.Position);
+        Motor.Enabled = isNear;
         if (!Motor.Enabled && Wanted != default && Pedestrians.Instance is { } all) Transform.Position = all.OnGround(Transform.Position + Wanted * Clock.StepTime);
         var way = Motor.Enabled ? Motor.Velocity : Wanted;
         _speed = float.Lerp(_speed, (way with { Y = 0 }).Length(), 0.2f);
