@@ -30,6 +30,7 @@ public abstract class EngineTest : IDisposable
         Guard.Failed -= _failures.Add;
         GameLoop.Reset();
         // What still speaks or fades out would be heard in the next one.
+        Mixer.Main.Update(LongestSound);
         Mixer.Main.Skip(LongestSound);
         for (var i = 0; i < 2; i++) Mixer.Main.Update(LongestSound);
         Assert.Empty(_failures);
