@@ -32,8 +32,10 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
     /// <summary>What the event log is told on the way in, and on the way out.</summary>
     public required Action Entered { get; init; }
     public required Action Left { get; init; }
-    /// <summary>What the visit alone is to the story; elsewhere he has to play.</summary>
-    public EposideType? Deed { get; init; }
+    /// <summary>What the story asks for when it leads here, if it does.</summary>
+    public EposideType? Goal { get; init; }
+    /// <summary>Going there is enough for that; elsewhere he has to play.</summary>
+    public bool VisitCounts { get; init; }
 
     public override void Initialize()
     {
@@ -53,7 +55,7 @@ public sealed class MinigameEntry : MissionBase<IMissionState>
     {
         GameStateManager.IsGoldenMission = IsGolden;
         Entered();
-        if (Deed is { } deed) StoryLineManager.Instance?.CompleteEposideHandler(deed);
+        if (VisitCounts && Goal is { } goal) StoryLineManager.Instance?.CompleteEposideHandler(goal);
         MinigameTrip.Enter(this);
     }
 

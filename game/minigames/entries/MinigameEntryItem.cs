@@ -5,7 +5,6 @@ using Game.Missions;
 using Game.Navigation;
 using Game.Saves;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.Minigames;
 
@@ -18,13 +17,7 @@ public sealed class MinigameEntryItem : MissionItem, ITriggerListener
 
     public required MinigameEntry Entry { get; init; }
     public required Orientation LocationOrientation { get; init; }
-    public override bool IsFor(EposideType goal) => !Entry.IsGolden && goal == Entry.Places switch
-    {
-        PlaceKind.BoxingEntrance => EposideType.GymVisited,
-        PlaceKind.TankWarsEntrance => EposideType.TankBattleJoined,
-        PlaceKind.PaintballEntrance => EposideType.PaintballPlayed,
-        _ => EposideType.DriftCircuitDriven,
-    };
+    public override bool IsFor(EposideType goal) => !Entry.IsGolden && goal == Entry.Goal;
 
     /// <summary>The one that he is at now; none while he is elsewhere.</summary>
     public static MinigameEntryItem? Visited { get => field.Alive(); private set; }
