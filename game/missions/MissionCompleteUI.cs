@@ -25,16 +25,18 @@ public sealed class MissionCompleteUI : Component
         (_panel.Visible, _panel.PassesInput, _panel.Name) = (false, true, "job done");
     }
 
-    /// <summary>Where neither edge is named, it hangs with all that is announced. This is for a display of its own.</summary>
-    public float Top { init => GameWindow.Canvas.Hud.Add(_panel.At(Anchor.Top, 0, value)); }
-
-    /// <summary>At the lower edge, where the picture itself celebrates.</summary>
-    public float Bottom { init => GameWindow.Canvas.Hud.Add(_panel.At(Anchor.Bottom, 0, -value)); }
+    /// <summary>An edge and the way from there, in an arena whose own display or celebration takes up the usual place.</summary>
+    public (Anchor Edge, float Down)? Place { get; init; }
     public Clip? audioClip { get; init; } = Sounds.Claim;
     /// <summary>Seconds for what he has done it with to have its effect.</summary>
     public float showAfter { get; init; }
     /// <summary>Seconds until it begins to go.</summary>
     public float hideAfter { get; init; } = 3;
+
+    protected override void OnCreated()
+    {
+        if (Place is var (edge, down)) GameWindow.Canvas.Hud.Add(_panel.At(edge, 0, down));
+    }
 
     protected override void OnDestroyed() => _panel.Destroy();
     protected override void OnActivated() => MissionsSharedEvents.OnMissionReward += Show;

@@ -1,5 +1,6 @@
 using Engine.Physics;
 using Engine.Rendering;
+using Engine.UI;
 using Game.Missions;
 
 namespace Game.Boxing;
@@ -42,7 +43,7 @@ public static class BoxingGym
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 4);
             Put("town/lamp_double", ground + new Vector3(sin, 0, cos) * 17.5f, i);
         }
-        new SceneObject("Reward").Add(new MissionCompleteUI { Top = 220 });
+        new SceneObject("Reward").Add(new MissionCompleteUI { Place = (Anchor.Top, 220) });
         new SceneObject("Crowd").At(ground).Add(new CrowdController());
         var match = new SceneObject("Boxing match");
         match.Add<BoxingHud>();

@@ -66,7 +66,7 @@ public sealed class TankWarsGameManager : Component
         TankArenaProps.PutUp(scene);
         UIMobileControlsManager.Furnish(plan, scene);
         CarFacts.Furnish(plan, scene);
-        new SceneObject("Reward").Add(new MissionCompleteUI { Bottom = 40, showAfter = 1.3f });
+        new SceneObject("Reward").Add(new MissionCompleteUI { Place = (Anchor.Bottom, -40), showAfter = 1.3f });
         var match = new SceneObject("Tank wars");
         match.Add(new TankWarsGameManager { Plan = plan });
         match.Add(new TankWarsMusicPlayer());
