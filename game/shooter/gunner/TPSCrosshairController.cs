@@ -42,14 +42,8 @@ public sealed class TPSCrosshairController : Component
         TPSShootingController.OnFire += Kick;
         GameWindow.Canvas.Hud.Add(_sight);
         GameWindow.Canvas.Hud.Add(_refill);
-        if (GameHud.Instance is { } display)
-        {
-            display[HudPlace.Prompt].Add(_hint);
-            display[HudPlace.Vehicle].Add(_magazine);
-            return;
-        }
-        GameWindow.Canvas.Hud.Add(_hint.At(Anchor.Bottom, 0, -24));
-        GameWindow.Canvas.Hud.Add(_magazine.At(Anchor.BottomEnd, -30, -30));
+        GameHud.Instance?[HudPlace.Prompt].Add(_hint);
+        GameHud.Instance?[HudPlace.Vehicle].Add(_magazine);
     }
 
     protected override void OnDeactivated()

@@ -46,8 +46,7 @@ public sealed class TankGunner : Component
         Current = this;
         GameWindow.Canvas.Hud.Add(_controls);
         GameWindow.Canvas.Hud.Add(_sight);
-        if (GameHud.Instance is { } display) display[HudPlace.Prompt].Add(_hint);
-        else GameWindow.Canvas.Hud.Add(_hint.At(Anchor.Bottom, 70, -24));
+        GameHud.Instance?[HudPlace.Prompt].Add(_hint);
     }
 
     protected override void OnDeactivated()
