@@ -32,9 +32,11 @@ public static class HudRoom
     public static bool IsVisited(Widget place)
     {
         foreach (var guest in (ReadOnlySpan<Widget?>)[GameHud.Instance?[HudPlace.Announced], GameHud.Instance?[HudPlace.Remark], SnackBar.I?.Message])
-            if (guest is not null && IsThere(guest) && guest.OnCanvas.Meets(place.OnCanvas)) return true;
+            if (Reaches(guest, place)) return true;
         return false;
     }
+
+    public static bool Reaches(Widget? guest, Widget place) => guest is not null && IsThere(guest) && guest.OnCanvas.Meets(place.OnCanvas);
 
     /// <summary>The button or key for something within reach hangs over it, but never behind what stands on the display.</summary>
     public static WorldMark OverReachable(Func<Vector3?> place, float visibleTo, float fullSizeAt) => new(place)
