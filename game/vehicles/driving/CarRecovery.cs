@@ -65,14 +65,15 @@ public sealed class CarRecovery : Component
     public void BackToRoad()
     {
         if (NearestRoad is not { } road) return;
-        const float step = 6;
-        const int farthest = 12;
         var way = MiniMapRoute.Shown.FirstOrDefault(route => route.StartingPoint == Transform);
         var (place, yaw) = road(Transform.Position, way?.Onwards ?? default);
         // Where somebody stands already, it goes up or down the road.
         var (start, ahead) = (place, Vector3.Transform(-Vector3.UnitZ, Rotations.Yaw(yaw)));
-        for (var i = 1; i <= farthest && !Room.ForCar(Get<CarModel>()!.Shape, place, Rotations.Yaw(yaw), Car.Body); i++)
-            (place, yaw) = road(start + ahead * (step * (i % 2 == 0 ? -i / 2 : (i + 1) / 2)), ahead);
+        foreach (var metres in (ReadOnlySpan<float>)[6, -6, 12, -12, 18, -18, 24, -24, 30, -30, 36, -36])
+        {
+            if (Room.ForCar(Get<CarModel>()!.Shape, place, Rotations.Yaw(yaw), Car.Body)) break;
+            (place, yaw) = road(start + ahead * metres, ahead);
+        }
         PutDown(place + Vector3.UnitY * 0.3f, yaw);
     }
 
