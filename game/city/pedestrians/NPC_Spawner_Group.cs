@@ -2,7 +2,6 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.City;
 

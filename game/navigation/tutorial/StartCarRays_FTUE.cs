@@ -1,5 +1,4 @@
 using Engine.Rendering;
-using Game.Avatar;
 using Game.Content;
 using Game.Saves;
 using Game.Services;

@@ -37,6 +37,7 @@ public class RegionTests : GameTest
         Vector3 Along(float metres) => border.Position + border.Forward * metres + Vector3.UnitY;
         string AreaAt(float metres) => CityPlanTests.Plan.AreaAt(Along(metres).X, Along(metres).Z).ToString();
     }
+
     /// <summary>Nobody unlocked the desert for him: he got there by other ways, and goes home through its gate.</summary>
     [Fact]
     public void A_closed_border_shuts_behind_whoever_comes_home_and_not_on_him()

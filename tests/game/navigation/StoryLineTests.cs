@@ -158,7 +158,7 @@ public sealed class StoryLineTests : GameTest
         Assert.Equal([18, 6], goals.Skip(2).Select(static goal => goal.repetitionRequired));
     }
 
-    /// <summary>A sponsor's car was once not counted.</summary>
+    /// <summary>The saved game may know of a car that the story doesn't.</summary>
     [Fact]
     public void What_he_has_is_counted_again_at_each_start()
     {
