@@ -52,7 +52,7 @@ public static class Cheats
     {
         const float Farthest = 30;
         var inTheWay = new List<Collider>();
-        for (var ahead = PlaceBuildings.Of(place) is null ? 0 : Footprints.Of(place.Kind).Depth / 2; ahead < Farthest; ahead++)
+        for (var ahead = PlaceBuildings.Of(place) is null ? 0 : PlotSizes.Of(place.Kind).Depth / 2; ahead < Farthest; ahead++)
         {
             var position = CityScene.Plan.OnGround(place.Position.X + place.Forward.X * ahead, place.Position.Z + place.Forward.Z * ahead);
             if (PhysicsWorld.OverlapCapsule(position + Vector3.UnitY * 1.3f, 0.35f, 1.6f, inTheWay, GameLayers.Solid) == 0) return position;

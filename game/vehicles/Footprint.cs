@@ -1,7 +1,6 @@
-using Game.Vehicles;
 using Game.World;
 
-namespace Game.City;
+namespace Game.Vehicles;
 
 /// <summary>The ground that a car or a person covers, seen from above.</summary>
 public readonly record struct Footprint(Vector2 Middle, Vector2 Forward, float HalfLength, float HalfWidth)

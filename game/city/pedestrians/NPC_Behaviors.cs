@@ -1,3 +1,5 @@
+using Game.Vehicles;
+
 namespace Game.City;
 
 /// <summary>What a person does with his day, while nothing happens to him.</summary>

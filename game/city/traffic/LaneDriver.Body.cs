@@ -1,3 +1,5 @@
+using Game.Vehicles;
+
 namespace Game.City;
 
 /// <summary>Where the car stands when its front wheels follow the lane: its rear is drawn after them, and its springs give.</summary>

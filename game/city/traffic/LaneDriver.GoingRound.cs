@@ -1,3 +1,5 @@
+using Game.Vehicles;
+
 namespace Game.City;
 
 /// <summary>How he gets past what stands in his way: by the other lane, round it in a junction, or out by another road.</summary>

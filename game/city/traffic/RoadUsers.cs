@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Game.Vehicles;
 
 namespace Game.City;
 

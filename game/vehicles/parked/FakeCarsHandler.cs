@@ -248,7 +248,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     {
         // Where both were left, their corners may touch.
         const float touch = 0.2f;
-        var ground = City.Footprint.Of(shape, place.Position, Vector3.Transform(-Vector3.UnitZ, place.Rotation));
-        return !_cars.Exists(car => car.orignalVehicle is var other && other.Entity.id != id && City.Footprint.Of(other.Model.Shape, other.Transform.Position, other.Transform.Forward).GapTo(ground) < -touch);
+        var ground = Footprint.Of(shape, place.Position, Vector3.Transform(-Vector3.UnitZ, place.Rotation));
+        return !_cars.Exists(car => car.orignalVehicle is var other && other.Entity.id != id && Footprint.Of(other.Model.Shape, other.Transform.Position, other.Transform.Forward).GapTo(ground) < -touch);
     }
 }

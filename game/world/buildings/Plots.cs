@@ -26,7 +26,7 @@ public sealed class Plots
                     _map.At(_map.West + column + 0.5f, _map.North + row + 0.5f) is GroundKind.Sand or GroundKind.Gravel ? Free : Kept;
         foreach (var place in places)
         {
-            var room = Footprints.Of(place.Kind);
+            var room = PlotSizes.Of(place.Kind);
             if (room.Width > 0)
                 Mark(new(place.Position.X, place.Position.Z), new(place.Forward.X, place.Forward.Z), room.Width + 1.6f, room.Depth + 1.6f, Kept);
         }

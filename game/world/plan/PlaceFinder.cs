@@ -17,7 +17,7 @@ static class PlaceFinder
                 var (point, ahead) = Stand(spot, i, roads);
                 var area = CityPlan.AreaAt(layout, point);
                 var place = new Place(spot.Kind, Name(spot, counts), area, new Vector3(point.X, 0, point.Y), MathF.Atan2(-ahead.X, -ahead.Y), spot.Size);
-                var room = Footprints.Of(spot.Kind);
+                var room = PlotSizes.Of(spot.Kind);
                 var lot = room.Ground is { } ground ? new Patch(place.Name, ground, Outlines.Turned(point, ahead, room.Width, room.Depth + 0.2f)) : null;
                 found.Add(new Found(place, lot));
             }
@@ -33,7 +33,7 @@ static class PlaceFinder
         }
         var curve = roads.Curve(spot.Road);
         var along = spot.Along + index * spot.Step;
-        if (spot.Side is not null && Footprints.Of(spot.Kind).Width < 4)
+        if (spot.Side is not null && PlotSizes.Of(spot.Kind).Width < 4)
             along = OutOfJunctions(roads, curve, along);
         var direction = curve.At(along).Direction;
         var right = Curve.RightOf(direction);
@@ -42,7 +42,7 @@ static class PlaceFinder
         {
             var road = roads.Roads.First(road => road.Curve == curve).Road;
             var sign = (int)side * (spot.Alternating && index % 2 == 1 ? -1 : 1);
-            var room = Footprints.Of(spot.Kind);
+            var room = PlotSizes.Of(spot.Kind);
             var depth = spot.Facing is Facing.Along or Facing.Against ? room.Width : room.Depth;
             aside = sign * (road.Width / 2 + road.PavementWidth + spot.Away + depth / 2);
         }

@@ -1,11 +1,11 @@
 namespace Game.World;
 
 /// <summary>The room that a place needs for itself; houses keep off it. Width runs along the road.</summary>
-public readonly record struct Footprint(float Width, float Depth, GroundKind? Ground = null);
+public readonly record struct PlotSize(float Width, float Depth, GroundKind? Ground = null);
 
-public static class Footprints
+public static class PlotSizes
 {
-    public static Footprint Of(PlaceKind kind) => kind switch
+    public static PlotSize Of(PlaceKind kind) => kind switch
     {
         PlaceKind.House => new(19, 15),
         PlaceKind.HouseGarage => new(8, 12, GroundKind.Concrete),

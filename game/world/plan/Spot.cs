@@ -75,6 +75,6 @@ public sealed record Place(PlaceKind Kind, string Name, Area Area, Vector3 Posit
     public Vector3 Right => new(MathF.Cos(Yaw), 0, -MathF.Sin(Yaw));
 
     /// <summary>Where one stands to go in: before the plot of a building, else the place itself.</summary>
-    public Vector3 Entrance => PlaceBuildings.Of(this) is null ? Position : Position + Forward * (Footprints.Of(Kind).Depth / 2 + 0.8f);
+    public Vector3 Entrance => PlaceBuildings.Of(this) is null ? Position : Position + Forward * (PlotSizes.Of(Kind).Depth / 2 + 0.8f);
     public Matrix4x4 Pose => Matrix4x4.CreateRotationY(Yaw) * Matrix4x4.CreateTranslation(Position);
 }

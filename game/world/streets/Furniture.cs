@@ -32,7 +32,7 @@ sealed class Furniture
     {
         _plan = plan;
         foreach (var place in _plan.Places)
-            if (Footprints.Of(place.Kind).Width is > 0 and < 4)
+            if (PlotSizes.Of(place.Kind).Width is > 0 and < 4)
                 Take(new(place.Position.X, place.Position.Z), 2);
         foreach (var place in _plan.Places) KeepDrivewayFree(place);
     }
@@ -41,7 +41,7 @@ sealed class Furniture
     private void KeepDrivewayFree(Place place)
     {
         var halfWidth = place.Kind switch { PlaceKind.GasStation => 8, PlaceKind.House or PlaceKind.PoliceStation or PlaceKind.BoxingEntrance => 7, PlaceKind.ClothesShop => 5, PlaceKind.PaintShop => 5, PlaceKind.HouseGarage => 3, PlaceKind.PoliceBarrier => 6, PlaceKind.OwnedCarSpot or PlaceKind.ParkedPoliceCar => 2, _ => 0 };
-        var gate = Footprints.Of(place.Kind).Depth / 2;
+        var gate = PlotSizes.Of(place.Kind).Depth / 2;
         for (var aside = -halfWidth + 1; aside < halfWidth; aside += 2)
             for (var ahead = gate; ahead < gate + 6; ahead += 2)
             {

@@ -94,17 +94,17 @@ public class CityPlanTests
     [Fact]
     public void Buildings_of_places_keep_clear_of_streets_and_of_each_other()
     {
-        var built = Plan.Places.Where(place => Footprints.Of(place.Kind) is { Width: >= 3 } && place.Kind is not (PlaceKind.Landmark or PlaceKind.ShowSpot)).ToList();
+        var built = Plan.Places.Where(place => PlotSizes.Of(place.Kind) is { Width: >= 3 } && place.Kind is not (PlaceKind.Landmark or PlaceKind.ShowSpot)).ToList();
         var wrong = new List<string>();
         for (var i = 0; i < built.Count; i++)
         {
-            var room = Footprints.Of(built[i].Kind);
+            var room = PlotSizes.Of(built[i].Kind);
             var corners = Outlines.Turned(new(built[i].Position.X, built[i].Position.Z), new(built[i].Forward.X, built[i].Forward.Z), room.Width - 0.6f, room.Depth - 0.6f);
             if (corners.Any(corner => Plan.SurfaceAt(corner.X, corner.Y) is GroundKind.Asphalt or GroundKind.Cobbles or GroundKind.Pavement or GroundKind.Water))
                 wrong.Add($"{built[i].Name} reaches into the street or the water ({built[i].Position.X:0}, {built[i].Position.Z:0})");
             for (var j = i + 1; j < built.Count; j++)
             {
-                var other = Footprints.Of(built[j].Kind);
+                var other = PlotSizes.Of(built[j].Kind);
                 var theirs = Outlines.Of(Outlines.Turned(new(built[j].Position.X, built[j].Position.Z), new(built[j].Forward.X, built[j].Forward.Z), other.Width - 0.6f, other.Depth - 0.6f));
                 if (Outlines.Common(Outlines.Of(corners), theirs).Count > 0)
                     wrong.Add($"{built[i].Name} and {built[j].Name} overlap");
