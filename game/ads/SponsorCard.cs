@@ -14,7 +14,6 @@ public sealed class SponsorCard : Screen
     private const float RaysTurn = 0.15f;
 
     private readonly AdFormat _format;
-    private readonly bool _promisesGift;
     private readonly Action<AdMoment> _tell;
     private readonly ProgressRing _ring = new(76) { Colour = Theme.Gold };
     private readonly Label _seconds = new("", TextStyle.Hud) { Align = TextAlign.Centre };
@@ -30,10 +29,10 @@ public sealed class SponsorCard : Screen
     {
         Name = "sponsor";
         Dim = 0.94f;
-        (_format, _promisesGift, _tell, _length) = (format, promisesGift, tell, format == AdFormat.Rewarded ? GiftTime : BriefTime);
+        (_format, _tell, _length) = (format, tell, format == AdFormat.Rewarded ? GiftTime : BriefTime);
         _ring.Add(_seconds.Filling());
-        _hint = new Label(_promisesGift ? AdTexts.GiftSoon : AdTexts.PaidBy, TextStyle.Body with { Size = 20, Colour = Theme.Paper, Weight = 700 });
-        _leave = new Button(_promisesGift ? AdTexts.LeaveWithoutGift : AdTexts.GoOn, Leave, colour: Theme.Quiet) { Visible = IsAskedFor };
+        _hint = new Label(promisesGift ? AdTexts.NearlyThere : AdTexts.PaidBy, TextStyle.Body with { Size = 20, Colour = Theme.Paper, Weight = 700 });
+        _leave = new Button(promisesGift ? AdTexts.LeaveEmptyHanded : AdTexts.GoOn, Leave, colour: Theme.Quiet) { Visible = IsAskedFor };
         Add(BuildCard(sponsor).At(Anchor.Centre, 0, -16));
         Add(new Row(16) { _ring, _hint }.At(Anchor.BottomStart, 60, -24));
         Add(_leave.At(Anchor.BottomEnd, -60, -28));
@@ -89,7 +88,7 @@ public sealed class SponsorCard : Screen
     {
         _ring.Visible = _hint.Visible = false;
         _leave.Visible = true;
-        _leave.Text = _promisesGift ? AdTexts.TakeGift : AdTexts.GoOn;
+        _leave.Text = AdTexts.GoOn;
         _leave.Colour = Theme.Primary;
         _leave.Beckons = true;
         Host?.Focus(_leave);

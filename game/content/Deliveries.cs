@@ -78,7 +78,7 @@ public static class Deliveries
 
     public static Mission_GoldenPizza GoldenPizza() => new()
     {
-        Name = nameof(GoldenPizza), Icon = "pizza", Title = JobTexts.GoldenPizza, Order = JobTexts.PizzaOrder, Offer = JobTexts.GoldenPizzaOffer, Feature = Features.GoldenPizza.ID,
+        Name = nameof(GoldenPizza), Icon = "pizza_golden", Title = JobTexts.GoldenPizza, Order = JobTexts.PizzaOrder, Offer = JobTexts.GoldenPizzaOffer, Feature = Features.GoldenPizza.ID,
         MissionSettings = new DeliveryMissionSettings
         {
             CoinsMin = Pay.pizzaMissionMinCoinsRewards, CoinsMax = Pay.pizzaMissionMaxCoinsRewards,

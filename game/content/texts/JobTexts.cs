@@ -16,7 +16,7 @@ public static class JobTexts
         Taxi = new("Taxi passengers", "زبائن التاكسي"), TaxiOrder = new("Drive your passenger to the flag", "أوصل زبونك إلى العلم"),
         Pizza = new("Pizzas", "بيتزا"), PizzaOrder = new("Deliver the pizzas while they're hot", "أوصل البيتزا وهي ساخنة"),
         Sweets = new("Sweets", "حلويات"), SweetsOrder = new("Deliver the sweets to the feast", "أوصل الحلويات إلى الحفل"),
-        Barrels = new("Barrels", "براميل"), BarrelOrder = new("Get the barrel out of here, gently", "أبعد البرميل من هنا، وبلطف"),
+        Barrels = new("Barrels", "براميل"), BarrelOrder = new("Get the barrel there before it leaks", "أوصل البرميل قبل أن يتسرب ما فيه"),
         GoldenTaxi = new("Golden passenger", "الزبون الذهبي"), GoldenPizza = new("Golden pizza", "البيتزا الذهبية"),
         GoldenTaxiOffer = new("He pays in coins and gems. But first, an ad from his sponsor.", "يدفع عملات وجواهر. لكن أولًا، إعلان من راعيه."),
         OldGoldenTaxiOffer = new("He pays three times the fare. But first, an ad from his sponsor.", "يدفع ثلاثة أضعاف الأجرة. لكن أولًا، إعلان من راعيه."),

@@ -14,7 +14,7 @@ public static class RaceTexts
         ComeWithCar = new("Bring a car to race here.", "عُد بسيارة لتتسابق هنا."),
         Go = new("GO!", "انطلق!"), WrongWay = new("Wrong way!", "اتجاه خاطئ!"), OffCourse = new("Back on course!", "عُد إلى المسار!"),
         YourTime = new("Your time: {0}", "وقتك: {0}"), BestTime = new("{0}, your best time!", "{0}، أفضل وقت لك!"), Player = new("Orvel", "أورفل"), Row = new("{0}. {1}", "{0}. {1}"),
-        Win = new("You Win!", "فزت!"), Lose = new("You Lose!", "خسرت!"), GaveUp = new("Out of the car, out of the race", "نزلت من السيارة فانتهى السباق"), Reward = new("+{0:N0} coins   +{1:N0} XP", "{0:N0} عملة   {1:N0} خبرة"),
+        Win = new("You Win!", "فزت!"), Lose = new("You Lose!", "خسرت!"), GaveUp = new("Out of the car, out of the race", "نزلت من السيارة فانتهى السباق"), Reward = new("+{0}   +{1:N0} XP", "{0}   {1:N0} خبرة"),
         First = new("1<small>st</>", "الأول"), Second = new("2<small>nd</>", "الثاني"), Third = new("3<small>rd</>", "الثالث"), Fourth = new("4<small>th</>", "الرابع");
 
     public static readonly StringLocalized[] Places = [First, Second, Third, Fourth];

@@ -21,7 +21,7 @@ public static class StoryTexts
 
         DriftOnRoad = new("Drift on the road with the handbrake", "انجرف على الطريق بفرملة اليد"),
         BreakThings = new("Break things in the street", "حطم أشياء في الشارع"),
-        DeliverInTime = new("Deliver pizza or sweets before the time runs out", "أوصل بيتزا أو حلويات قبل انتهاء الوقت"),
+        DeliverInTime = new("Deliver pizza or other goods before time runs out", "أوصل بيتزا أو بضاعة أخرى قبل انتهاء الوقت"),
         JumpWithCar = new("Jump off a ramp in a car", "اقفز بسيارة من منحدر"),
         VisitDesert = new("Drive into the desert", "قُد إلى الصحراء"),
         CatchChickens = new("Catch runaway chickens for their keeper", "أمسك الدجاج الهارب لصاحبه"),

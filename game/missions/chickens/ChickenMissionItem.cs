@@ -93,10 +93,11 @@ public sealed class ChickenMissionItem : MissionItem
         _sign = new SceneObject("Sign", Object);
         _sign.Add(new ModelRenderer("goods/marker_arrow")).Look.Paint = Colours.Linear(Mission.IsGolden ? "ui_gold" : "ui_primary");
         _sign.Add(new MissionObjectAnimator { yOffset = 2.9f });
-        _onMap = Object.Add(new MiniMapItem { Icon = "chicken", Colour = Mission.IsGolden ? Theme.Gold : Theme.Primary, Title = Mission.Title });
+        var icon = Mission.IsGolden ? "chicken_golden" : "chicken";
+        _onMap = Object.Add(new MiniMapItem { Icon = icon, Colour = Mission.IsGolden ? Theme.Gold : Theme.Primary, Title = Mission.Title });
         Object.Add(new StreetOffer
         {
-            Title = Mission.Title, Text = Mission.Request, Icon = "chicken", IsGolden = Mission.IsGolden,
+            Title = Mission.Title, Text = Mission.Request, Icon = icon, IsGolden = Mission.IsGolden,
             IsOpen = () => !_isDone && Mission.Keeper is null, Accepted = Accept,
         });
     }

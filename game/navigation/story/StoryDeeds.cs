@@ -1,3 +1,4 @@
+using Engine.Physics;
 using Game.City;
 using Game.Content;
 using Game.Missions;
@@ -73,12 +74,17 @@ public sealed class StoryDeeds : Component
         DriftMinigameIntroCutsceneController.OnCutsceneEnd += () => Report(EposideType.DriftCircuitDriven);
         TPSMinigameManager.FightingPhaseEntered += () => Report(EposideType.PaintballPlayed);
         GameplayAchievementManager.OnJumpDone += _ => Report(EposideType.FirstRampJump);
-        GameplayAchievementManager.OnDriftDone += _ => Report(IsOnSand ? EposideType.FirstSandDrift : EposideType.FirstRoadDrift);
+        GameplayAchievementManager.OnDriftDone += ReportDrift;
         MissionsSharedEvents.OnMissionStarted += Follow;
         MissionsSharedEvents.OnMissionEnded += ReportJob;
     }
 
-    private static bool IsOnSand => RaceCarPhysics.PlayerCar is { } car && GroundFeel.IsLoose(car.Wheels[2].Ground);
+    /// <summary>A lawn is neither sand nor road.</summary>
+    private void ReportDrift(int seconds)
+    {
+        var ground = RaceCarPhysics.PlayerCar?.Wheels[2].Ground.Surface;
+        if (ground != Surface.Grass) Report(ground == Surface.Sand || ground == Surface.Dirt ? EposideType.FirstSandDrift : EposideType.FirstRoadDrift);
+    }
 
     private void Follow(IMission job) => _job = job;
 

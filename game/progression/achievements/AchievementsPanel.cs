@@ -113,6 +113,6 @@ public sealed class AchievementsPanel : Screen
             _bar.Text = $"{Shown((int)reached)} / {Shown((int)_feat.Goal)}";
         }
 
-        private string Shown(int value) => _feat.IsTime ? Countdown.Write(value) : $"{value}";
+        private string Shown(int value) => _feat.IsTime ? Countdown.Write(value) : $"{value:N0}";
     }
 }

@@ -136,7 +136,7 @@ public sealed class RaceIntroScreen : Component
     private void ShowReward(int coins, int experience)
     {
         if (_reward is null) return;
-        (_reward.Text, _reward.Visible) = (RaceTexts.Reward.With(coins, experience), true);
+        (_reward.Text, _reward.Visible) = (RaceTexts.Reward.With(RewardTexts.Coins.Counted(coins), experience), true);
     }
 
     private void PackUp()

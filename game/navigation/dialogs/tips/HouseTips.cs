@@ -62,6 +62,8 @@ public sealed class Dialog_EnterUnownedHouse : DialogBase
 
     private void Admire()
     {
+        // What she gives pays for the cheapest, and for no other.
+        if (Nearest.Of(EntitySingleton.Instances.Values.OfType<RealEstateEntity>()) is not { } house || house.PriceCoins > housePrice) return;
         _admiredFrom = EnterExitPlayer.instance?.Transform.Position ?? _admiredFrom;
         if (Has("CanBuyHouseDialogShown") || IsOutdated) StopListening();
         else if (SaveDataManager.SaveData.Playtime >= requriedPlayTime && IsTrue) QueueShowDialog();
