@@ -12,7 +12,7 @@ namespace Game.Saves;
 public sealed class SaveDataManager : Component
 {
     private const string Key = "SaveData";
-    private const float SecondsBetweenSaves = 60, SecondsUntilPayIsSaved = 3;
+    private const float SecondsBetweenSaves = 60, SecondsUntilPayIsSaved = 3, SecondsBetweenLooks = 1;
 
     /// <summary>No clock that is right says less.</summary>
     private static readonly DateTime Released = new(2025, 12, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -22,7 +22,7 @@ public sealed class SaveDataManager : Component
     private SaveData? _saveData;
     private bool _dataLoaded;
     private bool _hasToldOfRefusal, _hasToldOfLoss;
-    private double _nextSave;
+    private double _nextSave, _nextLook;
 
     /// <summary>The record is about to be written: the last chance to bring it up to date.</summary>
     public static Signal Saving { get; set; } = new();
@@ -101,6 +101,8 @@ public sealed class SaveDataManager : Component
     protected override void OnFrame()
     {
         if (Clock.RealNow >= _nextSave) Save();
+        if (Clock.RealNow < _nextLook) return;
+        _nextLook = Clock.RealNow + SecondsBetweenLooks;
         TellOfTrouble();
     }
 

@@ -32,7 +32,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     public static uint LevelPriceInGems => OrvelPassRewardsHolder.Instance.LevelPriceInGems;
 
     public bool IsComplete => Player.CurrentLevel >= Levels.Count;
-    public static bool IsAdAvailable => Player.AdsWatchedToday < Player.AvailableAdsForToday;
+    public static bool IsAdAvailable => AdsWatchedToday < Player.AvailableAdsForToday;
     public int AvailableRewards => Levels.Sum(level => Claimable(level.Number, level.Common, isVip: false) + Claimable(level.Number, level.Vip, isVip: true));
 
     /// <summary>Until the week is over; none while no season runs.</summary>
@@ -43,6 +43,9 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
 
     private static DateTime Now => WallClock.UtcNow.ToLocalTime();
     private static string Today => Write(Now);
+
+    /// <summary>A new day may begin while he plays.</summary>
+    private static int AdsWatchedToday => Player.LastAdWatchedDate == Today ? Player.AdsWatchedToday : 0;
 
     /// <summary>None while no season runs; one that can't be read counts as today, so that nothing is lost.</summary>
     private static DateTime? StartDate => string.IsNullOrEmpty(Player.OrvelPassStartDate) ? null
@@ -87,8 +90,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
     {
         if (watched && StartDate is not null && !IsComplete)
         {
-            Player.LastAdWatchedDate = Today;
-            Player.AdsWatchedToday++;
+            (Player.AdsWatchedToday, Player.LastAdWatchedDate) = (AdsWatchedToday + 1, Today);
             GainLevel();
         }
         answered();
@@ -147,7 +149,7 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
             if (week >= weeks.Count || week >= Player.CurrentWeek) BeginAnew(week < weeks.Count ? week + 1 : 0);
         }
         Levels = holder.Ladder(weeks[Math.Clamp(Player.CurrentWeek - 1, 0, weeks.Count - 1)]);
-        if (Player.LastAdWatchedDate != Today) Player.AdsWatchedToday = 0;
+        Player.AdsWatchedToday = AdsWatchedToday;
     }
 
     private static string Write(DateTime date) => date.ToString(DateFormat, CultureInfo.InvariantCulture);

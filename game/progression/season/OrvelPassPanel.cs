@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Engine.UI;
+using Game.Ads;
 using Game.Content;
 using Game.Hud;
 using Game.Saves;
@@ -123,7 +124,7 @@ public sealed class OrvelPassPanel : Screen
     private void OfferMore()
     {
         if (!Player.WeekIsActive) _actions.Add(new Button(SeasonTexts.Start, () => Do(Pass.StartWeek), "play") { Beckons = true }.Sized(320));
-        else if (!Pass.IsComplete && OrvelPassManager.IsAdAvailable) _actions.Add(new Button(SeasonTexts.NextStep, () => Pass.PurchaseLevelWithAd(Reveal), "ad").Sized(320));
+        else if (!Pass.IsComplete && OrvelPassManager.IsAdAvailable) _actions.Add(new Button(SeasonTexts.NextStep, WatchForStep, "ad").Sized(320));
         else if (!Pass.IsComplete) _actions.Add(new Button(SeasonTexts.NextStepFor.With(OrvelPassManager.LevelPriceInGems), BuyStep, "gem", Theme.Gem).Sized(360));
         if (!Player.VipUnlocked) _actions.Add(new Button(SeasonTexts.UseTicket.With(EconomySystem.OrvelPassVipTickets), UseTicket, "crown", Theme.Xp).Sized(380));
     }
@@ -135,6 +136,12 @@ public sealed class OrvelPassPanel : Screen
     {
         change();
         Refresh();
+    }
+
+    private void WatchForStep()
+    {
+        if (AdsManager.CanShowRewarded()) Pass.PurchaseLevelWithAd(Reveal);
+        else SnackBar.I?.Show(new(AdTexts.NoSponsor, icon: "ad"));
     }
 
     private void BuyStep()

@@ -60,11 +60,13 @@ public sealed class PocketMoney : IPurchaseService
 
     private static void Fill()
     {
-        var now = WallClock.UtcNow;
-        var days = (int)(now - UnixTime.Past(ref Data.lastFilled)).TotalDays;
-        if (days < 1) return;
         // The first purse is full already.
-        if (Data.lastFilled != "0") Data.cents = Math.Max(Data.cents, (int)Math.Min(Most, Data.cents + (long)days * CentsADay));
-        Data.lastFilled = now.ToUnixTime();
+        if (Data.lastFilled == "0") Data.lastFilled = WallClock.UtcNow.ToUnixTime();
+        var last = UnixTime.Past(ref Data.lastFilled);
+        var days = (int)(WallClock.UtcNow - last).TotalDays;
+        if (days < 1) return;
+        Data.cents = Math.Max(Data.cents, (int)Math.Min(Most, Data.cents + (long)days * CentsADay));
+        // Who comes a little earlier each evening loses no day by it.
+        Data.lastFilled = last.AddDays(days).ToUnixTime();
     }
 }

@@ -100,6 +100,16 @@ public class SeasonTests : GameTest
     }
 
     [Fact]
+    public void After_midnight_sponsors_pay_for_steps_again()
+    {
+        StartGame();
+        (Player.AdsWatchedToday, Player.LastAdWatchedDate) = (Player.AvailableAdsForToday, WallClock.UtcNow.ToLocalTime().ToString("yyyy-MM-dd"));
+        Assert.False(OrvelPassManager.IsAdAvailable);
+        WallClock.Ahead = TimeSpan.FromDays(1);
+        Assert.True(OrvelPassManager.IsAdAvailable);
+    }
+
+    [Fact]
     public void Every_week_of_the_season_leads_to_its_prize() =>
         Assert.All(Season.Pass.Season.OrvelPassEntries!, static week =>
         {

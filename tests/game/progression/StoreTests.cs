@@ -105,6 +105,9 @@ public class StoreTests : GameTest
         Assert.Equal(500, PocketMoney.Cents);
         Save.pocketMoney.lastFilled = WallClock.UtcNow.AddDays(-2.5).ToUnixTime();
         Assert.Equal((700, 700), (PocketMoney.Cents, PocketMoney.Cents));
+        // Half a day had passed already.
+        WallClock.Ahead = TimeSpan.FromHours(13);
+        Assert.Equal(800, PocketMoney.Cents);
         Save.pocketMoney.lastFilled = WallClock.UtcNow.AddDays(-20000).ToUnixTime();
         Assert.Equal(1000, PocketMoney.Cents);
     }
