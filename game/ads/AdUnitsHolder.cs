@@ -8,8 +8,8 @@ public sealed class AdUnitsHolder : SingletonAsset<AdUnitsHolder>
 
     public string bannerID { get; init; } = "strip";
 
-    /// <summary>Seconds between two cards that the player didn't ask for.</summary>
-    public int AD_FREQUENCY_SECONDS { get; init; } = 45;
+    /// <summary>Seconds between two cards that the player didn't ask for, also when he is arrested again and again.</summary>
+    public int AD_FREQUENCY_SECONDS { get; init; } = 120;
     /// <summary>After so many refusals the next card comes in any case.</summary>
     public int CALLS_DECLINED_TO_SHOW_INTERSTITIAL { get; init; } = 3;
     /// <summary>0 switches cards for gifts off.</summary>

@@ -54,7 +54,7 @@ public sealed class AdsTests : GameTest
     [InlineData(AdFormat.Rewarded, new[] { AdMoment.Displayed, AdMoment.LoadFailed, AdMoment.RewardReceived, AdMoment.Hidden, AdMoment.Hidden }, true)]
     public void Every_caller_is_answered_once_and_the_pause_ends(AdFormat format, AdMoment[] moments, bool answer)
     {
-        Frames(500, 0.1f);
+        Seconds(AdUnitsHolder.Instance.AD_FREQUENCY_SECONDS);
         Ask(format);
         _network.Tell(format, moments);
         Assert.Equal([answer], _answers);
@@ -213,7 +213,7 @@ public sealed class AdsTests : GameTest
         _ = Moments.I;
         new SceneObject("Pacing").Add<AdsTimerSystem>();
         PausePanelHandler.OnFirstUnpause.Invoke();
-        Seconds(60);
+        Seconds(AdUnitsHolder.Instance.AD_FREQUENCY_SECONDS + 20);
         Assert.Equal(comes ? ["First Mid Game Ad"] : [], _network.Shown);
     }
 
@@ -224,7 +224,7 @@ public sealed class AdsTests : GameTest
     {
         _ = Moments.I;
         new SceneObject("Pacing").Add<AdsTimerSystem>();
-        Seconds(60);
+        Seconds(AdUnitsHolder.Instance.AD_FREQUENCY_SECONDS);
         for (var i = 0; i < 2; i++)
         {
             if (placement == "Arrested") CopSystemSharedEvents.RaiseOnPlayerArrested();
