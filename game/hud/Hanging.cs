@@ -20,6 +20,8 @@ public sealed class Hanging(Widget widget, float highest, bool overPanels = fals
     private readonly List<Rect> _taken = [];
     private float _at;
 
+    public static bool AnyReaches(Widget place) => Shown.Exists(one => HudRoom.Reaches(one._widget, place));
+
     public void Follow()
     {
         Shown.RemoveAll(static one => !HudRoom.IsThere(one._widget));

@@ -29,12 +29,7 @@ public static class HudRoom
     public static bool IsAnnouncing => GameHud.Instance is { } hud && IsThere(hud[HudPlace.Announced]);
 
     /// <summary>Something that comes for a while lies over this place, which is to make room for it.</summary>
-    public static bool IsVisited(Widget place)
-    {
-        foreach (var guest in (ReadOnlySpan<Widget?>)[GameHud.Instance?[HudPlace.Announced], GameHud.Instance?[HudPlace.Remark], SnackBar.I?.Message])
-            if (Reaches(guest, place)) return true;
-        return false;
-    }
+    public static bool IsVisited(Widget place) => Hanging.AnyReaches(place) || Reaches(GameHud.Instance?[HudPlace.Remark], place);
 
     public static bool Reaches(Widget? guest, Widget place) => guest is not null && IsThere(guest) && guest.OnCanvas.Meets(place.OnCanvas);
 
