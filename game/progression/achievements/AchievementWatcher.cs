@@ -27,20 +27,14 @@ public sealed class AchievementWatcher : Component
     protected override void OnActivated()
     {
         AchievementsManager.OnAchievementCompleted += Announce;
-        EconomySystem.OnPurchaseCarUpdateStatistcs += CheckCars;
-        EconomySystem.OnPurchaseHouseUpdateStatistcs += CheckHouses;
-    }
-
-    protected override void OnDeactivated()
-    {
-        EconomySystem.OnPurchaseCarUpdateStatistcs -= CheckCars;
-        EconomySystem.OnPurchaseHouseUpdateStatistcs -= CheckHouses;
+        EconomySystem.OnPurchaseCarUpdateStatistcs += _ => CheckCars();
+        EconomySystem.OnPurchaseHouseUpdateStatistcs += _ => CheckHouses();
     }
 
     protected override void OnFirstFrame()
     {
-        CheckCars(Garage.Owned);
-        CheckHouses(Save.realEstatesContainer.GetNumberOfOwnedEntities());
+        CheckCars();
+        CheckHouses();
         // Some were done in an arena.
         foreach (var feat in AchievementsManager.All)
             if (feat.IsComplete) Announce(feat);
@@ -73,7 +67,7 @@ public sealed class AchievementWatcher : Component
         _next = null;
     }
 
-    private static void CheckCars(int owned)
+    private void CheckCars()
     {
         if (Save.vehicleDataContainer.allOwned) return;
         if (!CarMarket.Instance.Dealer.Concat(CarMarket.Instance.Streets).All(static car => Save.vehicleDataContainer.GetEntityData(CarsPrefabsContainer.IdOf(car)) is { isPurchased: true })) return;
@@ -81,7 +75,7 @@ public sealed class AchievementWatcher : Component
         Events.Design.Achievements.AllCars();
     }
 
-    private static void CheckHouses(int owned)
+    private void CheckHouses()
     {
         if (Save.realEstatesContainer.allOwned) return;
         if (!HouseMarket.Instance.Houses.All(static house => Save.realEstatesContainer.GetEntityData(house.Place) is { isPurchased: true })) return;

@@ -28,38 +28,20 @@ public sealed class StatisticsManager : Component
 
     protected override void OnActivated()
     {
-        EconomySystem.OnPurchaseCarUpdateStatistcs += CountCars;
-        EconomySystem.OnPurchaseHouseUpdateStatistcs += CountHouses;
-        ExpManager.OnPlayerLevelUp += CountLevel;
-        Mission_Taxi.OnTaxiEnd += CountTaxi;
-        Mission_Pizza.OnDeliveryEnd += CountPizza;
-        ChickenMission.OnChickenFinished += CountChickens;
-        CopSystemSharedEvents.OnPlayerEvaded += CountEscape;
-        CarPaintShop.OnCarPaintShopFinished += CountPaint;
-        DestructibleEntityController.OnDestroyedStatistics += CountBroken;
-        RegionManager.OnEnterDesert += CountDesert;
-        RegionManager.OnEnterIndustrial += CountIndustrial;
-        GameplayAchievementManager.OnDriftDone += AddDrifting;
-        AnalyticsGameTimerManager.OnAddTimerCarStatistics += AddDriving;
-        AnalyticsGameTimerManager.OnAddTimerPlayerAloneStatistics += AddWalking;
-    }
-
-    protected override void OnDeactivated()
-    {
-        EconomySystem.OnPurchaseCarUpdateStatistcs -= CountCars;
-        EconomySystem.OnPurchaseHouseUpdateStatistcs -= CountHouses;
-        ExpManager.OnPlayerLevelUp -= CountLevel;
-        Mission_Taxi.OnTaxiEnd -= CountTaxi;
-        Mission_Pizza.OnDeliveryEnd -= CountPizza;
-        ChickenMission.OnChickenFinished -= CountChickens;
-        CopSystemSharedEvents.OnPlayerEvaded -= CountEscape;
-        CarPaintShop.OnCarPaintShopFinished -= CountPaint;
-        DestructibleEntityController.OnDestroyedStatistics -= CountBroken;
-        RegionManager.OnEnterDesert -= CountDesert;
-        RegionManager.OnEnterIndustrial -= CountIndustrial;
-        GameplayAchievementManager.OnDriftDone -= AddDrifting;
-        AnalyticsGameTimerManager.OnAddTimerCarStatistics -= AddDriving;
-        AnalyticsGameTimerManager.OnAddTimerPlayerAloneStatistics -= AddWalking;
+        EconomySystem.OnPurchaseCarUpdateStatistcs += _ => Announce(Statistic.CarsOwned);
+        EconomySystem.OnPurchaseHouseUpdateStatistcs += _ => Announce(Statistic.HousesOwned);
+        ExpManager.OnPlayerLevelUp += () => Announce(Statistic.Level);
+        Mission_Taxi.OnTaxiEnd += () => Count(Statistic.TaxiRides);
+        Mission_Pizza.OnDeliveryEnd += () => Count(Statistic.Pizzas);
+        ChickenMission.OnChickenFinished += () => Count(Statistic.ChickenJobs);
+        CopSystemSharedEvents.OnPlayerEvaded += (_, _) => Count(Statistic.PoliceEscapes);
+        CarPaintShop.OnCarPaintShopFinished += () => Count(Statistic.PaintJobs);
+        DestructibleEntityController.OnDestroyedStatistics += () => Count(Statistic.ThingsBroken);
+        RegionManager.OnEnterDesert += () => Count(Statistic.DesertVisits);
+        RegionManager.OnEnterIndustrial += () => Count(Statistic.IndustrialVisits);
+        GameplayAchievementManager.OnDriftDone += CountDrifting;
+        AnalyticsGameTimerManager.OnAddTimerCarStatistics += seconds => CountTime(Statistic.MinutesDriven, Save.exploreWithCarStatistics, seconds);
+        AnalyticsGameTimerManager.OnAddTimerPlayerAloneStatistics += seconds => CountTime(Statistic.MinutesWalked, Save.exploreWithWalkingStatistics, seconds);
     }
 
     /// <summary>What was counted while the feats did not listen, or changed elsewhere, reaches them now.</summary>
@@ -85,39 +67,25 @@ public sealed class StatisticsManager : Component
         _ => null,
     };
 
-    private static void CountCars(int _) => Announce(Statistic.CarsOwned);
-    private static void CountHouses(int _) => Announce(Statistic.HousesOwned);
-    private static void CountLevel() => Announce(Statistic.Level);
-    private static void CountTaxi() => AddValue(Statistic.TaxiRides);
-    private static void CountPizza() => AddValue(Statistic.Pizzas);
-    private static void CountChickens() => AddValue(Statistic.ChickenJobs);
-    private static void CountEscape(int coins, int experience) => AddValue(Statistic.PoliceEscapes);
-    private static void CountPaint() => AddValue(Statistic.PaintJobs);
-    private static void CountBroken() => AddValue(Statistic.ThingsBroken);
-    private static void CountDesert() => AddValue(Statistic.DesertVisits);
-    private static void CountIndustrial() => AddValue(Statistic.IndustrialVisits);
-    private static void AddDriving(float seconds) => AddTime(Statistic.MinutesDriven, Save.exploreWithCarStatistics, seconds);
-    private static void AddWalking(float seconds) => AddTime(Statistic.MinutesWalked, Save.exploreWithWalkingStatistics, seconds);
-
-    private static void AddDrifting(int seconds)
+    private void CountDrifting(int seconds)
     {
         foreach (var feat in Feats.Drifting) AchievementsManager.AddProgress(feat, seconds);
     }
 
-    private static void AddValue(Statistic statistic)
+    private void Count(Statistic statistic)
     {
         RecordOf(statistic)!.value++;
         Announce(statistic);
     }
 
-    private static void AddTime(Statistic statistic, StatisticsElementSaveData<float> record, float seconds)
+    private void CountTime(Statistic statistic, StatisticsElementSaveData<float> record, float seconds)
     {
         var before = ValueOf(statistic);
         record.value += seconds;
         if (ValueOf(statistic) != before) Announce(statistic);
     }
 
-    private static void Announce(Statistic statistic)
+    private void Announce(Statistic statistic)
     {
         var count = ValueOf(statistic);
         if (RecordOf(statistic) is { } record) record.value = count;

@@ -49,7 +49,6 @@ public sealed class TPSCrosshairController : Component
     protected override void OnDeactivated()
     {
         Player.OnTargetHit -= Hit;
-        TPSShootingController.OnFire -= Kick;
         _hint.Remove();
         _sight.Remove();
         _refill.Remove();
