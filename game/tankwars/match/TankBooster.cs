@@ -24,9 +24,10 @@ public sealed class TankBooster : Component, ITriggerListener
         return thing.Add(new TankBooster { Heals = heals });
     });
 
-    /// <summary>Nobody wanted it.</summary>
+    /// <summary>Nobody wanted it until now.</summary>
     public void Withdraw()
     {
+        if (IsTaken) return;
         IsTaken = true;
         Shrink();
     }
@@ -46,7 +47,7 @@ public sealed class TankBooster : Component, ITriggerListener
     protected override void OnFrame()
     {
         Transform.LocalScale = new Vector3(MathF.Max(0.01f, _size));
-        Transform.LocalRotation = Rotations.Yaw((float)(Clock.Now % 1000) * 1.3f);
+        Transform.LocalRotation = Rotations.Yaw(Clock.Phase * 1.3f);
     }
 
     private void TakeBooster(TankCrewman taker)
@@ -90,12 +91,8 @@ public sealed class TankBoostersController : Component
         // Each place is drawn anew, also where one lies already: half of them have one, however long nobody comes.
         for (var i = 0; i < _boosters.Length; i++)
         {
-            var isDrawn = Chance.Rules.Next(2) == 0;
-            if (_boosters[i].Alive() is not { } lying)
-            {
-                if (isDrawn) _boosters[i] = TankBooster.Build(TankArena.BoosterPlaces[i], i % 2 == 0, Object);
-            }
-            else if (!isDrawn && !lying.IsTaken) lying.Withdraw();
+            if (Chance.Rules.Next(2) == 0) _boosters[i] = _boosters[i].Alive() ?? TankBooster.Build(TankArena.BoosterPlaces[i], i % 2 == 0, Object);
+            else _boosters[i].Alive()?.Withdraw();
         }
     }
 }
