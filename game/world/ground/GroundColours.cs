@@ -30,8 +30,7 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
             GroundKind.Tar => Vector3.Lerp(_asphalt, _asphaltDark, 0.75f) * (0.86f + 0.08f * patch),
             GroundKind.Paving => Vector3.Lerp(_paving, _kerb, IsDarkSlab(piece) ? 0.3f : 0.5f) * (0.97f + 0.05f * broad),
             GroundKind.Concrete => Vector3.Lerp(_concrete, _sandDark, 0.1f + 0.1f * broad) * (0.86f + 0.09f * patch),
-            GroundKind.Gravel => Vector3.Lerp(
-                Vector3.Lerp(Vector3.Lerp(_concrete, _sandDark, 0.3f + 0.25f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch), Sand(at, broad, patch), Blown(at)),
+            GroundKind.Gravel => Vector3.Lerp(Gravel(at, broad, patch), Sand(at, broad, patch), Blown(at)),
             GroundKind.Salt => Vector3.Lerp(Vector3.Lerp(_salt, _sandLight, 0.25f + 0.25f * patch), Sand(at, broad, patch), Drifted(at)),
             GroundKind.Grass => Vector3.Lerp(_palm, _dry, 0.12f + 0.3f * patch) * 0.82f,
             GroundKind.Dirt => Vector3.Lerp(Vector3.Lerp(_sandDark, _sand, 0.3f), _rock, 0.2f + 0.2f * broad + 0.12f * patch),
@@ -83,6 +82,9 @@ sealed class GroundColours(HeightField land, IReadOnlyList<(Road Road, Curve Cur
             colour = Vector3.Lerp(_sandDark * 0.75f, colour, HeightField.Ease((height + 0.1f) / 0.8f));
         return Vector3.Lerp(colour, Slope(at), Steepness(at));
     }
+
+    private Vector3 Gravel(Vector2 at, float broad, float patch) =>
+        Vector3.Lerp(Vector3.Lerp(_concrete, _sandDark, 0.3f + 0.25f * broad), Slope(at), Steepness(at)) * (0.86f + 0.1f * patch);
 
     /// <summary>How much sand the wheels have carried from a track onto the salt beside it.</summary>
     private float Drifted(Vector2 at)
