@@ -120,15 +120,16 @@ public sealed class RaceMissionItem : MissionItem
 
     protected override void OnDeactivated() => Hide();
 
+    private UiText Invitation => Records.Last is { Length: > 1 } last ? RaceTexts.LastTime.With(last) : RaceTexts.Invitation;
+
     private void Show(bool mayRace)
     {
         Hide();
         _forDriver = mayRace;
         if (mayRace) _inviting = this;
-        var last = Records.Last;
         var words = new Column(2) { Across = Across.Start }.With(
             new Label(RaceTexts.NameOf(Place.Name), TextStyle.Heading with { Size = 26 }),
-            new Label(Barred ?? (!mayRace ? RaceTexts.ComeWithCar : last.Length > 1 ? RaceTexts.LastTime.With(last) : RaceTexts.Invitation), TextStyle.Body with { Size = 20 }) { Wraps = true }.Sized(230, float.NaN));
+            new Label(Barred ?? (mayRace ? Invitation : RaceTexts.ComeWithCar), TextStyle.Body with { Size = 20 }) { Wraps = true }.Sized(230, float.NaN));
         var row = new Row(16) { new Icon("race_flag", 54), words };
         if (mayRace)
             row.Add(new Row(8)
@@ -152,7 +153,7 @@ public sealed class RaceMissionItem : MissionItem
     /// <summary>At the kerb beside the line, between the lamps and whoever has parked there.</summary>
     private void Park()
     {
-        const float first = 9, last = 60, step = 1;
+        const float first = 9, last = 60, step = 1, carLength = 7;
         var along = first;
         foreach (var rival in Rivals)
             for (; along < last; along += step)
@@ -162,13 +163,13 @@ public sealed class RaceMissionItem : MissionItem
                 var shape = rival.Design.Shape;
                 var (position, rotation) = FakeCarsHandler.OnWheels(place, MathF.Atan2(-way.X, -way.Z), shape, CityScene.Plan);
                 if (!Room.ForCar(shape, position, rotation)) continue;
-                fakeCars.Add(Show(rival, position, rotation));
-                along += 7;
+                fakeCars.Add(PutOut(rival, position, rotation));
+                along += carLength;
                 break;
             }
     }
 
-    private SceneObject Show(RivalCar rival, Vector3 position, Quaternion rotation)
+    private SceneObject PutOut(RivalCar rival, Vector3 position, Quaternion rotation)
     {
         var (design, shape) = (rival.Design, rival.Design.Shape);
         var car = new SceneObject($"{design.Name} at the start", Object) { Layer = GameLayers.Vehicle };
