@@ -91,8 +91,8 @@ public sealed class StoryLineUIManager : Component
         StoryLineManager.OnChange += Refresh;
         StoryLineManager.OnChapterComplete += OfferReward;
         StoryLineManager.OnChapterRewardClaimed += Rebuild;
-        BoostersHandler.OnStart += ShowPay;
-        BoostersHandler.OnExpired += ShowPay;
+        BoostersHandler.OnStart += _ => ShowPay();
+        BoostersHandler.OnExpired += _ => ShowPay();
         MiniMapNavArrow.onNavigationArrowEnabled += ShowNext;
         MiniMapNavArrow.onNavigationArrowDisabled += ShowNext;
         MissionsSharedEvents.OnMissionStarted += MakeRoom;
@@ -229,13 +229,13 @@ public sealed class StoryLineUIManager : Component
     private void OfferReward()
     {
         if (isCollapsed || Chapter is not { isCompleted: true, isRewardClaimed: false }) return;
-        ShowPay(default);
+        ShowPay();
         _double.Visible = AdsManager.CanShowRewarded();
         _offer.FadeIn(0.6f);
     }
 
     /// <summary>A booster may begin or end while it waits.</summary>
-    private void ShowPay(BoosterKind _) => _claim.Text = StoryTexts.Claim.With(EconomySystem.Boosted(Chapter?.coinReward ?? 0));
+    private void ShowPay() => _claim.Text = StoryTexts.Claim.With(EconomySystem.Boosted(Chapter?.coinReward ?? 0));
 
     private void HideOffer() => _offer.Visible = false;
 }

@@ -9,7 +9,10 @@ public static class InGameChangeStore
 
     private static int _index;
 
-    public static void SetupItems() => (FeaturesManager.Instance.CheckID(GameStore.Feature) as IAPFeatureElement)?.ShowPrices(Containers[_index]);
+    public static void SetupItems()
+    {
+        if (FeaturesManager.Instance.CheckID(GameStore.Feature) is IAPFeatureElement store) store.PriceTier = Containers[_index];
+    }
 
     public static void ChangeItem()
     {

@@ -53,10 +53,8 @@ public sealed class OrvelPassFeatureElement : FeatureElementBase
 /// <summary>The store: which of its price lists is shown.</summary>
 public sealed class IAPFeatureElement : FeatureElementBase
 {
-    public IAPOffersType PriceTier { get; private set; }
+    public IAPOffersType PriceTier { get; set; }
     public bool UsingTheNewIAPStore { get; private set; } = true;
-
-    public void ShowPrices(IAPOffersType tier) => PriceTier = tier;
 
     public override void HandleMe(IABTest test)
     {
