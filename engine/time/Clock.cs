@@ -4,6 +4,7 @@ namespace Engine;
 public static class Clock
 {
     public const float StepTime = 1f / 60;
+    private const double PhaseLength = 10_000;
 
     private static double _frameEnd;
     private static float _covered;
@@ -11,6 +12,10 @@ public static class Clock
     /// <summary>Seconds of game time since the start. A slow frame has several steps, and each sees its own moment.</summary>
     public static double Now { get; private set; }
     public static double RealNow { get; private set; }
+
+    /// <summary>The same for whatever turns, sways or blinks: it begins anew every few hours, and so stays exact.</summary>
+    public static float Phase => (float)(Now % PhaseLength);
+    public static float RealPhase => (float)(RealNow % PhaseLength);
 
     /// <summary>Seconds of game time that the current frame covers, or the current step.</summary>
     public static float FrameTime { get; private set; }

@@ -33,7 +33,7 @@ public static class Moves
     /// <param name="strength">How far it gets from its place.</param>
     public static void Tremble(this Widget widget, float strength)
     {
-        var time = (float)(Clock.Now % 1000);
+        var time = Clock.Phase;
         widget.Shift = new Vector2(MathF.Sin(time * 71), MathF.Cos(time * 59)) * strength;
     }
 

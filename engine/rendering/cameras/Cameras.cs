@@ -82,7 +82,7 @@ public static class Cameras
         // A jolt is quick and dies away at once; slow swings would feel like a boat.
         var left = MathF.Max(0, _shakeLeft / _shakeTime);
         var strength = _shake * left * left;
-        var time = (float)(Clock.RealNow % 1000) * 50;
+        var time = Clock.RealPhase * 50;
         var push = new Vector3(MathF.Sin(time) + MathF.Sin(time * 1.7f), MathF.Sin(time * 1.3f + 1) + MathF.Sin(time * 2.1f), 0) * (strength * 0.5f);
         var roll = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Sin(time * 0.9f) * strength * 0.06f);
         return view with { Position = view.Position + Vector3.Transform(push, view.Rotation), Rotation = view.Rotation * roll };

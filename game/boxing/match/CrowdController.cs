@@ -67,7 +67,7 @@ public sealed class CrowdController : Component
         // Who is carried away jumps.
         for (var i = 0; i < _crowd.Count; i++)
         {
-            var jump = _excitement > 0.3f && i % 3 != 0 ? MathF.Abs(MathF.Sin((float)(Clock.Now % 1000) * (5 + i % 4 * 0.4f) + i)) * JumpHeight * _excitement : 0;
+            var jump = _excitement > 0.3f && i % 3 != 0 ? MathF.Abs(MathF.Sin(Clock.Phase * (5 + i % 4 * 0.4f) + i)) * JumpHeight * _excitement : 0;
             var spectator = _crowd[i].Transform;
             var floor = StepHeight * (1 + _steps[i]);
             spectator.LocalPosition = spectator.LocalPosition with { Y = floor + jump };

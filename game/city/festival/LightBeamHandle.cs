@@ -46,7 +46,7 @@ public sealed class LaserRotations : Component
         for (var i = 0; i < Beams; i++)
         {
             // There and back again.
-            var time = (1 - MathF.Cos((float)(Clock.Now % 10000) * MathF.PI / SwingTime / (1 + i * 0.3f))) / 2;
+            var time = (1 - MathF.Cos(Clock.Phase * MathF.PI / SwingTime / (1 + i * 0.3f))) / 2;
             var way = Vector3.Normalize(new Vector3(MathF.Tan(_swings[i].X * time + (i - 1) * 0.2f), 1, MathF.Tan(_swings[i].Y * time)));
             _lasers[i].SetPoints([from, from + way * (Reach / 3), from + way * Reach]);
         }

@@ -39,5 +39,5 @@ public sealed class FlagElement : Component, ITriggerListener
         Object.Active = !SaveDataManager.SaveData.flags.Exists(flag => flag.id == id && flag.flagCaptured);
     }
 
-    protected override void OnFrame() => _look.LocalRotation = Rotations.Yaw((float)(Clock.Now % 1000) * Turning);
+    protected override void OnFrame() => _look.LocalRotation = Rotations.Yaw(Clock.Phase * Turning);
 }

@@ -38,7 +38,7 @@ public sealed class Boats : Component
 
     protected override void OnLateFrame()
     {
-        var time = (float)(Clock.Now % 10000);
+        var time = Clock.Phase;
         foreach (var (look, place, length) in _afloat)
         {
             if (Vector3.DistanceSquared(place.Position, Cameras.View.Position) > SeenWithin * SeenWithin) continue;

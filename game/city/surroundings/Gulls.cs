@@ -32,7 +32,7 @@ public sealed class Gulls(CityPlan plan) : Component
         var viewer = Cameras.View.Position;
         foreach (var (middle, birds) in _flocks)
             if (Vector3.DistanceSquared(middle, viewer) < (SeenWithin + 50) * (SeenWithin + 50))
-                foreach (var bird in birds) Fly(bird, middle, (float)(Clock.Now % 10000));
+                foreach (var bird in birds) Fly(bird, middle, Clock.Phase);
     }
 
     protected override void OnDestroyed()

@@ -31,7 +31,7 @@ public sealed class FTUEArrow : Component
             TurnOff();
             return;
         }
-        var bounce = (1 - MathF.Cos((float)(Clock.Now % 1000) * MathF.PI / RiseTime)) / 2 * Rise;
-        Transform.Place(target.DrawnPosition + Vector3.UnitY * (_height + Above + bounce), Rotations.Yaw((float)(Clock.Now % 1000) * Turning));
+        var bounce = (1 - MathF.Cos(Clock.Phase * MathF.PI / RiseTime)) / 2 * Rise;
+        Transform.Place(target.DrawnPosition + Vector3.UnitY * (_height + Above + bounce), Rotations.Yaw(Clock.Phase * Turning));
     }
 }

@@ -56,7 +56,7 @@ public sealed class StartCarRays_FTUE : Component, IEffect
     {
         if (_shown == 0 || Car is not { Model.Shape.Size: var size }) return;
         var (across, along) = (Transform.Right * (size.X / 2 + Around), Transform.Forward * (size.Z / 2 + Around));
-        var time = (float)(Clock.Now % 1000);
+        var time = Clock.Phase;
         for (var i = 0; i < Rays; i++)
         {
             var from = Transform.Position + OnRing(across, along, (float)i / Rays + time * Turning / MathF.Tau);

@@ -33,7 +33,7 @@ public sealed class SaleCarSign : Component
     protected override void OnFrame()
     {
         if (_sign is null) return;
-        _sign.Transform.LocalRotation = Rotations.Yaw((float)(Clock.Now % 1000) * Turning);
+        _sign.Transform.LocalRotation = Rotations.Yaw(Clock.Phase * Turning);
     }
 
     private void TakeDownIfSold(EntityId id, PurchasedItem _)

@@ -71,7 +71,7 @@ public sealed class DizzinessController : Component
     private void Show()
     {
         var share = Eases.InOutSine(_strength);
-        var (sin, cos) = MathF.SinCos((float)(Clock.Now % 1000) * SwaySpeed);
+        var (sin, cos) = MathF.SinCos(Clock.Phase * SwaySpeed);
         Player.CameraFollowPoint.LocalPosition = _steadyPoint + new Vector3(cos, sin * 0.6f, 0) * (Sway * share);
         if (Input.PlayerCamera.Alive() is ThirdPersonCameraFollow camera) camera.Dizziness = share;
         if (PlayerSkin.CurrentSkin.Alive() is { } body) body.SetLayerWeight(body.Layer("Dizzy"), share);

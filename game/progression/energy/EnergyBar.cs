@@ -40,7 +40,7 @@ public sealed class EnergyBar : Component
         var share = EnergyBarSystem.CurrentEnergy / EnergyBarSystem.MaximumEnergy;
         _bar.Value = share;
         _bar.Colour = share < LowShare ? Theme.Danger : Theme.Gold;
-        _bar.Alpha = share > 0 ? 1 : 0.75f + 0.25f * MathF.Sin((float)(Clock.RealNow % 1000) * PulseSpeed);
+        _bar.Alpha = share > 0 ? 1 : 0.75f + 0.25f * MathF.Sin(Clock.RealPhase * PulseSpeed);
         // A driver in haste hears of it only when it runs out.
         _place.Alpha = share < LowShare ? 1 : 1 - GameHud.Haste;
         var isSpent = EnergyMenu.IsNeeded;

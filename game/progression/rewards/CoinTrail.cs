@@ -84,7 +84,7 @@ public sealed class CoinTrail : Component
         for (var i = 0; i < _coins.Length; i++)
         {
             // A wave runs along the line and points the way.
-            var turn = (float)(Clock.Now % 1000) * 2.4f - i * 0.35f;
+            var turn = Clock.Phase * 2.4f - i * 0.35f;
             // The hero can't take one during a film, and before its camera it would be as large as a car.
             _coins[i].Look.Visible = !GameHud.Hidden.Any;
             _coins[i].Look.Pose = Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(_coins[i].Position + Vector3.UnitY * (0.12f * MathF.Sin(turn)));

@@ -58,7 +58,7 @@ public sealed class VehicleFuel_UIController : SceneSingleton<VehicleFuel_UICont
         _fuelFillBar.Value = Math.Clamp(level, LeastShown, 1);
         SetFuelLowAlert(level < LowFuel);
         _fuelFillBar.Colour = _fuelLowAlert ? Theme.Danger : Theme.Accent;
-        _fuelFillBar.Alpha = _fuelLowAlert ? 0.82f + 0.18f * MathF.Sin((float)(Clock.RealNow % 1000) * Blinks) : 1;
+        _fuelFillBar.Alpha = _fuelLowAlert ? 0.82f + 0.18f * MathF.Sin(Clock.RealPhase * Blinks) : 1;
     }
 
     private void SetFuelLowAlert(bool state)
