@@ -27,7 +27,7 @@ public sealed class DataCordaManager : SceneSingleton<DataCordaManager>
     }
 
     /// <summary>Only looks what a service answers: the log tells it, and the player's segments stay as they are.</summary>
-    public void SendAnAPIRequist(string address) => Run(AskForTheLog(address));
+    public void SendAnAPIRequist(string address) => Run(LogAnswer(address));
 
     /// <summary>Asks all questions once more, for the log.</summary>
     public void AskForTheLog()
@@ -63,11 +63,11 @@ public sealed class DataCordaManager : SceneSingleton<DataCordaManager>
         else if (ReadSegment(body) is { } segment) EventLog.UserProperty(property, segment);
     }
 
-    private static IEnumerable<Wait> AskForTheLog(string address)
+    private static IEnumerable<Wait> LogAnswer(string address)
     {
         var answer = Web.GetText(address);
         yield return Wait.Until(() => answer.IsCompleted);
-        if (answer.Result is { } body) Log.Info($"The Http Requist result Data is : {(ReadSegment(body) ?? "none")}");
+        if (answer.Result is { } body) Log.Info($"The Http Requist result Data is : {ReadSegment(body) ?? "none"}");
     }
 
     /// <summary>Only the first word of the answer counts; none when that is no result.</summary>
