@@ -69,24 +69,24 @@ public sealed class CarViewing : Component
     private void Show(Func<bool> buy, Action<Action> watch)
     {
         var price = _car.Entity.GetPrice();
-        var gift = Garage.FreePlaces > 0 && _car.Get<UnlockableByAd>() is not null && AdsManager.CanShowRewarded()
-            ? new Button(StoreTexts.Watch, () => watch(() => Leave(Enjoyed)), "ad") : null;
-        // Who is given it is not told that he is too poor for it.
-        var canPay = EconomySystem.Coins >= price || gift is null && EconomySystem.CanAfford(_car.Entity);
+        var isGift = Garage.FreePlaces > 0 && _car.Get<UnlockableByAd>() is not null && AdsManager.CanShowRewarded();
+        var canPay = EconomySystem.Coins >= price || !isGift && EconomySystem.CanAfford(_car.Entity);
         var panel = _panel = new Screen { Name = "car", Dim = 0 };
+        var pay = new Button(canPay ? StoreTexts.Buy : HudTexts.NotEnoughCoins, () => Leave(buy() ? Enjoyed : 0), "car_key") { Interactable = canPay, Beckons = canPay };
+        var accept = new Button(StoreTexts.Watch, () => watch(() => Leave(Enjoyed)), "ad");
         var leave = new Button(StoreTexts.NotNow, panel.Back, colour: Theme.Accent);
-        var pay = canPay || gift is null
-            ? new Button(canPay ? StoreTexts.Buy : HudTexts.NotEnoughCoins, () => Leave(buy() ? Enjoyed : 0), "car_key") { Interactable = canPay, Beckons = canPay } : null;
         var frame = new Frame(_car.Design.Title, icon: "car")
         {
             CarStatsPanelHandler.Bars(_car.Design.Stats).Filling(height: false),
             new Row(0) { Gather = 0.5f }.With(new PriceTag(price, 34)),
         }.Sized(400).At(Anchor.End, -40, 10);
-        foreach (var way in (ReadOnlySpan<Button?>)[pay, gift, leave])
-            if (way is not null) frame.Add(way);
+        // Who is given it is not told that he is too poor for it.
+        if (canPay || !isGift) frame.Add(pay);
+        if (isGift) frame.Add(accept);
+        frame.Add(leave);
         panel.Add(frame);
-        _tooDear = canPay ? null : pay;
-        panel.FirstFocus = canPay ? pay : gift ?? leave;
+        _tooDear = canPay || isGift ? null : pay;
+        panel.FirstFocus = canPay ? pay : isGift ? accept : leave;
         panel.OnBack = () => Leave(0);
         GameWindow.Canvas.Open(panel);
     }
