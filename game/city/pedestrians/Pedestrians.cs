@@ -149,9 +149,7 @@ public sealed class Pedestrians : Component
             var along = Chance.Rules.NextSingle() * walk.Length;
             var point = walk.At(along).Position;
             var aside = AsideOfView(point);
-            if (aside >= best || Vector3.Distance(point, _viewer) < (atOnce ? 6 : NearestArrival) || !atOnce && !NPC_PoolController.MayChange(point) || !Room.ForPerson(point)) continue;
-            if (_strollers.Exists(other => Vector3.DistanceSquared(other.Transform.Position, point) < Apart * Apart)) continue;
-            (best, from, start) = (aside, walk, along);
+            if (aside < best && MayAppear(point, atOnce)) (best, from, start) = (aside, walk, along);
         }
         if (from is null) return;
         if (from.Back is { } back && Vector3.Dot(from.At(start).Direction, _viewer - from.At(start).Position) < 0) (from, start) = (back, from.Length - start);
@@ -162,5 +160,13 @@ public sealed class Pedestrians : Component
         person.Face(way);
         person.SetBehavior(new NPC_Behavior_WaypointMover(from, start));
         _strollers.Add(person);
+    }
+
+    private bool MayAppear(Vector3 point, bool atOnce)
+    {
+        const float inFirstPicture = 6;
+        if (Vector3.Distance(point, _viewer) < (atOnce ? inFirstPicture : NearestArrival)) return false;
+        if (!atOnce && !NPC_PoolController.MayChange(point)) return false;
+        return Room.ForPerson(point) && !_strollers.Exists(other => Vector3.DistanceSquared(other.Transform.Position, point) < Apart * Apart);
     }
 }
