@@ -157,9 +157,13 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         hero?.inVehicle is { } driven && Vector3.Distance(driven.Transform.Position, place) < WakeWithin + driven.speed / 3.6f * WakeAhead;
 
     /// <summary>Somebody sits in it, or he is about to get in or has hardly got out.</summary>
-    public static bool IsUsed(EnterExitVehicle real) =>
-        real.driver is not null || real.passenger is not null || EnterExitPlayer.instance is { inVehicle: null } hero && hero.Get<Boarding>() is { IsBusy: true } &&
-        Vector3.Distance(hero.Transform.Position, real.Transform.Position) < 12;
+    public static bool IsUsed(EnterExitVehicle real) => real.driver is not null || real.passenger is not null || IsBoarded(real);
+
+    private static bool IsBoarded(EnterExitVehicle real)
+    {
+        const float near = 12;
+        return EnterExitPlayer.instance is { inVehicle: null } hero && hero.Get<Boarding>() is { IsBusy: true } && Vector3.Distance(hero.Transform.Position, real.Transform.Position) < near;
+    }
 
     private void Enter(EnterExitPlayer player, EnterExitVehicle vehicle)
     {
