@@ -38,7 +38,13 @@ public sealed class StringLocalized
     public UiText Counted(long number) => new(() =>
     {
         var forms = GetText().Split('|');
-        var form = number == 1 ? 0 : forms.Length < 4 ? forms.Length - 1 : number == 2 ? 1 : number % 100 is >= 3 and <= 10 ? 2 : 3;
+        var form = number switch
+        {
+            1 => 0,
+            _ when forms.Length < 4 => forms.Length - 1,
+            2 => 1,
+            _ => number % 100 is >= 3 and <= 10 ? 2 : 3,
+        };
         return string.Format(CultureInfo.InvariantCulture, forms[form], number.ToString("N0", CultureInfo.InvariantCulture)).Replace(' ', NoBreak);
     });
 

@@ -67,7 +67,8 @@ public sealed class DialogUIController : Component
     {
         // Who does what he is told has understood. What he opened may be in front already.
         if (_panel.Visible && _tip?.StepValues[_step].Key is { WentDown: true }) UI_DialogStepButton();
-        var speaks = _tip is not null && !GameHud.IsAsking && (_panel.Visible ? Moments.MayGoOn : Moments.I is { IsCalm: true });
+        var isItsMoment = _panel.Visible ? Moments.MayGoOn : Moments.I is { IsCalm: true };
+        var speaks = _tip is not null && isItsMoment && !GameHud.IsAsking;
         if (!speaks && !_panel.Visible) return;
         _panel.Alpha = Math.Clamp(_panel.Alpha + (speaks ? Fade : -Fade) * Clock.RealFrameTime, 0, 1);
         _panel.Visible = _panel.Alpha > 0;
