@@ -288,11 +288,14 @@ public sealed class TrafficController : Component
             if (waypoint.Lane is { Across: null, Length: > 16 } lane && Vector3.Distance(lane.At(lane.Nearest(_viewer)).Position, _viewer) < Gone) _near.Add(waypoint);
     }
 
-    /// <summary>Cars of others near the hero: his own, parked ones, the police.</summary>
+    /// <summary>Cars of others near the hero: his own, parked ones, the police. Those that he has left behind are still where they were.</summary>
     private void FindOthers()
     {
-        _others.Clear();
-        PhysicsWorld.OverlapSphere(Hero?.Position ?? _viewer, 70, _found, LayerMask.Of(GameLayers.Vehicle));
+        const float near = 70;
+        var here = Hero?.Position ?? _viewer;
+        foreach (var other in _others)
+            if (other.IsDestroyed || !other.ActiveInHierarchy || Vector3.Distance(other.Transform.Position, here) is < near or > Gone) _others.Remove(other);
+        PhysicsWorld.OverlapSphere(here, near, _found, LayerMask.Of(GameLayers.Vehicle));
         foreach (var collider in _found)
         {
             var thing = collider.Rigidbody?.Object ?? collider.Object;

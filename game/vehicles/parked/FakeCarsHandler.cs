@@ -1,4 +1,5 @@
 using Engine.Physics;
+using Game.Missions;
 using Game.Progression;
 using Game.Saves;
 using Game.World;
@@ -125,14 +126,14 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         EnterExitPlayer.OnPlayerExitedFromAVehicle += Leave;
     }
 
-    /// <summary>Now that all others are there too, one sees whether there was room.</summary>
+    /// <summary>Now that all others are there too, one sees whether there was room, and whether he may go there.</summary>
     protected override void OnFirstFrame()
     {
         foreach (var car in _placed.Where(static car => car.IsShown))
         {
             car.HideFake();
             var real = car.orignalVehicle;
-            if (Room.ForCar(real.Model.Shape, real.Transform.Position, real.Transform.Rotation, real.Car.Body)) car.ShowFake();
+            if (OpenAreas.IsOpen(real.Transform.Position) && Room.ForCar(real.Model.Shape, real.Transform.Position, real.Transform.Rotation, real.Car.Body)) car.ShowFake();
             else TakeWhereThereIsRoom(car, CityScene.Plan);
         }
         _placed.Clear();
@@ -206,7 +207,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
 
         // While the town is being furnished, nothing but his own cars is known to stand there.
         bool IsFree((Vector3 Position, Quaternion Rotation) place) =>
-            IsFreeOfOwn(data.id, design.Shape, place) && (!IsRunning || Room.ForCar(design.Shape, place.Position, place.Rotation, itself));
+            IsFreeOfOwn(data.id, design.Shape, place) && (!IsRunning || OpenAreas.IsOpen(place.Position) && Room.ForCar(design.Shape, place.Position, place.Rotation, itself));
     }
 
     private static bool WasDriven(VehicleData car) => SaveDataManager.SaveData.playerData is { m_IsInVehicle: true } left && left.m_ActiveCar == car.id;

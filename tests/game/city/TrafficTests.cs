@@ -232,13 +232,17 @@ public class TrafficTests : GameTest
         Assert.Equal(expected, CopSystemStateController.Instance.CurrentState);
     }
 
-    [Fact]
-    public void Drivers_go_round_a_car_that_was_left_in_the_road()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(85)]
+    public void Drivers_go_round_a_car_that_was_left_in_the_road(float playerGoesAway)
     {
         var (_, driver) = OneCarOnAStreet();
         var left = CarFactory.Build(Cars.Corniche, driver.Transform.Position + driver.Transform.Forward * 40, driver.Transform.Yaw);
         left.SetCanControl(true);
         left.SetCanControl(false);
+        Frames(15);
+        Scenes.FindFirst<VirtualCamera>()!.Transform.Position -= Vector3.UnitX * playerGoesAway;
         var (nearest, passed) = (99f, false);
         for (var i = 0; i < 60 * 30 && !passed; i++)
         {

@@ -6,6 +6,7 @@ using Game.Content;
 using Game.Foundation;
 using Game.Progression;
 using Game.Vehicles;
+using Game.World;
 using Tests.Game.World;
 
 namespace Tests.Game.Progression;
@@ -56,6 +57,15 @@ public class ParkingTests : GameTest
 
         int BayOf(CarDesign design) => Array.FindIndex(bays, bay =>
             Vector3.Distance(bay, FakeCarsHandler.Instance.AllFakeCar.First(car => car.orignalVehicle.Entity.Design == design).Transform.Position) < 1);
+    }
+
+    [Fact]
+    public void However_many_cars_he_has_none_waits_behind_a_closed_border()
+    {
+        foreach (var design in CarsToOwn.CarsPrefabsContainer.AllPhysicsCars) Save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(design)).Purchase();
+        FakeCarsHandler.Furnish(CityPlanTests.Plan, Scenes.Active);
+        Frames(2);
+        Assert.All(FakeCarsHandler.Instance.AllFakeCar, static car => Assert.Equal(Area.Village, CityPlanTests.Plan.AreaAt(car.Transform.Position.X, car.Transform.Position.Z)));
     }
 
     [Theory]
