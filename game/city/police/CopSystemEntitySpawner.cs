@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine.Navigation;
 using Engine.Platform;
 using Game.Avatar;
@@ -24,6 +25,9 @@ public sealed class CopSystemEntitySpawner : Component
 
     /// <summary>Police cars on the hunt.</summary>
     public List<SceneObject> spawnedVehicles { get; } = [];
+
+    /// <summary>The same for those who may live without police.</summary>
+    public static ReadOnlySpan<SceneObject> Hunters => CollectionsMarshal.AsSpan(Instance?.spawnedVehicles);
 
     /// <summary>The police car or officer nearest to the hero; none while he isn't hunted.</summary>
     public Transform? GetNearestCopEntityToPlayer()

@@ -181,7 +181,7 @@ public sealed class TrafficController : Component
         var jumped = !(Vector3.Distance(viewer, _viewer) < Jump);
         _viewer = viewer;
         if (jumped) StartAfresh();
-        foreach (var car in vehicles) car.SetRigidBodyActive(car.IsExposed || IsNearHero(car));
+        foreach (var car in vehicles) car.SetRigidBodyActive(car.IsExposed || IsNearHero(car) || IsNearPolice(car));
         _untilTick -= Clock.FrameTime;
         if (_untilTick > 0) return;
         _untilTick = SecondsBetweenTicks;
@@ -226,6 +226,15 @@ public sealed class TrafficController : Component
         // A little further for those that are solid already, so that none flickers.
         var reach = enableRigidbodyDistance + (car.IsSolid ? 6 : 0);
         return Vector3.DistanceSquared(car.Transform.Position, hero.Position) < reach * reach;
+    }
+
+    /// <summary>The police hunt in real cars, also far from him.</summary>
+    private static bool IsNearPolice(AIVehicle car)
+    {
+        var reach = car.Shape.Size.Z + (car.IsSolid ? 14 : 10);
+        foreach (var hunter in CopSystemEntitySpawner.Hunters)
+            if (Vector3.DistanceSquared(hunter.Transform.Position, car.Transform.Position) < reach * reach) return true;
+        return false;
     }
 
     /// <summary>Fills the roads at once, while the player sees a new place for the first time.</summary>
@@ -307,6 +316,7 @@ public sealed class TrafficController : Component
     {
         Users.Clear();
         Courtesy.Forget();
+        foreach (var car in CopSystemEntitySpawner.Hunters) _others.Add(car);
         foreach (var car in vehicles) Users.AddLong(car.Transform.Position, car.Transform.Forward, car.Shape.Size.Z, car.Shape.BodyMax.X * 2, car.Velocity, car);
         foreach (var other in _others)
         {
@@ -319,8 +329,7 @@ public sealed class TrafficController : Component
             Courtesy.Notice(other.Transform.Position, velocity);
         }
         if (RaceCarPhysics.PlayerCar is null && PlayerController.Instance is { } hero) Users.Add(hero.Transform.Position, hero.Motor.Velocity, 0.7f, hero);
-        if (CopSystemEntitySpawner.Instance is not { } police) return;
-        foreach (var car in police.spawnedVehicles)
+        foreach (var car in CopSystemEntitySpawner.Hunters)
             if (car.Get<CopEntityVehicle>()?.Character is { Object.Active: true } officer) Users.Add(officer.Transform.Position, officer.Velocity, 0.7f, officer);
     }
 

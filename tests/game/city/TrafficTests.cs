@@ -1,3 +1,4 @@
+using Engine.Navigation;
 using Engine.Physics;
 using Engine.Rendering;
 using Game.City;
@@ -129,6 +130,16 @@ public class TrafficTests : GameTest
         Assert.True(victim.Driver.Speed > 3, $"{victim.Driver.Speed:0.0} m/s");
         Assert.InRange(victim.Transform.Position.Y, 2.8f, 3.2f);
         Assert.InRange(victim.Transform.Up.Y, 0.99f, 1.01f);
+    }
+
+    [Fact]
+    public void The_police_drive_through_nobody_even_where_no_player_is_near()
+    {
+        var (_, driver) = OneCarOnAStreet();
+        new SceneObject("police").Add(new CopSystemEntitySpawner { Paths = new PathFinder(new WalkGrid(0, 0, 2, 1, 1)) });
+        CopSystemEntitySpawner.Instance!.Send(driver.Transform.Position - driver.Transform.Forward * 14, driver.Transform.Rotation, speed: 25);
+        Frames(90);
+        Assert.True(driver.IsHit());
     }
 
     /// <summary>Each way across each junction, from its middle.</summary>
