@@ -27,12 +27,13 @@ public static class Room
     public static List<Func<Vector3, Vector3, float, bool>> Untouched { get; } = [];
 
     /// <param name="itself">The body of a car that is there already, and may stay.</param>
-    public static bool ForCar(VehicleShape shape, Vector3 place, Quaternion rotation, Rigidbody? itself = null)
+    /// <param name="dent">Metres by which it may lean against things.</param>
+    public static bool ForCar(VehicleShape shape, Vector3 place, Quaternion rotation, Rigidbody? itself = null, float dent = 0)
     {
         var (middle, half) = (place + Vector3.UnitY * shape.Middle.Y, Vector3.Transform(Vector3.UnitZ * (shape.Size.Z - shape.Size.X) / 2, rotation));
-        var body = new Bounds(shape.BodyMin with { Y = MathF.Max(shape.BodyMin.Y, Kerb) }, shape.BodyMax);
+        var body = new Bounds(shape.BodyMin with { Y = MathF.Max(shape.BodyMin.Y, Kerb) }, shape.BodyMax).Grown(-dent);
         return PhysicsWorld.OverlapBox(place + Vector3.Transform(body.Centre, rotation), body.Size, rotation, Found, new Looking(InCarsWay, Ignore: itself)) == 0
-            && !Untouched.Exists(stands => stands(middle - half, middle + half, shape.BodyMax.X));
+            && !Untouched.Exists(stands => stands(middle - half, middle + half, shape.BodyMax.X - dent));
     }
 
     /// <summary>For a part of the town that comes back to its place: nobody may be there, and no car.</summary>

@@ -129,14 +129,30 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     /// <summary>Now that all others are there too, one sees whether there was room, and whether he may go there.</summary>
     protected override void OnFirstFrame()
     {
-        foreach (var car in _placed.Where(static car => car.IsShown))
+        foreach (var car in _cars.Where(static car => car.IsShown))
         {
             car.HideFake();
             var real = car.orignalVehicle;
-            if (OpenAreas.IsOpen(real.Transform.Position) && Room.ForCar(real.Model.Shape, real.Transform.Position, real.Transform.Rotation, real.Car.Body)) car.ShowFake();
-            else TakeWhereThereIsRoom(car, CityScene.Plan);
+            if (!_placed.Contains(car)) MakeRoomFor(real);
+            else if (!OpenAreas.IsOpen(real.Transform.Position) || !Room.ForCar(real.Model.Shape, real.Transform.Position, real.Transform.Rotation, real.Car.Body))
+            {
+                TakeWhereThereIsRoom(car, CityScene.Plan);
+                continue;
+            }
+            car.ShowFake();
         }
         _placed.Clear();
+    }
+
+    /// <summary>A lamp that he knocked over stands again, and who sat there is back: his car waits beside them.</summary>
+    private static void MakeRoomFor(EnterExitVehicle car)
+    {
+        const float dent = 0.2f;
+        var place = car.Transform;
+        if (Room.ForCar(car.Model.Shape, place.Position, place.Rotation, car.Car.Body, dent) ||
+            Room.ForCarNear(place.Position, place.Yaw, car.Model.Shape, CityScene.Plan, car.Car.Body) is not var (position, rotation)) return;
+        place.Place(position, rotation);
+        Remember(car);
     }
 
     protected override void OnFrame()
