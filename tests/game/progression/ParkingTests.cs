@@ -59,6 +59,24 @@ public class ParkingTests : GameTest
             Vector3.Distance(bay, FakeCarsHandler.Instance.AllFakeCar.First(car => car.orignalVehicle.Entity.Design == design).Transform.Position) < 1);
     }
 
+    /// <summary>A lamp that he had knocked over, or a wall that he has parked against.</summary>
+    [Theory]
+    [InlineData(0.4f, false)]
+    [InlineData(0.95f, true)]
+    public void A_car_waits_beside_what_has_come_back_to_its_place(float lampAside, bool stays)
+    {
+        var plan = CityPlanTests.Plan;
+        var place = plan.Find("first-car")!.Position;
+        var data = Save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(CarsPrefabsContainer.Instance.DefaultCar));
+        data.SetPositionRotation(Quaternion.Identity, place, true);
+        data.inParking = true;
+        new SceneObject("lamp").At(place + new Vector3(lampAside, 1.5f, 0)).Add(new BoxCollider { Size = new(0.2f, 3, 0.2f) });
+        Scenes.Build(() => FakeCarsHandler.Furnish(plan, Scenes.Active));
+        Frames(2);
+        var moved = Vector3.Distance(FakeCarsHandler.Instance.AllFakeCar[0].Transform.Position, place);
+        Assert.InRange(moved, stays ? 0 : 1, stays ? 0.1f : 6);
+    }
+
     [Fact]
     public void However_many_cars_he_has_none_waits_behind_a_closed_border()
     {
