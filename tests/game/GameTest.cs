@@ -1,5 +1,7 @@
+using Engine.Audio;
 using Engine.Storage;
 using Game;
+using Game.Foundation;
 using Game.Saves;
 using Game.Services;
 using Tests.Engine;
@@ -24,6 +26,8 @@ public abstract class GameTest : EngineTest
         GameWindow.Canvas.Screens.Clear();
         // Words in the air would be counted among theirs.
         GameWindow.Canvas.Hud.Clear();
+        // Whoever turned sounds off would have them silent too.
+        foreach (var group in (ReadOnlySpan<SoundGroup>)[SoundsManager.Gameplay, SoundsManager.Music, SoundsManager.Machines, SoundsManager.Voice]) (group.Decibels, group.IsHeld) = (0, false);
         Directory.Delete(Preferences.Folder, recursive: true);
         Preferences.Folder = _previousFolder;
         GC.SuppressFinalize(this);

@@ -127,6 +127,5 @@ public sealed class SoundTests : GameTest
         CarRadioController.OnSongChange -= NoteSong;
         CarRadioController.OnRadioStop -= NoteStop;
         base.Dispose();
-        SoundsManager.Music.Decibels = SoundsManager.Gameplay.Decibels = Mixer.Main.Group("Machines").Decibels = Mixer.Main.Group("Voice").Decibels = 0;
     }
 }
