@@ -144,17 +144,16 @@ public sealed class CopSystemArrestHandler : Component
 
     private IEnumerable<Wait> Busted()
     {
-        var hands = PlayerSpawnerTemplate.IsInitialized ? PlayerSpawnerTemplate.Instance.Input?.HandsOff : null;
-        var button = EnterExitStateButtonHandler.I;
-        hands?.Take(this);
-        button?.EnteringForbidden.Take(this);
-        button?.LeavingForbidden.Take(this);
-        // Nor does he read his map now.
-        GameHud.Busy.Take(this);
-        PausePanelHandler.KeyIsTaken.Take(this);
         var car = RaceCarPhysics.PlayerCar;
-        if (car is not null) car.Held.Take(this);
-        else
+        var button = EnterExitStateButtonHandler.I;
+        // He stays where he is, and doesn't read his map either.
+        Holds?[] bonds =
+        [
+            PlayerSpawnerTemplate.IsInitialized ? PlayerSpawnerTemplate.Instance.Input?.HandsOff : null,
+            car?.Held, button?.EnteringForbidden, button?.LeavingForbidden, GameHud.Busy, PausePanelHandler.KeyIsTaken,
+        ];
+        foreach (var bond in bonds) bond?.Take(this);
+        if (car is null)
         {
             // He doesn't go on to the car that he was about to take.
             if (EnterExitPlayer.instance is { Player: var hero } walker && walker.Get<Boarding>() is { IsBusy: true }) hero.TransitionToState(hero.States.Idle);
@@ -176,14 +175,9 @@ public sealed class CopSystemArrestHandler : Component
         _overlay.FadeIn(fadeDuration);
         _ribbon.FadeOut(fadeDuration);
         yield return Wait.Seconds(fadeDuration);
-        car?.Held.Release(this);
-        button.Alive()?.EnteringForbidden.Release(this);
-        button.Alive()?.LeavingForbidden.Release(this);
-        hands?.Release(this);
-        GameHud.Busy.Release(this);
+        foreach (var bond in bonds) bond?.Release(this);
         GameHud.Hidden.Release(this);
         SnackBar.I?.Hidden.Release(this);
-        PausePanelHandler.KeyIsTaken.Release(this);
         Release();
         CopSystemSharedEvents.RaiseOnPlayerRespawned();
         _text.FadeOut(fadeDuration);
