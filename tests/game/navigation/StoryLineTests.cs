@@ -108,6 +108,7 @@ public sealed class StoryLineTests : GameTest
             Frames(6);
         }
         Frames(300);
+        Assert.Equal(2, story.currentChapterIndex);
     }
 
     [Fact]
