@@ -8,12 +8,12 @@ public static class PaintballRules
     public const int MatchDuration = 90, MatchCountdown = 10;
     public const float RespawnTime = 3;
 
-    /// <summary>Four hits put a bot out, twenty the player: with 5 like theirs, a beginner who runs at them gets nobody in a whole match.</summary>
-    public const float PlayersDamage = 25;
+    /// <summary>Ten hits put a bot out, twenty the player: equal to them, a beginner got nobody in half of his matches.</summary>
+    public const float BotsHealth = 50;
 
     public const float SeesTo = 32, ViewAngle = 130, ChasesFrom = 13;
     /// <summary>How far beside its enemy a bot aims at most, in metres for each metre away.</summary>
-    public const float BotsError = 0.09f;
+    public const float BotsError = 0.18f;
 
     /// <summary>Half the yard.</summary>
     public static readonly Vector2 Half = new(26.5f, 21.5f);

@@ -25,7 +25,7 @@ public sealed class TPSShootingController : OrderableComponent
     public float fireRate { get; init; } = 0.2f;
     public float ReloadingTime { get; init; } = 1.4f;
     public int MaxAmmo { get; init; } = 12;
-    /// <summary>Of a hundred: twenty hits put anybody out.</summary>
+    /// <summary>Of each ball: twenty put the player out.</summary>
     public float Damage { get; init; } = 5;
 
     public int CurrentAmmo { get; private set; }

@@ -51,25 +51,14 @@ public sealed class TPSAIStateChasing(TPSBotBrain brain) : TPSAIStateBase(brain)
     }
 }
 
-/// <summary>Stands its ground, stepping to and fro so that it is no easy target.</summary>
+/// <summary>Stands its ground: the paint flies too slowly to hit somebody who steps to and fro.</summary>
 public sealed class TPSAIStateLockedOnTarget(TPSBotBrain brain) : TPSAIStateBase(brain)
 {
-    private const float ShortestStep = 0.4f, LongestStep = 1.3f;
-
-    private float _left;
-    private float _side;
-
     public override void EnterState() => Brain.Shoot(true);
 
     public override void UpdateBehavior()
     {
-        _left -= Clock.FrameTime;
-        if (_left <= 0)
-        {
-            _left = float.Lerp(ShortestStep, LongestStep, Chance.Rules.NextSingle());
-            _side = Chance.Rules.Next(3) - 1;
-        }
-        Brain.Move(Brain.PlayerController.Transform.Right * _side);
+        Brain.Move(Vector3.Zero);
         Brain.LookAtEnemy();
     }
 }

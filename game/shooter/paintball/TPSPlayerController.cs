@@ -13,7 +13,7 @@ public enum TPSBodyPartsScores { HEAD = 99, TORSO = 50, LEGS = 25 }
 /// <summary>One of those in a paintball match, the player and bots alike. Who has had enough paint lies down for a while, and comes back where he began.</summary>
 public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
 {
-    private const float HeadFrom = 0.2f, LegsBelow = -0.2f, FallSpeed = 4.5f, EachStain = 0.06f;
+    private const float HeadFrom = 0.2f, LegsBelow = -0.2f, FallSpeed = 4.5f, EachStain = 0.06f, PlayersHealth = 100;
 
     private LimpFigure? _limp;
     private PaintedBody? _paint;
@@ -31,7 +31,7 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
     public required StringLocalized PlayerName { get; init; }
     public required PlayerSkinController PlayerSkin { get; init; }
     public bool IsMyPlayer { get; init; }
-    public float MaxHealth { get; init; } = 100;
+    public float MaxHealth { get; init; } = PlayersHealth;
     public Vector3 SpawnPoint { get; init; }
 
     public float CurrentHealth { get; private set; }
@@ -55,12 +55,11 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         var player = figure.Add(new TPSPlayerController
         {
             Motor = motor, MeshRoot = meshRoot.Transform, CameraFollowPoint = cameraPoint.Transform, PlayerSkin = skin, PlayerName = name, SpawnPoint = start, IsMyPlayer = isMyPlayer,
+            MaxHealth = isMyPlayer ? PlayersHealth : PaintballRules.BotsHealth,
         });
         figure.Add(skin);
         var gun = figure.Add(new TPSPaintGun { Player = player, PlayerSkin = skin, Colour = gunColour });
-        var shooting = figure.Add(isMyPlayer
-            ? new TPSShootingController { Player = player, Gun = gun, IsMyPlayer = true, Damage = PaintballRules.PlayersDamage }
-            : new TPSShootingController { Player = player, Gun = gun });
+        var shooting = figure.Add(new TPSShootingController { Player = player, Gun = gun, IsMyPlayer = isMyPlayer });
         var body = figure.Add(new TPSPlayerAnimatorController { Player = player, PlayerSkin = skin, Gun = gun, Shooting = shooting });
         if (isMyPlayer)
         {
