@@ -25,19 +25,13 @@ public sealed class AITankDamageNumbersVisualizer : Component
         var jumped = 0f;
         var mark = new WorldMark(() => victim.IsDestroyed ? null : victim.Transform.DrawnPosition + Vector3.UnitY * AboveGround + (Cameras.View.Right * aside + Vector3.UnitY * up) * jumped)
         {
-            VisibleTo = 120, FullSizeAt = 30, SmallestScale = 0.7f, Readable = BelowDials, GivesWay = false,
+            VisibleTo = 120, FullSizeAt = 30, SmallestScale = 0.7f, Readable = static () => GameWindow.Canvas.Inside, GivesWay = false, CoveredBy = static () => HudRoom.Taken,
         };
         mark.Add(number);
         GameWindow.Canvas.Hud.Add(mark);
         Tween.To(number.Scale, 1, GrowSeconds, size => number.Scale = size).With(Eases.OutCubic).For(mark);
         Tween.To(0, 1, JumpSeconds, way => jumped = way).With(Eases.OutCubic).For(mark).Then(() =>
             Tween.To(1, 0, FadeSeconds, alpha => number.Alpha = alpha).For(mark).Then(mark.Destroy));
-    }
-
-    private static Rect BelowDials()
-    {
-        var (size, top) = (GameWindow.Canvas.Size, GameHud.Instance?[HudPlace.Top] is { } dials ? dials.OnCanvas.Bottom : 0);
-        return new(0, top, size.X, size.Y - top);
     }
 
     private static float Lot() => Scatter * Chance.Looks.NextSingle() * MathF.Cos(Chance.Looks.NextSingle() * MathF.Tau);

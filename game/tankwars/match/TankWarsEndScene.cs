@@ -48,6 +48,8 @@ public sealed class TankWarsEndScene : Component
     /// <summary>On his own turret, in the middle of it all.</summary>
     private void ShowVictory(TankCrewman tank)
     {
+        // One of the others may lie where he poses.
+        foreach (var other in Match.Crewmen.Where(other => other != tank)) Match.TakeAway(other);
         tank.Car.Body.Place(TankArena.Middle + Vector3.UnitY * 0.1f, Rotations.Yaw(MathF.PI));
         tank.Car.Body.Stop();
         // The winner doesn't pose on a smoking engine, nor between flames.

@@ -218,6 +218,14 @@ public sealed class TankWarsGameManager : Component
             if (thing.Get<TankCommander>() is { } commander && commander.Crewman == tank) thing.Active = false;
     }
 
+    /// <summary>With all that is left of it.</summary>
+    public void TakeAway(TankCrewman tank)
+    {
+        tank.Object.Active = false;
+        if (tank.LostTurret is { } turret) turret.Active = false;
+        EmptyHatch(tank);
+    }
+
     private void End(bool playerWon)
     {
         (GameStarted, IsDecided) = (false, true);
