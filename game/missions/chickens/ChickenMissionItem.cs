@@ -46,7 +46,7 @@ public sealed class ChickenMissionItem : MissionItem
     public static ChickenMissionItem Build(ChickenMission mission, ChickenMissionOrientation spot, SceneObject holder)
     {
         var keeper = new SceneObject("Chicken keeper", holder);
-        keeper.Transform.Place(spot.Position, spot.Rotation);
+        keeper.Transform.Place(Room.StandingNear(spot.Position), spot.Rotation);
         return keeper.Add(new ChickenMissionItem { Mission = mission, Spot = spot });
     }
 

@@ -37,7 +37,7 @@ public sealed class AlienMissionItem : MissionItem, ITriggerListener
     public static AlienMissionItem Build(AlienMissionOrientation spot, SceneObject holder) => Scenes.Build(() =>
     {
         var thing = new SceneObject("Alien mission giver", holder) { Layer = GameLayers.Character };
-        thing.Transform.Place(spot.Position, spot.Rotation);
+        thing.Transform.Place(Room.StandingNear(spot.Position), spot.Rotation);
         var figure = new SceneObject("Figure", thing);
         var body = Person.Embody(figure, People.NormalHuman, Movements.Townsfolk);
         var arms = body.Layer("Arms");
