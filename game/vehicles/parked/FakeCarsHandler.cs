@@ -149,10 +149,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     {
         const float dent = 0.2f;
         var place = car.Transform;
-        if (Room.ForCar(car.Model.Shape, place.Position, place.Rotation, car.Car.Body, dent) ||
-            Room.ForCarNear(place.Position, place.Yaw, car.Model.Shape, CityScene.Plan, car.Car.Body) is not var (position, rotation)) return;
-        place.Place(position, rotation);
-        Remember(car);
+        if (Room.ForCar(car.Model.Shape, place.Position, place.Rotation, car.Car.Body, dent)) return;
+        if (Room.ForCarNear(place.Position, place.Yaw, car.Model.Shape, CityScene.Plan, car.Car.Body) is var (position, rotation)) place.Place(position, rotation);
     }
 
     protected override void OnFrame()
