@@ -28,7 +28,9 @@ public sealed class OrvelPassPanel : Screen
     {
         (Name, PausesGame) = ("season", true);
         var player = SaveDataManager.SaveData.playerXP;
-        var experience = new ProgressBar(player.Percentage, Theme.Xp, "xp") { Text = $"{player.CurrentLevelXp} / {player.XpCapCurrentLevel}" };
+        // One great deed may bring more than the level needs; the next one takes him on.
+        var gained = Math.Min(player.CurrentLevelXp, player.XpCapCurrentLevel);
+        var experience = new ProgressBar(player.Percentage, Theme.Xp, "xp") { Text = $"{gained:N0} / {player.XpCapCurrentLevel:N0}" };
         // The line of steps runs behind their numbers.
         _strip.Add(new Widget { _line.Filling(height: false).At(Anchor.TopStart, 0, GiftHeight + Gap + (NumberHeight - LineHeight) / 2), _steps });
         Add(new Frame(SeasonTexts.Title, Back, "crown")

@@ -64,6 +64,13 @@ static class Fences
         return new Prop(part, new Vector3(middle.X, floor, middle.Y), MathF.Atan2(-along.Y, along.X), along.Length() / Module);
     }
 
+    /// <summary>It has no street of its own: one drives in from the next.</summary>
+    private static bool IsBeforeTankArena(CityPlan plan, Vector2 point)
+    {
+        const float yard = 28;
+        return plan.All(PlaceKind.TankWarsEntrance).Any(gate => Vector2.Distance(new(gate.Position.X, gate.Position.Z), point) < yard);
+    }
+
     private static void CloseGaps(CityPlan plan, List<Prop> fences, Section section, int side)
     {
         var edge = section.Road.Width / 2 + section.Road.PavementWidth + 0.25f;
@@ -74,10 +81,12 @@ static class Fences
             var inside = section.Curve.Beside(along + Module / 2, side * (edge + 2.5f));
             var beyond = section.Curve.Beside(along + Module / 2, side * (edge + 10));
             // Only yards are walled in; open country stays open, and here and there one can slip through.
-            if (HousePlanner.ZoneAt(plan.Layout, beyond) is { Style: not BuildingStyle.Industrial } && plan.Plots.IsFree(inside) && random.Next(9) != 0)
-                run.Add(Piece(plan, GardenWalls[random.Next(GardenWalls.Length)], section.Curve.Beside(along, side * edge), section.Curve.Beside(along + Module, side * edge)));
-            else
+            var wall = HousePlanner.ZoneAt(plan.Layout, beyond) is { Style: not BuildingStyle.Industrial } && plan.Plots.IsFree(inside) && random.Next(9) != 0
+                ? GardenWalls[random.Next(GardenWalls.Length)] : null;
+            if (wall is null || IsBeforeTankArena(plan, inside))
                 Finish();
+            else
+                run.Add(Piece(plan, wall, section.Curve.Beside(along, side * edge), section.Curve.Beside(along + Module, side * edge)));
         }
         Finish();
 

@@ -13,6 +13,9 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
 
     private readonly record struct OnRoad(Section Section, float Along, float Away);
 
+    /// <summary>Where houses and walls stand, as soon as that is known.</summary>
+    public Func<Vector2, bool>? IsBuilt { get; set; }
+
     /// <summary>Ways lead round there until the same barrier opens.</summary>
     public void Close(object barrier, Vector3 position) => _closed[barrier] = Locate(new Vector2(position.X, position.Z), null);
     public void Open(object barrier) => _closed.Remove(barrier);
@@ -28,7 +31,7 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
     public RoadRoute Find(Vector3 start, Vector3 destination)
     {
         var from = Locate(new Vector2(start.X, start.Z), null);
-        var to = Locate(new Vector2(destination.X, destination.Z), null);
+        var to = LastOnRoad(new Vector2(destination.X, destination.Z));
         var line = new List<Vector2>();
         var straight = from.Section == to.Section ? Cost(from.Section, from.Along, to.Along) : float.MaxValue;
         var (junctions, sections) = straight < Detour ? ([], []) : Search(from, to, straight);
@@ -72,6 +75,33 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
         foreach (var point in part)
             if (line.Count == 0 || Vector2.DistanceSquared(line[^1], point) > 1)
                 line.Add(point);
+    }
+
+    /// <summary>From there it is not far to the place, and no house or wall stands in between.</summary>
+    private OnRoad LastOnRoad(Vector2 place)
+    {
+        const float farthest = 60, step = 5;
+        var nearest = Locate(place, null);
+        if (IsBuilt is null || IsOpen(nearest.Section.Curve.At(nearest.Along).Position)) return nearest;
+        var best = nearest with { Away = farthest };
+        foreach (var section in network.Sections)
+            for (var along = section.From; along < section.To; along += step)
+            {
+                var point = section.Curve.At(along).Position;
+                var away = Vector2.Distance(point, place);
+                if (away < best.Away && IsOpen(point)) best = new(section, along, away);
+            }
+        return best;
+
+        bool IsOpen(Vector2 road)
+        {
+            // Whoever is so near may stand in a doorway.
+            const float there = 2;
+            var way = Vector2.Distance(road, place);
+            for (var away = there; away < way; away += 0.5f)
+                if (IsBuilt(Vector2.Lerp(place, road, away / way))) return false;
+            return true;
+        }
     }
 
     private OnRoad Locate(Vector2 point, Func<Road, bool>? allowed)

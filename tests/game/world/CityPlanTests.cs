@@ -1,5 +1,6 @@
 using Engine.Navigation;
 using Engine.Physics;
+using Game.Content;
 using Game.Racing;
 using Game.World;
 
@@ -162,6 +163,18 @@ public class CityPlanTests
             for (var i = 1; i < route.Points.Count; i++)
                 Assert.True(Vector3.Distance(route.Points[i - 1], route.Points[i]) < 18, $"the way to {road.Name} leaps");
         }
+    }
+
+    /// <summary>As to the tank arena, which lies behind houses and a wall as seen from the nearest street.</summary>
+    [Fact]
+    public void The_last_steps_lead_through_no_wall()
+    {
+        var start = Plan.First(PlaceKind.HeroStart).Position;
+        Assert.DoesNotContain(MapPlaces.All.SelectMany(static kind => Plan.All(kind.Kind)), place =>
+        {
+            var road = Plan.Routes.Find(start, place.Entrance).Points[^1];
+            return Enumerable.Range(10, 90).Any(part => Vector3.Lerp(place.Entrance, road, part / 100f) is var step && Plan.Plots.IsBuilt(new(step.X, step.Z)));
+        });
     }
 
     [Fact]
