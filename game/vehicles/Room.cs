@@ -53,7 +53,7 @@ public static class Room
         var (aside, along) = (Vector3.Transform(Vector3.UnitX, turn) * (shape.Size.X + Gap), Vector3.Transform(Vector3.UnitZ, turn) * (shape.Size.Z + Gap));
         foreach (var (right, back) in Around(farthest))
         {
-            var (position, rotation) = FakeCarsHandler.OnWheels(place + aside * right + along * back, yaw, shape, plan);
+            var (position, rotation) = shape.OnWheels(place + aside * right + along * back, yaw, plan);
             if (ForCar(shape, position, rotation, itself) && !PhysicsWorld.Blocked(place + Vector3.UnitY, position + Vector3.UnitY, GameLayers.Solid)) return (position, rotation);
         }
         return null;

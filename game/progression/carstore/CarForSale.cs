@@ -17,7 +17,7 @@ public sealed class CarForSale : Component
     public static CarForSale Build(CarDesign design, Place place, CityPlan plan) => Scenes.Build(() =>
     {
         var shape = design.Shape;
-        var (position, rotation) = FakeCarsHandler.OnWheels(place.Position, place.Yaw, shape, plan);
+        var (position, rotation) = shape.OnWheels(place.Position, place.Yaw, plan);
         var car = new SceneObject($"{design.Name} for sale") { Layer = GameLayers.Vehicle };
         car.Transform.Place(position, rotation);
         car.Add(new BoxCollider { Center = shape.Middle, Size = shape.BodyMax - shape.BodyMin, Surface = Surface.Metal });

@@ -96,7 +96,7 @@ public sealed class CarStore(CityPlan plan) : Component
     /// <summary>Nobody has parked there. The hero himself steps aside.</summary>
     private bool HasRoom(Stand stand) => PlaceOf(stand) is var (position, rotation) && Room.ForCar(stand.Design.Shape, position, rotation, PlayerController.Instance?.Motor.Body);
 
-    private (Vector3 Position, Quaternion Rotation) PlaceOf(Stand stand) => FakeCarsHandler.OnWheels(stand.Place.Position, stand.Place.Yaw, stand.Design.Shape, plan);
+    private (Vector3 Position, Quaternion Rotation) PlaceOf(Stand stand) => stand.Design.Shape.OnWheels(stand.Place.Position, stand.Place.Yaw, plan);
 
     private void HandOver(Stand stand)
     {

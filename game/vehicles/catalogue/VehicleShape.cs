@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Game.World;
 
 namespace Game.Vehicles;
 
@@ -93,5 +94,25 @@ public sealed record VehicleShape
         const float headroom = 1.06f;
         var place = Seats[seat];
         return Kind == VehicleKind.Tank ? place : place with { Y = MathF.Min(place.Y, Roof.Y - headroom) };
+    }
+
+    /// <summary>As it comes to stand on uneven ground.</summary>
+    public (Vector3 Position, Quaternion Rotation) OnWheels(Vector3 place, float yaw, CityPlan plan)
+    {
+        var turn = Rotations.Yaw(yaw);
+        var (frontLeft, frontRight) = (Ground("wheel_fl"), Ground("wheel_fr"));
+        var (rearLeft, rearRight) = (Ground("wheel_rl"), Ground("wheel_rr"));
+        var ahead = frontLeft + frontRight - rearLeft - rearRight;
+        var up = Vector3.Normalize(Vector3.Cross(frontRight + rearRight - frontLeft - rearLeft, ahead));
+        var middle = (frontLeft + frontRight + rearLeft + rearRight) / 4;
+        // The axles need not be as far before the car's middle as behind it.
+        var offset = Vector3.Dot(place - middle, Vector3.Normalize(ahead));
+        return (middle + Vector3.Normalize(ahead) * offset + Vector3.UnitY * 0.01f, Rotations.Looking(ahead, up));
+
+        Vector3 Ground(string wheel)
+        {
+            var hub = place + Vector3.Transform(Wheels[wheel], turn);
+            return hub with { Y = plan.HeightAt(hub.X, hub.Z) };
+        }
     }
 }

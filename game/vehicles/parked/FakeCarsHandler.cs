@@ -90,7 +90,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         car.HideFake();
         foreach (var (side, turn) in sides)
         {
-            var (position, rotation) = OnWheels(hero.ToWorld(side), hero.Yaw + turn, shape, CityScene.Plan);
+            var (position, rotation) = shape.OnWheels(hero.ToWorld(side), hero.Yaw + turn, CityScene.Plan);
             if (!Room.ForCar(shape, position, rotation, real.Car.Body)) continue;
             real.Transform.Place(position, rotation);
             return true;
@@ -215,9 +215,9 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         // A player who owns more cars than there are spots finds the rest at the roadside.
         var ownSpots = Garage.SpotsAtHome(plan, design.Shape).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
         foreach (var spot in ownSpots.Concat(plan.All(PlaceKind.SaleSpot)))
-            if (OnWheels(spot.Position, spot.Yaw, design.Shape, plan) is var place && IsFree(place)) return place;
+            if (design.Shape.OnWheels(spot.Position, spot.Yaw, plan) is var place && IsFree(place)) return place;
         var first = plan.First(PlaceKind.OwnedCarSpot);
-        return (IsRunning ? Room.ForCarNear(first.Position, first.Yaw, design.Shape, plan, itself) : null) ?? OnWheels(first.Position, first.Yaw, design.Shape, plan);
+        return (IsRunning ? Room.ForCarNear(first.Position, first.Yaw, design.Shape, plan, itself) : null) ?? design.Shape.OnWheels(first.Position, first.Yaw, plan);
 
         // While the town is being furnished, nothing but his own cars is known to stand there.
         bool IsFree((Vector3 Position, Quaternion Rotation) place) =>
@@ -234,26 +234,6 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         // A newcomer's only car is never towed: he would have to look for it before he knows how.
         var isParked = car.inParking || WasDriven(car) || !SaveDataManager.SaveData.FTUEFinished;
         return car.hasPosition && isParked && HomeOf(car, plan) is null && IsSound(car, plan);
-    }
-
-    /// <summary>As the car comes to stand on uneven ground.</summary>
-    public static (Vector3 Position, Quaternion Rotation) OnWheels(Vector3 place, float yaw, VehicleShape shape, CityPlan plan)
-    {
-        var turn = Rotations.Yaw(yaw);
-        var (frontLeft, frontRight) = (Ground("wheel_fl"), Ground("wheel_fr"));
-        var (rearLeft, rearRight) = (Ground("wheel_rl"), Ground("wheel_rr"));
-        var ahead = frontLeft + frontRight - rearLeft - rearRight;
-        var up = Vector3.Normalize(Vector3.Cross(frontRight + rearRight - frontLeft - rearLeft, ahead));
-        var middle = (frontLeft + frontRight + rearLeft + rearRight) / 4;
-        // The axles need not be as far before the car's middle as behind it.
-        var offset = Vector3.Dot(place - middle, Vector3.Normalize(ahead));
-        return (middle + Vector3.Normalize(ahead) * offset + Vector3.UnitY * 0.01f, Rotations.Looking(ahead, up));
-
-        Vector3 Ground(string wheel)
-        {
-            var hub = place + Vector3.Transform(shape.Wheels[wheel], turn);
-            return hub with { Y = plan.HeightAt(hub.X, hub.Z) };
-        }
     }
 
     private static bool IsSound(VehicleData data, CityPlan plan)
