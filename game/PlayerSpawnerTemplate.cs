@@ -87,20 +87,14 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
     {
         var save = SaveDataManager.SaveData;
         var start = CityScene.Plan.First(PlaceKind.HeroStart);
-        if (save.SessionLastMinigame.wasInsideMinigame && RoomAt(save.lastPlayerPos) is { } gate) return (gate, YawOf(save.lastPlayerRot));
+        if (save.SessionLastMinigame.wasInsideMinigame && RoomAt(save.lastPlayerPos) is { } gate) return (gate, Rotations.YawOf(save.lastPlayerRot));
         if (RealEstateSpawnPoint.GetNearest(CityScene.Plan) is var (doorstep, yaw) && RoomAt(doorstep) is { } home) return (home, yaw);
         if (save.playerData is { m_HasPosition: true } left && RoomAt(left.m_Position) is { } place)
-            return CarPaintShop.BeforeDoor(CityScene.Plan, place) ?? (place, YawOf(left.m_Rotation));
+            return CarPaintShop.BeforeDoor(CityScene.Plan, place) ?? (place, Rotations.YawOf(left.m_Rotation));
         return (Room.StandingNear(start.Position), start.Yaw);
 
         // The town may have changed since, or the saved game is damaged.
         static Vector3? RoomAt(Vector3 place) => place != Vector3.Zero && float.IsFinite(place.LengthSquared()) && place.Length() < 1000 &&
             MathF.Abs(CityScene.Plan.HeightAt(place.X, place.Z) - place.Y) < 12 ? Room.ForPersonNear(place) : null;
-
-        static float YawOf(Quaternion rotation)
-        {
-            var forward = Vector3.Transform(-Vector3.UnitZ, rotation);
-            return MathF.Atan2(-forward.X, -forward.Z);
-        }
     }
 }

@@ -44,7 +44,7 @@ public sealed class Gaze
     /// <summary>Round first, then up or down: a head never rolls on its way.</summary>
     private static Quaternion Level(Vector3 from, Vector3 to)
     {
-        var yaw = MathF.Atan2(-to.X, -to.Z) - MathF.Atan2(-from.X, -from.Z);
+        var yaw = Rotations.YawOf(to) - Rotations.YawOf(from);
         var round = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw);
         return LimbReach.Between(Vector3.Transform(from, round), to) * round;
     }

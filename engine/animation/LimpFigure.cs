@@ -43,7 +43,7 @@ public sealed class LimpFigure : Component
         var ground = PhysicsWorld.Raycast(middle + new Vector3(0, 0.5f, 0), -Vector3.UnitY, 3, out var hit, new Looking(~LayerMask.Of(LimbLayer)))
             ? hit.Point.Y
             : middle.Y - 0.1f;
-        Transform.Place(middle with { Y = ground }, Rotations.Yaw(MathF.Atan2(-towardsHead.X, -towardsHead.Z)));
+        Transform.Place(middle with { Y = ground }, Rotations.Yaw(Rotations.YawOf(towardsHead)));
         Ragdoll.GetUp(seconds);
         LetWalk(true);
     }

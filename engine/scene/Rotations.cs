@@ -4,6 +4,11 @@ public static class Rotations
 {
     public static Quaternion Yaw(float radians) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, radians);
 
+    /// <summary>In radians, of something that faces along the way. On a plan, Y is the way's Z.</summary>
+    public static float YawOf(Vector3 way) => MathF.Atan2(-way.X, -way.Z);
+    public static float YawOf(Vector2 way) => MathF.Atan2(-way.X, -way.Y);
+    public static float YawOf(Quaternion rotation) => YawOf(Vector3.Transform(-Vector3.UnitZ, rotation));
+
     /// <summary>Forward (-Z) points along the direction, the head stays up.</summary>
     public static Quaternion Looking(Vector3 direction) => Looking(direction, Vector3.UnitY);
 

@@ -51,7 +51,7 @@ public sealed class Transform(SceneObject owner)
     /// <summary>Heading in radians, 0 towards -Z, growing to the left.</summary>
     public float Yaw
     {
-        get { var f = Forward; return MathF.Atan2(-f.X, -f.Z); }
+        get => Rotations.YawOf(Forward);
         set => Rotation = Rotations.Yaw(value);
     }
 

@@ -37,7 +37,7 @@ public static class CityGuide
         if (MiniMapNavArrow.Instance is not { isActive: true } arrow) return null;
         var way = Curve.Through([.. arrow.MinimapRoutes.Ahead.ToArray().Select(static point => new Vector2(point.X, point.Z))], closed: false);
         var (at, ahead) = way.At(MathF.Max(0, way.Length - lastOfTheWay));
-        return new(PlaceKind.ViewPoint, "goal", default, CityScene.Plan.OnGround(at.X, at.Y), MathF.Atan2(-ahead.X, -ahead.Y), 0);
+        return new(PlaceKind.ViewPoint, "goal", default, CityScene.Plan.OnGround(at.X, at.Y), Rotations.YawOf(ahead), 0);
     }
 
     private static void PutOnMap(CityPlan plan)

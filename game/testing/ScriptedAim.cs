@@ -27,7 +27,7 @@ public sealed class ScriptedAim : Component
         for (var i = 0; i < 12; i++)
         {
             var way = target.Bounds.Centre - Player.CameraFollowPoint.Position - TPSPlayerCamera.BackFrom(TPSCharacter.View(yaw, pitch));
-            yaw += Rotations.Wrap(MathF.Atan2(-way.X, -way.Z) - yaw) * 0.6f;
+            yaw += Rotations.Wrap(Rotations.YawOf(way) - yaw) * 0.6f;
             pitch += (MathF.Asin(way.Y / way.Length()) - pitch) * 0.6f;
         }
         var (right, down) = (-Rotations.Wrap(yaw - Player.ViewYaw), Player.ViewPitch - pitch);

@@ -57,7 +57,7 @@ public sealed class ScriptedCamera : Component
         var (_, direction) = curve.At(where[0]);
         var at = curve.Beside(where[0], where.Length > 2 ? where[2] : 0);
         if (road[0] == '-') direction = -direction;
-        return (CityScene.Plan.OnGround(at.X, at.Y) + Vector3.UnitY * (where.Length > 1 ? where[1] : AboveRoad), Rotations.Yaw(MathF.Atan2(-direction.X, -direction.Y)));
+        return (CityScene.Plan.OnGround(at.X, at.Y) + Vector3.UnitY * (where.Length > 1 ? where[1] : AboveRoad), Rotations.Yaw(Rotations.YawOf(direction)));
     }
 
     private static (Vector3, Quaternion) Between(float[] numbers)

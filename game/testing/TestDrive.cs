@@ -53,6 +53,6 @@ public static class TestDrive
         if (plan.Roads.Roads.FirstOrDefault(one => one.Road.Name == name).Curve is not { } road) throw new ArgumentException($"The city has no place and no road '{name}': TownSpots.cs and Town.cs name them.");
         var along = before > 0 ? road.Length - before : 5;
         var (start, ahead) = (road.Beside(along, 3), road.At(along).Direction);
-        return (plan.OnGround(start.X, start.Y), MathF.Atan2(-ahead.X, -ahead.Y));
+        return (plan.OnGround(start.X, start.Y), Rotations.YawOf(ahead));
     }
 }

@@ -89,7 +89,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
     private void BackToRoad()
     {
         var (at, way) = _road.At(_road.Nearest(new Vector2(car.Transform.Position.X, car.Transform.Position.Z)).Along);
-        Cheats.Moved.Invoke(CityScene.Plan.OnGround(at.X, at.Y), MathF.Atan2(-way.X, -way.Y));
+        Cheats.Moved.Invoke(CityScene.Plan.OnGround(at.X, at.Y), Rotations.YawOf(way));
         (_tries, _stuck) = (0, 0);
         Console.WriteLine("He was stuck, and is helped back to the road.");
     }

@@ -96,7 +96,7 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
         _isAsked = false;
         Events.Design.Game.ChestFromHeavenSpawned();
         var toHero = hero.Transform.Position - landing;
-        var chest = new SceneObject("Chest from heaven").At(landing + Vector3.UnitY * DropHeight, MathF.Atan2(-toHero.X, -toHero.Z));
+        var chest = new SceneObject("Chest from heaven").At(landing + Vector3.UnitY * DropHeight, Rotations.YawOf(toHero));
         var fall = chest.Add(new ChestFromHeaven_SpawnedChestBehaviour());
         var watcher = new SceneObject("ChestFromHeavenCamera", chest) { Active = false };
         watcher.Add(new VirtualCamera { Priority = 55, FieldOfView = 0.5f });

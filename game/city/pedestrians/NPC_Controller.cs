@@ -145,7 +145,7 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
 
     private void Turn()
     {
-        var turn = Rotations.Wrap(MathF.Atan2(-_facing.X, -_facing.Z) - Transform.Yaw);
+        var turn = Rotations.Wrap(Rotations.YawOf(_facing) - Transform.Yaw);
         if (MathF.Abs(turn) < 0.01f) return;
         Transform.Rotation = Rotations.Yaw(Transform.Yaw + turn * MathF.Min(1, _turnRate * Clock.StepTime));
     }

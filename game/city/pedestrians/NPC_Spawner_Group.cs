@@ -81,7 +81,7 @@ public sealed class NPC_Spawner_Group : Component
     private void Welcome(NPC_Controller person, Vector3 home)
     {
         var towardsOthers = Transform.Position - home;
-        person.Transform.Place(home, Rotations.Yaw(MathF.Atan2(-towardsOthers.X, -towardsOthers.Z)));
+        person.Transform.Place(home, Rotations.Yaw(Rotations.YawOf(towardsOthers)));
         person.Face(towardsOthers);
         person.SetBehavior(new NPC_Behavior_GroupChat { Group = this, Home = home });
     }

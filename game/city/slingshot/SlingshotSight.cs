@@ -59,7 +59,7 @@ public sealed class SlingshotSight : Component
         _turned += new Vector2(Rotations.Wrap(yaw - ownYaw), pitch - ownPitch) * share;
     }
 
-    private static (float Yaw, float Pitch) LookOf(Vector3 way) => (MathF.Atan2(-way.X, -way.Z), MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()));
+    private static (float Yaw, float Pitch) LookOf(Vector3 way) => (Rotations.YawOf(way), MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()));
 
     private void Follow()
     {

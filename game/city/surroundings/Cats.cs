@@ -52,7 +52,7 @@ public sealed class Cat : Component
             var away = Transform.DirectionToLocal(user.Position - Transform.Position);
             if (away.LengthSquared() >= nearest) continue;
             nearest = away.LengthSquared();
-            wanted = Math.Clamp(MathF.Atan2(-away.X, -away.Z), -1.3f, 1.3f);
+            wanted = Math.Clamp(Rotations.YawOf(away), -1.3f, 1.3f);
         }
         return wanted;
     }

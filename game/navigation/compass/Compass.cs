@@ -27,7 +27,7 @@ public sealed class Compass : Widget
     public static float Bearing(Transform from, Vector3 place)
     {
         var way = place - from.Position;
-        return way.X * way.X + way.Z * way.Z < 1e-6f ? 0 : Rotations.Degrees(Rotations.Wrap(from.Yaw - MathF.Atan2(-way.X, -way.Z)));
+        return way.X * way.X + way.Z * way.Z < 1e-6f ? 0 : Rotations.Degrees(Rotations.Wrap(from.Yaw - Rotations.YawOf(way)));
     }
 
     protected override void BeforeDraw()

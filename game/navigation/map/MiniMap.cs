@@ -52,7 +52,7 @@ public sealed class MiniMap : PressableWidget
 
         var at = (EnterExitPlayer.instance?.inVehicle?.Transform ?? hero.Transform).DrawnMatrix;
         var view = Cameras.View.Rotation;
-        var viewYaw = YawOf(Vector3.Transform(-Vector3.UnitZ, view));
+        var viewYaw = Rotations.YawOf(view);
         var scale = Radius / _seen;
         var toMap = Matrix3x2.CreateTranslation(-at.M41, -at.M43) * Matrix3x2.CreateRotation(viewYaw) * Matrix3x2.CreateScale(scale)
             * Matrix3x2.CreateTranslation(Middle + new Vector2(0, _ahead * Radius));
@@ -65,7 +65,7 @@ public sealed class MiniMap : PressableWidget
         PaintRim(painter, viewYaw);
         PaintItems(painter, toMap);
         var place = Vector2.Transform(new(at.M41, at.M43), toMap);
-        PaintTurned(painter, "heading", place, 30, viewYaw - YawOf(new(-at.M31, -at.M32, -at.M33)));
+        PaintTurned(painter, "heading", place, 30, viewYaw - Rotations.YawOf(new Vector3(-at.M31, -at.M32, -at.M33)));
     }
 
     private void PaintRoute(Painter painter, MiniMapRoute route, in Matrix3x2 toMap)
@@ -146,6 +146,4 @@ public sealed class MiniMap : PressableWidget
     }
 
     private static Vector2 Flat(Vector3 position, in Matrix3x2 toMap) => Vector2.Transform(new Vector2(position.X, position.Z), toMap);
-
-    private static float YawOf(Vector3 forward) => MathF.Atan2(-forward.X, -forward.Z);
 }

@@ -149,7 +149,7 @@ public sealed class MiniMapNavArrow : Component
         var way = aim - MinimapRoutes.Positions[0];
         if (way.X * way.X + way.Z * way.Z < 0.01f) return;
         var ahead = Vector3.Transform(-Vector3.UnitZ, view.Rotation);
-        var goal = MathF.Atan2(-way.X, -way.Z) - MathF.Atan2(-ahead.X, -ahead.Z);
+        var goal = Rotations.YawOf(way) - Rotations.YawOf(ahead);
         _yaw += Rotations.Wrap(goal - _yaw) * MathF.Min(1, TurningSpeed * Clock.FrameTime);
         _visual.Transform.LocalRotation = Rotations.Yaw(_yaw);
     }

@@ -46,7 +46,7 @@ public sealed class RaceBoard : Component
             var (at, way) = course.At(ahead);
             at += Rotations.RightOf(way) * (side * (plan.Routes.Nearest(at).Road.Width / 2 + Aside));
             // Turned a little towards those who line up.
-            return (plan.OnGround(at.X, at.Z), MathF.Atan2(-way.X, -way.Z) - side * Turn);
+            return (plan.OnGround(at.X, at.Z), Rotations.YawOf(way) - side * Turn);
         }
     }
 

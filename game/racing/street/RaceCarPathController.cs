@@ -43,7 +43,7 @@ public sealed class RaceCarPathController : Component
         var (place, way) = Course.At(along);
         while (along > step && !Room.ForCar(Car.Get<CarModel>()!.Shape, place, Rotations.Looking(way), Car.Body)) (place, way) = Course.At(along -= step);
         Driven = along;
-        Car.Body.Place(place + Vector3.UnitY * above, Rotations.Yaw(MathF.Atan2(-way.X, -way.Z)));
+        Car.Body.Place(place + Vector3.UnitY * above, Rotations.Yaw(Rotations.YawOf(way)));
         Car.Body.Stop();
         distance = 0;
     }

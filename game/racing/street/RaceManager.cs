@@ -220,7 +220,7 @@ public sealed class RaceManager : Component
     {
         var (design, paint) = Start.Rivals[slot];
         var (place, way) = SlotOf(slot);
-        var car = CarFactory.Build(design, place, MathF.Atan2(-way.X, -way.Z), use: CarUse.Traffic);
+        var car = CarFactory.Build(design, place, Rotations.YawOf(way), use: CarUse.Traffic);
         _built.Add(car.Object);
         car.Get<CarModel>()!.Look.Paint = Colours.Linear(paint);
         car.Get<CarSharedValuesController>()!.SetupStats(difficulty.Stats);
@@ -236,7 +236,7 @@ public sealed class RaceManager : Component
     private RaceCarPathController Enter(RaceCarPhysics car, int slot)
     {
         var (place, way) = SlotOf(slot);
-        car.Body.Place(place + Vector3.UnitY * 0.1f, Rotations.Yaw(MathF.Atan2(-way.X, -way.Z)));
+        car.Body.Place(place + Vector3.UnitY * 0.1f, Rotations.Yaw(Rotations.YawOf(way)));
         car.Body.Stop();
         var path = car.Object.Add(new RaceCarPathController { Car = car, Course = _course, Finish = Start.Course.Length });
         path.Begin(AlongOf(slot));

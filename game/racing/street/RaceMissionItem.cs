@@ -161,7 +161,7 @@ public sealed class RaceMissionItem : MissionItem
                 var (place, way) = Course.At(along);
                 place += Rotations.RightOf(way) * (CityScene.Plan.Routes.Nearest(place).Road.Width / 2 + 1.5f);
                 var shape = rival.Design.Shape;
-                var (position, rotation) = shape.OnWheels(place, MathF.Atan2(-way.X, -way.Z), CityScene.Plan);
+                var (position, rotation) = shape.OnWheels(place, Rotations.YawOf(way), CityScene.Plan);
                 if (!Room.ForCar(shape, position, rotation)) continue;
                 fakeCars.Add(PutOut(rival, position, rotation));
                 along += carLength;

@@ -84,7 +84,7 @@ public sealed class RaceTrackside : Component
         {
             var at = middle + Rotations.RightOf(way) * (i * BoardWidth);
             var part = toRight ? Right : Left;
-            var board = new Prop(part.Name, CityScene.Plan.OnGround(at.X, at.Z), MathF.Atan2(-way.X, -way.Z));
+            var board = new Prop(part.Name, CityScene.Plan.OnGround(at.X, at.Z), Rotations.YawOf(way));
             // Where somebody has parked, his car closes the way.
             if (Room.ForThing(board.Position + Vector3.UnitY, part.Max - part.Min, Rotations.Yaw(board.Yaw))) _boards.Add(things.PutUp(part, board));
         }

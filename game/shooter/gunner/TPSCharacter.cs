@@ -98,7 +98,7 @@ public abstract class TPSCharacter : OrderableComponent, IMoverController, IPlay
     public void LookTowards(Vector3 point)
     {
         var way = point - Transform.Position;
-        SetPose(Transform.Position, MathF.Atan2(-way.X, -way.Z));
+        SetPose(Transform.Position, Rotations.YawOf(way));
     }
 
     public static Quaternion View(float yaw, float pitch) => Rotations.Yaw(yaw) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, pitch);

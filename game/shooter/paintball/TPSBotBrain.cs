@@ -131,7 +131,7 @@ public sealed class TPSBotBrain : Component
     private void LookAt(Vector3 point, float rate)
     {
         var way = point - PlayerController.CameraFollowPoint.Position;
-        var yaw = Rotations.Wrap(MathF.Atan2(-way.X, -way.Z) - PlayerController.ViewYaw);
+        var yaw = Rotations.Wrap(Rotations.YawOf(way) - PlayerController.ViewYaw);
         var pitch = MathF.Asin(Math.Clamp(way.Y / MathF.Max(0.1f, way.Length()), -1, 1)) - PlayerController.ViewPitch;
         PlayerController.Turn(new Vector2(-yaw, -pitch) * (1 - MathF.Exp(-rate * Clock.FrameTime)));
     }

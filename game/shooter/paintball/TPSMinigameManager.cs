@@ -93,7 +93,7 @@ public sealed class TPSMinigameManager : Component
     private TPSPlayerController Join(TPSPlayerController player)
     {
         var way = -player.SpawnPoint;
-        player.SetPose(player.SpawnPoint, MathF.Atan2(-way.X, -way.Z));
+        player.SetPose(player.SpawnPoint, Rotations.YawOf(way));
         _players.Add(player);
         return player;
     }

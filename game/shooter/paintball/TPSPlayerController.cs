@@ -161,7 +161,7 @@ public sealed class TPSPlayerController : TPSCharacter, IPaintTarget
         }
         Motor.Enabled = Motor.Capsule.Enabled = true;
         var way = -SpawnPoint;
-        SetPose(SpawnPoint, MathF.Atan2(-way.X, -way.Z));
+        SetPose(SpawnPoint, Rotations.YawOf(way));
         CurrentHealth = MaxHealth;
         Stain(Vector3.One);
         _paint?.Wash();

@@ -27,7 +27,7 @@ public sealed class Radar : Widget
     {
         painter.Boxes.Draw(painter, Inside, new(Theme.Ink.Mix(Theme.Paper, 0.16f)) { Radius = 999, OutlineWidth = 5, Outline = Theme.Paper }, Color.White.Fade(0.88f));
         var ahead = Cameras.View.Forward;
-        var (sin, cos) = MathF.SinCos(MathF.Atan2(-ahead.X, -ahead.Z));
+        var (sin, cos) = MathF.SinCos(Rotations.YawOf(ahead));
         var middle = Size / 2;
         Dot(painter, middle, Color.White, 9);
         foreach (var (place, colour, size) in _marks)

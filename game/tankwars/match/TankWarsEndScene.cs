@@ -80,7 +80,7 @@ public sealed class TankWarsEndScene : Component
         if (tank.LostTurret is { } turret) turret.Active = false;
         var place = Match.OpenGroundBeside(wreck);
         var way = Vector3.Normalize((place - wreck) with { Y = 0 });
-        var hero = Put(place - TankArena.Middle, MathF.Atan2(-way.X, -way.Z));
+        var hero = Put(place - TankArena.Middle, Rotations.YawOf(way));
         var body = hero.Get<Animator>()!;
         for (var i = 0; i < 4; i++) After(1 + i * 3.2f, () => body.Parameters.Trigger("Shrug"));
         Mixer.Main.PlayOnce(Sounds.CrowdBoo, 0.4f);

@@ -156,7 +156,7 @@ public sealed class TankWarsGameManager : Component
         {
             var (crew, start) = (crews[i], TankArena.Starts[i]);
             var way = TankArena.WayFrom(start);
-            var head = TankFactory.Build(i == 0 ? Tanks.Arena : Tanks.Rival, start, MathF.Atan2(-way.X, -way.Z));
+            var head = TankFactory.Build(i == 0 ? Tanks.Arena : Tanks.Rival, start, Rotations.YawOf(way));
             // In a match only shells count.
             head.Object.Destroy(head.Get<PlayerVehicleDamageController>()!);
             head.Model.Look.Paint = Colours.Linear(crew.Paint);

@@ -63,7 +63,7 @@ public sealed class TankHeadController : Component
             lift = Ballistics.Elevation(MathF.Max(0, level - barrel * cos), way.Y - barrel * sin, Design.ShellSpeed);
         }
         var direction = Transform.DirectionToLocal(new Vector3(way.X, MathF.Tan(lift) * level, way.Z));
-        var yaw = MathF.Atan2(-direction.X, -direction.Z);
+        var yaw = Rotations.YawOf(direction);
         var pitch = MathF.Atan2(direction.Y, new Vector2(direction.X, direction.Z).Length());
         return (yaw, Math.Clamp(pitch, Rotations.Radians(Design.LowestBarrelDegrees), Rotations.Radians(Design.HighestBarrelDegrees)));
     }

@@ -59,7 +59,7 @@ public sealed class CarRecovery : Component
             if (distance >= nearest) continue;
             (place, way, nearest) = (start, direction, distance);
         }
-        return (place, MathF.Atan2(-way.X, -way.Z));
+        return (place, Rotations.YawOf(way));
     };
 
     public void BackToRoad()

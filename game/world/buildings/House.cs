@@ -8,7 +8,7 @@ public sealed record House(BuildingStyle Style, Vector2 Middle, Vector2 Ahead, i
     public float Width => Front * Module;
     public float Length => Depth * Module;
     public float Roof => Floor + Storeys * Storey;
-    public float Yaw => MathF.Atan2(-Ahead.X, -Ahead.Y);
+    public float Yaw => Rotations.YawOf(Ahead);
     public Matrix4x4 Pose => Matrix4x4.CreateRotationY(Yaw) * Matrix4x4.CreateTranslation(Middle.X, Floor, Middle.Y);
 
     public bool Contains(Vector2 point, float margin = 0)

@@ -44,7 +44,7 @@ static class HousePlanner
     private static void Tower(CityPlan plan, Plots plots, Vector2 at, Vector2 ahead)
     {
         plots.Close(at, ahead, 5, 5);
-        plots.Wholes.Add(new Prop("watch_tower", new Vector3(at.X, plan.Heights.At(at.X, at.Y) - 0.2f, at.Y), MathF.Atan2(-ahead.X, -ahead.Y)));
+        plots.Wholes.Add(new Prop("watch_tower", new Vector3(at.X, plan.Heights.At(at.X, at.Y) - 0.2f, at.Y), Rotations.YawOf(ahead)));
     }
 
     private static void Line(CityPlan plan, Plots plots, Section section, int side)

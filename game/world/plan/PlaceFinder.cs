@@ -16,7 +16,7 @@ static class PlaceFinder
             {
                 var (point, ahead) = Stand(spot, i, roads);
                 var area = CityPlan.AreaAt(layout, point);
-                var place = new Place(spot.Kind, Name(spot, counts), area, new Vector3(point.X, 0, point.Y), MathF.Atan2(-ahead.X, -ahead.Y), spot.Size);
+                var place = new Place(spot.Kind, Name(spot, counts), area, new Vector3(point.X, 0, point.Y), Rotations.YawOf(ahead), spot.Size);
                 var room = PlotSizes.Of(spot.Kind);
                 var lot = room.Ground is { } ground ? new Patch(place.Name, ground, Outlines.Turned(point, ahead, room.Width, room.Depth + 0.2f)) : null;
                 found.Add(new Found(place, lot));

@@ -135,7 +135,7 @@ sealed class Furniture
             }
             var foot = _plan.OnGround(at.X, at.Y);
             var direction = section.Curve.At(along).Direction;
-            var yaw = MathF.Atan2(-direction.X, -direction.Y);
+            var yaw = Rotations.YawOf(direction);
             _props.Add(new Prop("pole_cables", foot, yaw));
             Take(at, 1);
             if (last is { } from)
@@ -157,7 +157,7 @@ sealed class Furniture
     {
         const float lamps = 6.25f, partLength = 20;
         var way = to - from;
-        float yaw = MathF.Atan2(-way.X, -way.Z), pitch = MathF.Asin(way.Y / way.Length());
+        float yaw = Rotations.YawOf(way), pitch = MathF.Asin(way.Y / way.Length());
         var right = new Vector3(MathF.Cos(yaw), 0, -MathF.Sin(yaw));
         foreach (var aside in (float[])[-0.65f, 0.65f])
             _props.Add(new Prop("cable_span", from + Vector3.UnitY * lamps + right * aside, yaw, Scale: way.Length() / partLength, Pitch: pitch));
@@ -263,7 +263,7 @@ sealed class Furniture
     {
         var direction = section.Curve.At(along).Direction;
         var toRoad = -Curve.RightOf(direction) * MathF.Sign(aside);
-        Put(part, section.Curve.Beside(along, aside), MathF.Atan2(-toRoad.X, -toRoad.Y) + turn, room);
+        Put(part, section.Curve.Beside(along, aside), Rotations.YawOf(toRoad) + turn, room);
     }
 
     /// <summary>Between facing walls hang lights and flags, and in the souk cloths that give shade.</summary>

@@ -96,7 +96,7 @@ public class WheelTests : PhysicsTest
         {
             // A driver who holds the middle of the road.
             var aim = new Vector3(0, 0, car.Transform.Position.Z - 25 - car.Speed * 0.6f) - car.Transform.Position;
-            car.Steer = Math.Clamp(Rotations.Wrap(MathF.Atan2(-aim.X, -aim.Z) - car.Transform.Yaw) * 0.6f, -car.SafeSteer, car.SafeSteer);
+            car.Steer = Math.Clamp(Rotations.Wrap(Rotations.YawOf(aim) - car.Transform.Yaw) * 0.6f, -car.SafeSteer, car.SafeSteer);
             Frames(1);
             lowestUp = MathF.Min(lowestUp, car.Transform.Up.Y);
             highest = MathF.Max(highest, car.Transform.Position.Y);

@@ -47,6 +47,6 @@ public sealed class PursuitTests : GameTest
     {
         var curve = CityPlanTests.Plan.Roads.Curve(road);
         var (at, way) = (curve.Beside(along, 1.7f), curve.At(along).Direction);
-        return (CityPlanTests.Plan.OnGround(at.X, at.Y), MathF.Atan2(-way.X, -way.Y));
+        return (CityPlanTests.Plan.OnGround(at.X, at.Y), Rotations.YawOf(way));
     }
 }

@@ -86,7 +86,7 @@ public class TrafficTests : GameTest
         var left = Vector3.Normalize(-Rotations.RightOf(way));
         new SceneObject("ground").At(line - Vector3.UnitY / 2).Add(new BoxCollider { Size = new(60, 1, 60), Surface = Surface.Asphalt });
         foreach (var aside in (float[])[0.3f, 4.9f, 9.5f])
-            CarFactory.Build(Cars.Corniche, line + way * 18 + left * aside, MathF.Atan2(-left.X, -left.Z));
+            CarFactory.Build(Cars.Corniche, line + way * 18 + left * aside, Rotations.YawOf(left));
         Frames(60 * 60);
         Assert.True(Vector3.Distance(driver.Transform.Position, line) > 25, driver.Driver.ToString());
     }

@@ -23,7 +23,7 @@ public sealed class SummonCarTests : GameTest
         var (road, way) = plan.Roads.Curve("market").At(200);
         FakeCarsHandler.Furnish(plan, Scenes.Active);
         var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
-        hero.Motor.SetPose(plan.OnGround(road.X, road.Y), Rotations.Yaw(MathF.Atan2(-way.X, -way.Y)));
+        hero.Motor.SetPose(plan.OnGround(road.X, road.Y), Rotations.Yaw(Rotations.YawOf(way)));
         Frames(1);
         (string Name, Vector3 Way, float Away)[] sides =
             [("ahead", -Vector3.UnitZ, ahead), ("right", Vector3.UnitX, right), ("behind", Vector3.UnitZ, behind), ("left", -Vector3.UnitX, left)];

@@ -122,7 +122,7 @@ public class StreetRaceTests : GameTest
     {
         var along = 6 + _field.Count * 8f;
         var (place, way) = course.At(along);
-        var car = CarFactory.Build(design, place, MathF.Atan2(-way.X, -way.Z), use: CarUse.Traffic);
+        var car = CarFactory.Build(design, place, Rotations.YawOf(way), use: CarUse.Traffic);
         car.Get<CarSharedValuesController>()!.SetupStats(driver.Stats);
         car.SetExternalControl(true);
         car.SetEngine(true);

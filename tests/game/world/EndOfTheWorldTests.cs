@@ -98,7 +98,7 @@ public class EndOfTheWorldTests : GameTest
                     if (Plan.SurfaceAt(start.X, start.Y) == GroundKind.Water) continue;
                     var position = Plan.OnGround(start.X, start.Y) + Vector3.UnitY * 0.8f;
                     if (PhysicsWorld.OverlapSphere(position + Vector3.UnitY * 1.5f, 2, [], GameLayers.Solid) > 0) continue;
-                    var car = CarFactory.Build(Cars.Falcon, position, MathF.Atan2(-outward.X, -outward.Y));
+                    var car = CarFactory.Build(Cars.Falcon, position, Rotations.YawOf(outward));
                     car.SetExternalControl(true);
                     car.Body.Velocity = new Vector3(outward.X * speed, cars.Count % 2 * 9, outward.Y * speed);
                     cars.Add((car, position));

@@ -16,11 +16,11 @@ public sealed class DriftMinigameCamera : CarCamera
         var place = car.Transform.DrawnPosition;
         var way = (place - _leash) with { Y = 0 };
         if (time == 0 || way.Length() is < 0.01f or > 3 * LeashLength) way = -Vector3.Transform(Vector3.UnitZ, Rotations.Yaw(yaw));
-        var pulled = MathF.Atan2(-way.X, -way.Z);
+        var pulled = Rotations.YawOf(way);
         if (car.speed > 12)
         {
             var velocity = car.Body.Velocity * MathF.Sign(car.Along);
-            pulled += Rotations.Wrap(MathF.Atan2(-velocity.X, -velocity.Z) - pulled) * Share(SwingsBack, time);
+            pulled += Rotations.Wrap(Rotations.YawOf(velocity) - pulled) * Share(SwingsBack, time);
         }
         _leash = place + Vector3.Transform(Vector3.UnitZ, Rotations.Yaw(pulled)) * LeashLength;
         return pulled;

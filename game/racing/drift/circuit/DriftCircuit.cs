@@ -26,7 +26,7 @@ public sealed class DriftCircuit(CityPlan plan)
     public float YawAt(float along)
     {
         var way = _line.At(along).Direction;
-        return MathF.Atan2(-way.X, -way.Y);
+        return Rotations.YawOf(way);
     }
 
     /// <summary>Radians a metre; positive to the right.</summary>

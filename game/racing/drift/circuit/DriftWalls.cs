@@ -47,6 +47,6 @@ public static class DriftWalls
     private static (Vector3 Middle, float Yaw, float Length) Between(Vector3 from, Vector3 to)
     {
         var way = to - from;
-        return ((from + to) / 2, MathF.Atan2(-way.X, -way.Z), way.Length());
+        return ((from + to) / 2, Rotations.YawOf(way), way.Length());
     }
 }

@@ -138,7 +138,7 @@ public sealed class DriftMinigameAICar : Component, IContactListener
         var at = lane.At((float)m_Timer);
         var ahead = lane.At((float)(m_Timer + 1 / lane.Length)) - lane.At((float)(m_Timer - 1 / lane.Length));
         ahead *= (int)m_Direction;
-        (Transform.Position, Transform.Rotation) = (at, Rotations.Yaw(MathF.Atan2(-ahead.X, -ahead.Z)));
+        (Transform.Position, Transform.Rotation) = (at, Rotations.Yaw(Rotations.YawOf(ahead)));
     }
 
     /// <summary>No slower car is right before him.</summary>
