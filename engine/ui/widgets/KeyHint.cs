@@ -41,8 +41,9 @@ public sealed class KeyHint : Widget
     protected override void OnFrame(float seconds)
     {
         var device = Host?.Input.LastDevice ?? Device.Keyboard;
-        // A key that means something else for the moment is not shown. Behind a panel none counts, and yet all will again.
-        if (Host is { TopScreen: null }) _isDead = KeyOf(_action, device) is { } own && !_action.Hears(own);
+        // A key that means something else for the moment is not shown. Behind a panel none counts, and yet all will again;
+        // those of a panel that closes will be there when it opens the next time.
+        if (Host is { TopScreen: null } && !IsOnPanel) _isDead = KeyOf(_action, device) is { } own && !_action.Hears(own);
         if ((device, _action.Controls, _isDead) == _shown) return;
         _shown = (device, _action.Controls, _isDead);
         var key = _isDead || device == Device.Touch ? null : KeyOf(_action, device) ?? (Otherwise is null ? null : KeyOf(Otherwise, device));
@@ -52,6 +53,16 @@ public sealed class KeyHint : Widget
         _isForFingers = device == Device.Touch && _picture is null;
         Padding = _isForFingers ? default : Around;
         Relayout();
+    }
+
+    private bool IsOnPanel
+    {
+        get
+        {
+            for (var holder = Parent; holder is not null; holder = holder.Parent)
+                if (holder is Screen) return true;
+            return false;
+        }
     }
 
     private static Control? KeyOf(InputAction action, Device device)

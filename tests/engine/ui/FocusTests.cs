@@ -179,6 +179,19 @@ public sealed class FocusTests : UiTest
     }
 
     [Fact]
+    public void A_panel_that_opens_again_still_shows_its_keys()
+    {
+        var map = new Screen();
+        var hint = new KeyHint(Input.Place(() => map.IsOpen).Action("choose", Control.Space));
+        map.Add(hint);
+        Show(map);
+        Tap(Control.Escape);
+        map.Open();
+        Tap(Control.G);
+        Assert.Equal("Space", hint.Find<Label>()!.Text.Now);
+    }
+
+    [Fact]
     public void Escape_closes_the_front_panel_only_and_does_not_pause_the_game()
     {
         var pause = Input.Action("pause", Control.Escape);
