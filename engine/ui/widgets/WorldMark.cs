@@ -70,7 +70,7 @@ public sealed class WorldMark : Widget
     private Vector2 DrawnIn(Rect readable, float scale)
     {
         var size = Size * scale;
-        var from = Bounds.Position + Shift + Size * Pivot - new Vector2(size.X / 2, size.Y);
+        var from = Bounds.Position + Shift + (Size - size) * Pivot;
         _taken.Clear();
         foreach (var cover in CoveredBy?.Invoke() ?? []) _taken.Add(cover.OnCanvas.Grow(Breath));
         var wish = Vector2.Clamp(from, readable.Position, Vector2.Max(readable.Position, new Vector2(readable.Right, readable.Bottom) - size));

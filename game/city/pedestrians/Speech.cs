@@ -7,7 +7,7 @@ using Game.Vehicles;
 
 namespace Game.City;
 
-/// <summary>Words over a person's head.</summary>
+/// <summary>A person's words, over his head. In the player's car they hang below it, as the road ahead is above.</summary>
 public static class Speech
 {
     /// <summary>Seconds; whatever is said to the player can also be read from his car.</summary>
@@ -16,12 +16,17 @@ public static class Speech
     /// <summary>Metres to the last who still hears a voice, if not the words.</summary>
     public const float Carries = 40;
 
+    private const float AboveHead = 0.45f, BelowHead = -0.2f;
+
     /// <param name="head">Null when he is not to be seen.</param>
     /// <param name="visibleTo">Metres.</param>
-    public static WorldMark Show(Func<Vector3?> head, StringLocalized text, float visibleTo = 13)
+    public static WorldMark Show(Func<Vector3?> head, StringLocalized text, float visibleTo = 13, bool inCar = false)
     {
-        var bubble = new WorldMark(() => (IsFlownPast ? null : head()) + Vector3.UnitY * 0.45f) { FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels, CoveredBy = Taken };
-        bubble.Add(new SpeechBubble(text, 300));
+        var bubble = new WorldMark(() => (IsFlownPast ? null : head()) + Vector3.UnitY * (inCar ? BelowHead : AboveHead))
+        {
+            FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels, CoveredBy = Taken, Pivot = new(0.5f, inCar ? 0 : 1),
+        };
+        bubble.Add(new SpeechBubble(text, 300, hangsBelow: inCar));
         GameWindow.Canvas.Hud.Add(bubble);
         return bubble;
     }
@@ -48,9 +53,9 @@ public static class Speech
     }
 
     /// <summary>The same, gone by itself after so many seconds.</summary>
-    public static void Show(Func<Vector3?> head, StringLocalized text, float visibleTo, float seconds)
+    public static void Show(Func<Vector3?> head, StringLocalized text, float visibleTo, float seconds, bool inCar = false)
     {
-        var bubble = Show(head, text, visibleTo);
+        var bubble = Show(head, text, visibleTo, inCar);
         Tween.Call(seconds, bubble.Destroy).For(bubble);
     }
 }

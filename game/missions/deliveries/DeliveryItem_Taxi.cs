@@ -119,7 +119,7 @@ public sealed class DeliveryItem_Taxi : DeliveryItem
     private static void Say(StringLocalized words, Clip clip, Func<Vector3?> head)
     {
         Mixer.Main.PlayOnce(clip, group: SoundsManager.Voice);
-        Speech.Show(head, words, Speech.HeardFrom, TimeFor(clip));
+        Speech.Show(head, words, Speech.HeardFrom, TimeFor(clip), inCar: true);
     }
 
     /// <summary>Seconds until it is said and read.</summary>

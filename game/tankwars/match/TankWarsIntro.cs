@@ -12,7 +12,7 @@ namespace Game.TankWars;
 /// </summary>
 public sealed class TankWarsIntro : Component
 {
-    private const float ShotSeconds = 1.1f, FlightSeconds = 1.15f, FlashSeconds = 0.25f, CardWidth = 300;
+    private const float ShotSeconds = 1.1f, FlightSeconds = 1.15f, FlashSeconds = 0.25f, FadeTime = 0.3f, CardWidth = 300;
 
     private readonly Label _side = new("", TextStyle.Hud with { Size = 26 }) { Align = TextAlign.Centre };
     private readonly Label _count = new("", TextStyle.Huge with { Size = 110, OutlineWidth = 8, Drop = 6 }) { Align = TextAlign.Centre };
@@ -59,13 +59,9 @@ public sealed class TankWarsIntro : Component
             foreach (var frame in Look(FlashSeconds)) yield return frame;
         }
         _cards.Visible = _side.Visible = _skip.Visible = false;
-        _count.Text = TankTexts.Fight;
-        _count.Punch(0.4f);
-        Mixer.Main.PlayOnce(Sounds.Go, 0.8f);
         GameHud.Hidden.Release(this);
         Match.Initilize();
-        yield return Wait.Seconds(FlightSeconds);
-        _count.FadeOut(0.3f);
+        Moments.I?.Add(Moment.Pay, this, CallToFight());
 
         IEnumerable<Wait> Look(float seconds)
         {
@@ -75,6 +71,17 @@ public sealed class TankWarsIntro : Component
                 skips = Impatience.Shown();
             }
         }
+    }
+
+    /// <summary>Whoever rises a level just now is told when the word has gone.</summary>
+    private IEnumerable<Wait> CallToFight()
+    {
+        _count.Text = TankTexts.Fight;
+        _count.Punch(0.4f);
+        Mixer.Main.PlayOnce(Sounds.Go, 0.8f);
+        yield return Wait.Seconds(FlightSeconds);
+        _count.FadeOut(FadeTime);
+        yield return Wait.Seconds(FadeTime);
     }
 
     private void Introduce(TankCrewman tank, int number)
