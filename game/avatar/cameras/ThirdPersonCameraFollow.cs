@@ -117,8 +117,15 @@ public sealed class ThirdPersonCameraFollow : CameraControllerBase
     /// <summary>The faster he is, the more of the world rushes by.</summary>
     private void Widen(float speed, float time)
     {
-        var wanted = CalmView + MathF.Min(speed * 0.01f, 0.18f) - Dizziness * (CalmView - DizzyView);
+        var wanted = CalmView + MathF.Min(speed * 0.01f, 0.18f) - Dizziness * (CalmView - NarrowView());
         Camera.FieldOfView += (wanted - Camera.FieldOfView) * (1 - MathF.Exp(-5 * time));
+    }
+
+    /// <summary>Where a wall lets the camera no farther back it sees wider, so that a dizzy hero still fits into the picture.</summary>
+    private float NarrowView()
+    {
+        var widest = DizzyDistance * MathF.Tan(DizzyView / 2);
+        return Math.Clamp(2 * MathF.Atan2(widest, Vector3.Distance(Transform.Position, _target)), DizzyView, CalmView);
     }
 
     private void Orbit(Vector3 speed)
