@@ -45,7 +45,8 @@ public sealed class GameHud : Component
 {
     private const float FadeTime = 0.2f, Fade = 5;
     private const float CruisingKmh = 12, FastKmh = 30, SideScale = 0.82f, RoomForFingers = 62;
-    private const float BeforeDials = 80, WideCard = 260, AboveDials = 186;
+    private const float BeforeDials = 80, WideCard = 260, AboveDials = 200;
+    private const float AboveThumbs = 276, SmallestOffer = 0.6f;
 
     /// <summary>The middle between the level and the counters of money, which are the wider ones.</summary>
     private const float Middle = -20;
@@ -144,6 +145,7 @@ public sealed class GameHud : Component
         var tasksShow = this[HudPlace.Offer].Children.Count == 0;
         if (this[HudPlace.Task].Visible != tasksShow) this[HudPlace.Task].Visible = tasksShow;
         ClearForDriver();
+        ClearForFingers();
         _announced.Follow();
         var goals = this[HudPlace.Task];
         goals.Alpha = Math.Clamp(goals.Alpha + (HudRoom.IsVisited(goals) ? -Fade : Fade) * Clock.RealFrameTime, 0, 1);
@@ -160,14 +162,23 @@ public sealed class GameHud : Component
         Coins.More.Visible = Gems.More.Visible = SaveDataManager.SaveData.FTUEFinished;
         side.Alpha = Math.Clamp(side.Alpha + (drives ? -2 : 4) * Clock.RealFrameTime, 0, 1);
         side.PassesInput = side.Alpha < 0.5f;
-        // Below it lie the buttons for fingers.
+        (side.Scale, side.Pivot) = (SideScale, new(GameWindow.Canvas.RightToLeft ? 0 : 1, 0.5f));
+    }
+
+    /// <summary>The lower corners belong to the buttons for fingers, where there are any.</summary>
+    private void ClearForFingers()
+    {
+        var canvas = GameWindow.Canvas;
         var forFingers = GameWindow.Input.WantsScreenControls;
-        side.Shift = new(0, forFingers ? -RoomForFingers : 0);
-        // And the dials have moved in: what is small stands beside them, a card above.
+        this[HudPlace.Side].Shift = new(0, forFingers ? -RoomForFingers : 0);
+        // The dials have moved in: what is small stands beside them, a card above.
         var prompt = this[HudPlace.Prompt];
         var tooWide = forFingers && RaceCarPhysics.PlayerCar is not null ? MathF.Max(0, prompt.Size.X / 2 - BeforeDials) : 0;
         prompt.Shift = prompt.Size.X > WideCard && tooWide > 0 ? new(0, -AboveDials) : new(-tooWide, 0);
-        (side.Scale, side.Pivot) = (SideScale, new(GameWindow.Canvas.RightToLeft ? 0 : 1, 0.5f));
+        // What tells much of a car would reach down to the stick, or in Arabic to the slingshot.
+        var offer = this[HudPlace.Offer];
+        offer.Pivot = new(canvas.RightToLeft ? 1 : 0, 0);
+        offer.Scale = forFingers ? Math.Clamp((canvas.Size.Y - AboveThumbs - offer.OnCanvas.Y) / offer.Size.Y, SmallestOffer, 1) : 1;
     }
 
     protected override void OnDestroyed()

@@ -74,8 +74,7 @@ public sealed class UIMobileControlsManager : Component
         if (PlayerController.Instance is not { } hero) return;
         // The hero can't jump inside a cannon, though its barrel can be aimed with the stick.
         _moves.Visible = hero.CurrentState != hero.States.InCar;
-        // In one language the cards of what is for sale reach down to it.
-        _slingshot.Visible = !EnergyMenu.IsNeeded && !HudRoom.Reaches(GameHud.Instance?[HudPlace.Offer], _slingshot);
+        _slingshot.Visible = !EnergyMenu.IsNeeded;
         // Cars and houses for sale, and his wardrobe, name a key.
         _yes.Visible = GameHud.Instance?[HudPlace.Offer].Find<KeyHint>() is not null;
         ShowPull(hero.SlingshotCurrentPower);

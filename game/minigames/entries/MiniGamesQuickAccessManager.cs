@@ -71,8 +71,8 @@ public sealed class MiniGamesQuickAccessManager : Component
         var best = BestPay.In(entry.Scene.Name);
         return new Panel(BoxStyle.Card with { Face = colour.Mix(Theme.Paper, 0.45f), OutlineWidth = 4 })
         {
-            new Column(6) { Across = Across.Stretch }.With(
-                new ModelStage(things).Sized(height: 138),
+            new Column(9) { Across = Across.Stretch }.With(
+                new ModelStage(things).Sized(height: 132),
                 new Row(6) { Gather = 0.5f }.With(
                     new Icon(best > 0 ? "trophy" : "star", 24), new Label(best > 0 ? $"{best:N0}" : MinigameTexts.NoPrizeYet, TextStyle.Small with { Size = 17, Weight = 700, Colour = Theme.Ink })),
                 new Button(entry.Title, chosen, colour: entry.IsGolden ? Theme.Gold : Theme.Primary).Sized(height: 60)).Filling(height: false),

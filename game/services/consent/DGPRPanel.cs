@@ -26,6 +26,8 @@ public sealed class DGPRPanel : Component
         {
             _text.Text = NoticeTexts.PolicyText;
             policy.Visible = false;
+            // Whoever has read on by keys agrees with the next press, and doesn't change the language.
+            GameWindow.Canvas.Focus(agree);
         };
         var language = new Button(new UiText(static () => LocalizationResource.CurrentLanguageIndex == 0 ? "العربية" : "English"),
             LocalizationResource.NextLanguage, icon: "language", colour: Theme.Accent);

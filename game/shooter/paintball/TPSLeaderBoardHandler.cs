@@ -52,7 +52,7 @@ public sealed class TPSLeaderBoardHandler : Component
 
     private static Row Line(UiText name, UiText kills, UiText deaths, bool isMyPlayer)
     {
-        var style = TextStyle.Body with { Size = isMyPlayer ? 26 : 22, Colour = isMyPlayer ? Theme.Primary : Theme.Ink };
+        var style = isMyPlayer ? TextStyle.Heading with { Size = 26, Colour = Theme.Accent } : TextStyle.Body with { Size = 22 };
         return new Row(10)
         {
             new Label(name, style).Growing(),
