@@ -1,6 +1,7 @@
 using Engine.Platform;
 using Game.Content;
 using Game.Hud;
+using Game.Missions;
 using Game.Testing;
 using Game.World;
 
@@ -33,11 +34,17 @@ public static class CityGuide
     /// <summary>On the road where the arrow leads, with the last of the way still to drive.</summary>
     private static Place? ShortlyBeforeGoal()
     {
-        const float lastOfTheWay = 40;
+        const float lastOfTheWay = 40, offersReach = 12;
         if (MiniMapNavArrow.Instance is not { isActive: true } arrow) return null;
         var way = Curve.Through([.. arrow.MinimapRoutes.Ahead.ToArray().Select(static point => new Vector2(point.X, point.Z))], closed: false);
-        var (at, ahead) = way.At(MathF.Max(0, way.Length - lastOfTheWay));
-        return new(PlaceKind.ViewPoint, "goal", default, CityScene.Plan.OnGround(at.X, at.Y), Rotations.YawOf(ahead), 0);
+        for (var from = way.Length - lastOfTheWay; ; from -= offersReach)
+        {
+            var (at, ahead) = way.At(MathF.Max(0, from));
+            var place = CityScene.Plan.OnGround(at.X, at.Y);
+            // Whoever stops before another customer takes his job.
+            if (from > 0 && MissionsManager.Instance.IsCrowded(place, offersReach)) continue;
+            return new(PlaceKind.ViewPoint, "goal", default, place, Rotations.YawOf(ahead), 0);
+        }
     }
 
     private static void PutOnMap(CityPlan plan)

@@ -93,7 +93,8 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
                 break;
             case CopCharacterState.Jump:
                 var way = Hero is { } hero ? (hero.Transform.Position - Transform.Position) with { Y = 0 } : Transform.Forward;
-                (_jumpedFrom, _interpolation) = (Transform.Position, 0);
+                // From now on everything is in his way again.
+                (_jumpedFrom, _interpolation, _held) = (Transform.Position, 0, 0);
                 _jumpDirection = way.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(way);
                 Animator.Parameters.Trigger("Jump");
                 Say(Voice.Hurry);
@@ -172,8 +173,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
             case CopCharacterState.ReturningToVehicle: GoBack(); break;
             case CopCharacterState.Jump: Fly(Clock.StepTime); break;
             case CopCharacterState.Knocked when Clock.Now > _stateUntil: SetState(CopCharacterState.GettingUp); break;
-            // Not in the middle of a car that he was climbing past.
-            case CopCharacterState.Dead when !_agent.IsStopped: _agent.IsStopped = Room.ForPerson(Transform.Position, Get<Rigidbody>()); break;
+            case CopCharacterState.Dead when !_agent.IsStopped: _agent.IsStopped = !IsInsideCar; break;
             case CopCharacterState.GettingUp when Clock.Now > _stateUntil: SetState(Task); break;
         }
         Animator.Parameters["Speed"] = CurrentState == CopCharacterState.Jump ? 0 : (_motor.Velocity with { Y = 0 }).Length();
@@ -248,6 +248,9 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     /// <summary>His way ends where something stands, and he is beside it.</summary>
     private bool IsAtTakenPlace => _agent.EndOfWay is { } end && Vector3.Distance(end, Transform.Position) < BesideCar && !Room.ForPerson(end);
 
+    /// <summary>He is climbing past it, and must not stop there.</summary>
+    private bool IsInsideCar => !Room.ForPerson(Transform.Position, Get<Rigidbody>());
+
     private VehicleDoors Doors => field ??= Vehicle.Get<VehicleDoors>()!;
 
     private void StepOut()
@@ -279,7 +282,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         _agent.Destination = hero.Transform.Position;
         var away = hero.Transform.Position - Transform.Position;
         var isBehindCar = Doors.CornerBefore(Transform.Position, hero.Transform.Position) is not null;
-        if (mayLeap && !isBehindCar && away.Length() < _jumpDistance && MathF.Abs(away.Y) < HighestCatch && IsOpenTo(hero)) SetState(CopCharacterState.Jump);
+        if (mayLeap && !isBehindCar && away.Length() < _jumpDistance && MathF.Abs(away.Y) < HighestCatch && IsOpenTo(hero) && !IsInsideCar) SetState(CopCharacterState.Jump);
     }
 
     /// <summary>Round the car to a door, and in.</summary>
