@@ -10,5 +10,5 @@ public static class OfferTexts
         Chickens = new("Runaway chickens", "دجاج هارب"),
         CatchChickens = new("They're faster than me! Bring them back to the cage, one by one.", "إنها أسرع مني! أعدها إلى القفص واحدة واحدة."),
         GoldenChickens = new("Golden hens", "دجاجات ذهبية"),
-        CatchGoldenChickens = new("These lay golden eggs, and they know it. Catch them, and I'll pay in gems!", "هذه تبيض ذهبًا، وهي تعرف ذلك. أمسكها وسأدفع لك جواهر!");
+        CatchGoldenChickens = new("These lay golden eggs, and they know it. Get them back in the cage for gems!", "هذه تبيض ذهبًا، وهي تعرف ذلك. أعدها إلى القفص وسأدفع لك جواهر!");
 }
