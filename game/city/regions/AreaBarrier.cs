@@ -73,6 +73,8 @@ public sealed class AreaBarrier : Component
 
     protected override void OnActivated()
     {
+        // When a film shows it once more, he may stand in the gate already.
+        _solid.Enabled = _border.Holds;
         GameWindow.Canvas.Hud.Add(_sign);
         _plan.Routes.Close(this, Transform.Position);
     }
