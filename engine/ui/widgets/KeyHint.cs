@@ -41,6 +41,8 @@ public sealed class KeyHint : Widget
     protected override void OnFrame(float seconds)
     {
         var device = Host?.Input.LastDevice ?? Device.Keyboard;
+        // Where the buttons stay on the screen, a click is a finger.
+        if (_picture is not null && device != Device.Gamepad && Host is { Input.KeepsScreenControls: true }) device = Device.Touch;
         // A key that means something else for the moment is not shown. Behind a panel none counts, and yet all will again;
         // those of a panel that closes will be there when it opens the next time.
         if (Host is { TopScreen: null } && !IsOnPanel) _isDead = KeyOf(_action, device) is { } own && !_action.Hears(own);
