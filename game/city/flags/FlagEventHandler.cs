@@ -78,12 +78,14 @@ public sealed class FlagEventHandler : Component
 
     private void FinishIfComplete()
     {
-        if (_flags.Count > 0 && flagsCaptured >= _flags.Count && !Save.eventFinished) After(FinishAfter, Finish);
+        if (_flags.Count > 0 && flagsCaptured >= _flags.Count && !Save.eventFinished) Run(Finish());
     }
 
-    private void Finish()
+    private IEnumerable<Wait> Finish()
     {
-        if (Save.eventFinished) return;
+        // He may have left the game just before, and is at the title now.
+        yield return Wait.Until(static () => GameHud.IsInFront);
+        yield return Wait.Seconds(FinishAfter);
         var car = new CarReward(Cars.Parade);
         car.Claim();
         Save.eventFinished = true;

@@ -93,6 +93,19 @@ public sealed class TreasureTests : GameTest
         Assert.Null(GameWindow.Canvas.TopScreen);
     }
 
+    [Fact]
+    public void Whoever_left_with_the_last_flag_in_his_hand_gets_the_car_when_he_plays_again()
+    {
+        Save.flags = [.. Plan.All(PlaceKind.Flag).Select(static place => new FlagSaveData { id = place.Name, flagCaptured = true })];
+        GameHud.Hidden.Take(this); // as the title does
+        Start();
+        Frames(90);
+        Assert.Null(GameWindow.Canvas.TopScreen);
+        GameHud.Hidden.Release(this);
+        Frames(90);
+        Assert.Equal("reward", GameWindow.Canvas.TopScreen?.Name);
+    }
+
     [Theory]
     [InlineData(true, false, true)]
     [InlineData(false, false, false)]
