@@ -12,6 +12,8 @@ public sealed class PlayerSaveDataHandler : Component
     private const float Bottomless = 300;
     /// <summary>Lower he stands in water.</summary>
     private const float Surf = -0.5f;
+    /// <summary>Steeper than this no street is.</summary>
+    private const float Upright = 0.8f;
 
     private static readonly LayerMask Carriers = LayerMask.Of(GameLayers.Vehicle);
 
@@ -36,6 +38,8 @@ public sealed class PlayerSaveDataHandler : Component
         var hero = Driver.Player;
         if (Driver.inVehicle is { } vehicle)
         {
+            // A car that flies or tumbles waits tomorrow where it last stood on its wheels.
+            if (vehicle.Car.IsAirborne || vehicle.Transform.Up.Y < Upright) return;
             FakeCarsHandler.Remember(vehicle);
             Data?.SaveOrentation(vehicle.Doors.OutPosPlayer(out _), Rotations.Yaw(vehicle.Transform.Yaw), true);
         }

@@ -194,6 +194,21 @@ public sealed class HeroAndCarTests : PhysicsTest
         CarRecovery.NearestRoad = null;
     }
 
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(0, 3)]
+    public void Whoever_leaves_while_his_car_flies_or_tumbles_finds_it_where_it_last_stood(float height, float roll)
+    {
+        _driver.GetIn(_car);
+        Frames(60);
+        var (notes, stood) = (_driver.Get<PlayerSaveDataHandler>()!, _car.Transform.Position);
+        notes.SaveData();
+        _car.Car.Body.Place(new(9, height, 9), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, roll));
+        Frames(3);
+        notes.SaveData();
+        Assert.InRange(Vector3.Distance(stood, _car.Entity.Data.position), 0, 0.1f);
+    }
+
     [Fact]
     public void Who_falls_out_of_the_world_comes_back()
     {
