@@ -43,6 +43,8 @@ public sealed class TPSMinigameManager : Component
     public static void Furnish(CityPlan plan)
     {
         new SceneObject("Splashes").Add<DebrisClouds>();
+        // While they wait for the start, the surroundings are heard over the fence.
+        new SceneObject("Surroundings").Add(new AmbientSoundsPlayer { Plan = plan, Ambience = Ambience.City });
         var match = new SceneObject("Paintball match");
         match.Add(new TPSMinigameManager { Plan = plan });
         match.Add(new TPSUIElementsController());
