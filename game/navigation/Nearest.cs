@@ -1,4 +1,5 @@
 using Game.Avatar;
+using Game.City;
 using Game.Missions;
 using Game.Vehicles;
 using Game.World;

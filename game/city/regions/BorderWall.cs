@@ -2,7 +2,6 @@ using Engine.Physics;
 using Game.Avatar;
 using Game.Content;
 using Game.Hud;
-using Game.Missions;
 using Game.Vehicles;
 using Game.World;
 

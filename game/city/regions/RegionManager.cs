@@ -1,6 +1,5 @@
 using Engine.Platform;
 using Game.Avatar;
-using Game.Missions;
 using Game.Saves;
 using Game.World;
 

@@ -1,3 +1,4 @@
+using Game.City;
 using Game.Missions;
 using Game.Navigation;
 using Game.Services;

@@ -1,3 +1,4 @@
+using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Services;

@@ -1,4 +1,5 @@
 using Engine.Rendering;
+using Game.City;
 using Game.Saves;
 using Game.Services;
 using Game.World;

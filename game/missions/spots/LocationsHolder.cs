@@ -1,3 +1,4 @@
+using Game.City;
 using Game.Vehicles;
 using Game.World;
 

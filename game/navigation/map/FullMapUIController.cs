@@ -3,8 +3,8 @@ using Engine.Input;
 using Engine.Navigation;
 using Engine.UI;
 using Game.Avatar;
+using Game.City;
 using Game.Content;
-using Game.Missions;
 using Game.Vehicles;
 using Game.World;
 

@@ -1,7 +1,7 @@
 using Engine.UI;
 using Game.Avatar;
+using Game.City;
 using Game.Content;
-using Game.Missions;
 using Game.Progression;
 using Game.Services;
 using Game.Vehicles;

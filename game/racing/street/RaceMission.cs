@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Game.City;
 using Game.Missions;
 using Game.Services;
 using Game.World;

@@ -1,8 +1,8 @@
 using Engine.Audio;
 using Engine.Physics;
 using Engine.Rendering;
+using Game.City;
 using Game.Content;
-using Game.Missions;
 using Game.Navigation;
 using Game.World;
 

@@ -1,5 +1,5 @@
 using Engine.Physics;
-using Game.Missions;
+using Game.City;
 using Game.Progression;
 using Game.Saves;
 using Game.World;

@@ -1,9 +1,8 @@
 using Engine.UI;
-using Game.City;
 using Game.Content;
 using Game.World;
 
-namespace Game.Missions;
+namespace Game.City;
 
 /// <summary>Which parts of the map the player may enter, and jobs may use.</summary>
 public static class OpenAreas
