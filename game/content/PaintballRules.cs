@@ -8,7 +8,7 @@ public static class PaintballRules
     public const int MatchDuration = 90, MatchCountdown = 10;
     public const float RespawnTime = 3;
 
-    /// <summary>Ten hits put a bot out, twenty the player: equal to them, a beginner got nobody in half of his matches.</summary>
+    /// <summary>Ten hits put a bot out, twenty the player: equal to them, a beginner puts nobody out in half of his matches.</summary>
     public const float BotsHealth = 50;
 
     public const float SeesTo = 32, ViewAngle = 130, ChasesFrom = 13;

@@ -90,10 +90,15 @@ public sealed class StoryDeeds : Component
 
     private void ReportJob(MissionEndState state, string placementName)
     {
-        if (state == MissionEndState.Success && _job is ChickenMission) Report(EposideType.ChickensCaught);
-        if (state == MissionEndState.Success && _job is RaceMission) Report(EposideType.RaceWon);
-        if (state == MissionEndState.Success && _job is AlienMission) Report(EposideType.AliensHunted);
+        EposideType? deed = _job switch
+        {
+            ChickenMission => EposideType.ChickensCaught,
+            RaceMission => EposideType.RaceWon,
+            AlienMission => EposideType.AliensHunted,
+            _ => null,
+        };
         _job = null;
+        if (state == MissionEndState.Success && deed is { } done) Report(done);
     }
 
     private void Report(EposideType deed) => Story?.CompleteEposideHandler(deed);
