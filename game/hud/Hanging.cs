@@ -20,6 +20,9 @@ public sealed class Hanging(Widget widget, float highest, bool overPanels = fals
     private readonly List<Rect> _taken = [];
     private float _at;
 
+    /// <summary>False where it can't but lie over a part of the panel in front.</summary>
+    public bool HasRoom { get; private set; } = true;
+
     public static bool AnyReaches(Widget place) => Shown.Exists(one => HudRoom.Reaches(one._widget, place));
 
     public void Follow()
@@ -42,6 +45,7 @@ public sealed class Hanging(Widget widget, float highest, bool overPanels = fals
             _widget.Shift = BesideTheTitle(panel) - _widget.Bounds.Position;
             return;
         }
+        HasRoom = true;
         if (GameHud.Instance is { } hud)
             foreach (var place in Above)
                 if (HudRoom.IsThere(hud[place])) _taken.Add(hud[place].OnCanvas);
@@ -58,7 +62,10 @@ public sealed class Hanging(Widget widget, float highest, bool overPanels = fals
         var canvas = GameWindow.Canvas;
         var corner = new Vector2(canvas.RightToLeft ? canvas.Size.X - _widget.Size.X - CornerMargin : CornerMargin, CornerMargin);
         TakeParts(panel);
-        return FreeRoom.Nearest(new(corner, _widget.Size), canvas.Inside.Grow(-CornerMargin), _taken);
+        var at = FreeRoom.Nearest(new(corner, _widget.Size), canvas.Inside.Grow(-CornerMargin), _taken);
+        var place = new Rect(at, _widget.Size).Grow(-1);
+        HasRoom = !_taken.Exists(other => other.Meets(place));
+        return at;
     }
 
     /// <summary>What only holds others is as large as the screen, and a map lies below all else.</summary>

@@ -1,5 +1,6 @@
 using Engine.Platform;
 using Engine.UI;
+using Game.Menus;
 
 namespace Game.Hud;
 
@@ -33,8 +34,8 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
 
     protected override void OnFrame()
     {
-        // Nobody could read them there, so their time stands still.
-        _toasts.Visible = !Hidden.Any && !LoadingScreen.IsInFront && !SplashScreen.IsInFront;
+        // Nobody could read them there, so their time stands still. Whoever rests reads a long one afterwards.
+        _toasts.Visible = !Hidden.Any && !LoadingScreen.IsInFront && !SplashScreen.IsInFront && (_place.HasRoom || GameWindow.Canvas.TopScreen is not PauseMenu);
         // Behind a panel the time of what is announced may stand still.
         _toasts.Waits = GameWindow.Canvas.TopScreen is null && HudRoom.IsAnnouncing;
         _place.Follow();
