@@ -169,6 +169,9 @@ static class TownDecor
         new("quay_edge", new(-522, -66), new(-522, -372)), new("quay_edge", new(-86, -43), new(-190, -52.5f), new(-330, -58.5f), new(-388, -59.5f)), new("quay_edge", new(-420, -60), new(-518, -62)),
         // The walls of the fort.
         new("", new(249, 137), new(236, 137), new(236, 169), new(268, 169), new(268, 137), new(255, 137)),
+        // The walls of the paint shops.
+        new("", new(-221.1f, 213), new(-220, 223.1f), new(-213.1f, 222.4f), new(-214.2f, 212.2f)),
+        new("", new(-150.2f, -218), new(-150.7f, -228.2f), new(-157.6f, -227.8f), new(-157.1f, -217.6f)),
         // Holds back the hill.
         Rail.Along("wall_low", "quay", 318, 520, 10.8f),
         Rail.Along("balustrade", "ring", 2644, 2730, 10.6f), Rail.Along("balustrade", "ring", 2644, 2730, -10.6f),
