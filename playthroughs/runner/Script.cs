@@ -44,16 +44,23 @@ internal sealed class Script(string[] lines, Func<Random> luck)
     /// <summary>Goes on with one of what "either" and each "or" before the "end" begin, and says with which.</summary>
     private void Draw()
     {
-        var ways = new List<int> { _next };
-        for (var i = _next; WordsOf(i) is not ["end"]; i++)
-            if (WordsOf(i) is ["or", ..]) ways.Add(i + 1);
-        _next = ways[luck().Next(ways.Count)];
+        int[] ways = [_next, .. LinesUntilEnd(_next).Where(line => WordsOf(line) is ["or", ..]).Select(static line => line + 1)];
+        _next = ways[luck().Next(ways.Length)];
         Console.WriteLine(string.Join(' ', WordsOf(_next - 1)[1..]));
     }
 
-    private void SkipToEnd()
+    private void SkipToEnd() => _next = LinesUntilEnd(_next).Last() + 1;
+
+    /// <summary>Without those that belong to another "either" or "when" among them.</summary>
+    private IEnumerable<int> LinesUntilEnd(int line)
     {
-        while (WordsOf(_next++) is not ["end"]) { }
+        for (var depth = 0; ; line++)
+        {
+            var words = WordsOf(line);
+            if (words is ["either" or "when", ..]) depth++;
+            else if (depth == 0) yield return line;
+            if (words is ["end"] && depth-- == 0) yield break;
+        }
     }
 
     private string[] WordsOf(int line) => line < lines.Length
