@@ -108,11 +108,14 @@ public sealed class TPSUIElementsController : Component
             TPSBodyPartsScores.TORSO => (42, Color.White),
             _ => (26, Theme.Gem),
         };
+        const float highest = 1.8f;
         var rise = 0f;
         var mark = new WorldMark(() => point + Vector3.UnitY * rise) { FullSizeAt = 20, SmallestScale = 0.7f };
-        mark.Add(new Label($"{Chance.Looks.Next(10, 20) * (int)part:N0}", TextStyle.Huge with { Size = size, Colour = colour }));
+        var score = new Label($"{Chance.Looks.Next(10, 20) * (int)part:N0}", TextStyle.Huge with { Size = size, Colour = colour });
+        mark.Add(score);
         GameWindow.Canvas.Hud.Add(mark);
-        Tween.To(0, 1.8f, ScoreRises, up => rise = up).For(this).Then(mark.Destroy);
+        // It has gone before it reaches the clock, also over somebody close by.
+        Tween.To(0, highest, ScoreRises, up => (rise, score.Alpha) = (up, MathF.Min(1, 2 - 2.5f * up / highest))).For(this).Then(mark.Destroy);
     }
 
     private void ReportKill(TPSPlayerController killer, TPSPlayerController victim)
