@@ -29,12 +29,15 @@ public static class InTheWay
     private static SceneObject? HisCamera => RaceCarPhysics.PlayerCar is null ? Hero?.Camera?.Object : CarCamera.Instance.Object;
     private static PlayerSpawnerTemplate? Hero => PlayerSpawnerTemplate.IsInitialized ? PlayerSpawnerTemplate.Instance : null;
 
+    /// <summary>None where there are no cars to get into: who asked for it there would make another one.</summary>
+    private static EnterExitStateButtonHandler? CarButton => Hero is null ? null : EnterExitStateButtonHandler.I;
+
     private static (string What, Holds? By)[] Held() =>
     [
         ("time", TimeControl.Pause), ("display", GameHud.Hidden), ("offers", GameHud.Busy), ("pause key", PausePanelHandler.KeyIsTaken),
         RaceCarPhysics.PlayerCar is { } car ? ("car", car.Held) : ("hands", Hero?.Input?.HandsOff), ("jumping", GameModifiers.JumpForbidden),
-        ("getting in", EnterExitStateButtonHandler.I?.EnteringForbidden), ("getting out", EnterExitStateButtonHandler.I?.LeavingForbidden),
-        ("leaving a job", EnterExitStateButtonHandler.I?.GivesUpJob), ("jobs", MissionsManager.IsInitialized ? MissionsManager.Instance.Hidden : null),
+        ("getting in", CarButton?.EnteringForbidden), ("getting out", CarButton?.LeavingForbidden),
+        ("leaving a job", CarButton?.GivesUpJob), ("jobs", MissionsManager.IsInitialized ? MissionsManager.Instance.Hidden : null),
         ("picture", LoadingScreen.Reasons), ("picture", SplashScreen.Curtain),
     ];
 }
