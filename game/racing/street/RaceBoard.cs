@@ -1,3 +1,4 @@
+using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
 using Game.World;
@@ -9,7 +10,10 @@ public sealed class RaceBoard : Component
 {
     public const float Size = 0.82f;
 
-    private const float Aside = 1.9f, Turn = 0.4f;
+    /// <summary>From the kerb. The board is wider than the pavement, and so stands athwart.</summary>
+    private const float Aside = 2.4f, Turn = 0.9f;
+    /// <summary>Metres by which its footings lift it above the heads of those who walk below.</summary>
+    private const float Lift = 0.45f;
     /// <summary>On the rivals' side it stands behind their cars.</summary>
     private const float AheadOnTheLeft = 24, AheadOnTheRight = 32;
     /// <summary>Metres to the next stop from which on the board hides nothing there.</summary>
@@ -18,6 +22,8 @@ public sealed class RaceBoard : Component
     private const float ReadFrom = 90;
     /// <summary>The dark field of the model.</summary>
     private const float HalfWidth = 2.85f, Middle = 3.55f, Face = 0.17f;
+    /// <summary>Of the model, from its middle to its posts.</summary>
+    private const float PostsAt = 3.03f, PostHeight = 6, FieldHeight = 3.7f;
     private const float HeadSize = 0.5f, RowSize = 0.44f, RowHeight = 0.56f;
 
     /// <summary>It is written a word in each frame on the way there, and done before it can be read.</summary>
@@ -46,7 +52,7 @@ public sealed class RaceBoard : Component
             var (at, way) = course.At(ahead);
             at += Rotations.RightOf(way) * (side * (plan.Routes.Nearest(at).Road.Width / 2 + Aside));
             // Turned a little towards those who line up.
-            return (plan.OnGround(at.X, at.Z), Rotations.YawOf(way) - side * Turn);
+            return (plan.OnGround(at.X, at.Z) + Vector3.UnitY * Lift, Rotations.YawOf(way) - side * Turn);
         }
     }
 
@@ -60,6 +66,14 @@ public sealed class RaceBoard : Component
     protected override void OnCreated()
     {
         Object.Add(new ModelRenderer("goods/race_board")).Look.Still = true;
+        var footings = new MeshJoiner("solid");
+        foreach (var side in (int[])[-1, 1])
+        {
+            footings.Add(Shapes.Box(new(1.1f, 2 * Lift / Size, 1.4f), new(Colours.Linear("concrete"), 1)), Matrix4x4.CreateTranslation(side * PostsAt, -Lift / Size, -0.1f));
+            Object.Add(new BoxCollider { Center = new(side * PostsAt, PostHeight / 2 - Lift, 0), Size = new(0.5f, PostHeight, 0.5f), Surface = Surface.Metal });
+        }
+        Object.Add(new StaticMeshRenderer(new StaticMesh(footings.ToMesh())));
+        Object.Add(new BoxCollider { Center = new(0, Middle, 0), Size = new(2 * HalfWidth, FieldHeight, 0.4f), Surface = Surface.Metal });
         LocalizationResource.OnLanguageChanged += _ => WriteAnew();
     }
 
