@@ -46,7 +46,7 @@ public sealed class GameHud : Component
     private const float FadeTime = 0.2f, Fade = 5;
     private const float CruisingKmh = 12, FastKmh = 30, SideScale = 0.82f, RoomForFingers = 62;
     private const float BeforeDials = 80, WideCard = 260, AboveDials = 200;
-    private const float AboveThumbs = 276, SmallestOffer = 0.6f;
+    private const float AboveThumbs = 276, SmallestOffer = 0.6f, RoomForGoals = 170;
 
     /// <summary>The middle between the level and the counters of money, which are the wider ones.</summary>
     private const float Middle = -20;
@@ -142,13 +142,21 @@ public sealed class GameHud : Component
     protected override void OnFrame()
     {
         _ = Hidden.Any | Busy.Any; // lets go of owners that are gone
-        var tasksShow = this[HudPlace.Offer].Children.Count == 0;
+        var tasksShow = this[HudPlace.Offer].Children.Count == 0 || !Busy.Any && HasRoomForGoals();
         if (this[HudPlace.Task].Visible != tasksShow) this[HudPlace.Task].Visible = tasksShow;
         ClearForDriver();
         ClearForFingers();
         _announced.Follow();
         var goals = this[HudPlace.Task];
         goals.Alpha = Math.Clamp(goals.Alpha + (HudRoom.IsVisited(goals) ? -Fade : Fade) * Clock.RealFrameTime, 0, 1);
+    }
+
+    /// <summary>Whoever wakes up at his own door sees what there is to do, below the card of the house.</summary>
+    private bool HasRoomForGoals()
+    {
+        var offer = this[HudPlace.Offer];
+        var lowest = GameWindow.Canvas.Size.Y - (GameWindow.Input.WantsScreenControls ? AboveThumbs : 0);
+        return offer.OnCanvas.Y + offer.Size.Y + RoomForGoals < lowest;
     }
 
     /// <summary>Who drives looks at the road, and has keys for the rest.</summary>
