@@ -198,18 +198,19 @@ public sealed partial class LaneDriver
         return Vector2.Distance(curve.At(curve.Nearest(new(at.X, at.Z)).Along).Position, new(at.X, at.Z)) - _halfWidth - 0.5f;
     }
 
-    /// <summary>Whether a car is coming, from behind or towards him, who would have to brake if he moved over now.</summary>
+    /// <summary>Whether a car is coming, from behind or towards him, round a bend too, who would have to brake if he moved over now.</summary>
     private bool IsInSomebodysWay(float aside)
     {
         const float seconds = 3.5f, width = 2.3f;
-        var (place, way) = LaneAhead(0);
-        var right = RightOf(way);
-        place += right * aside;
+        var lane = _route[0].Lane;
         foreach (ref readonly var user in Traffic.Users.All)
         {
-            var away = user.Position - place;
-            if (user.Owner == Car || MathF.Abs(away.Y) > 3 || MathF.Abs(Vector3.Dot(away, right)) > width) continue;
-            var (ahead, speed) = (Vector3.Dot(away, way), Vector3.Dot(user.Velocity, way));
+            if (user.Owner == Car || user.Velocity.LengthSquared() < 1) continue;
+            var beside = lane.Nearest(user.Position);
+            var (point, way) = lane.At(beside);
+            var away = user.Position - point;
+            if (MathF.Abs(away.Y) > 3 || MathF.Abs(Vector3.Dot(away, RightOf(way)) - aside) > width) continue;
+            var (ahead, speed) = (beside - _along + Vector3.Dot(away, way), Vector3.Dot(user.Velocity, way));
             if (ahead < 0 ? speed - Speed > 2 && -ahead < (speed - Speed) * seconds + 4 : speed < -2 && ahead < (Speed + 3 - speed) * seconds) return true;
         }
         return false;

@@ -293,12 +293,33 @@ public class TrafficTests : GameTest
         Assert.True(driverGot > 30, $"{driver.Driver} after {driverGot:0} m");
     }
 
-    private static (TrafficController Traffic, AIVehicle Car) OneCarOnAStreet(string model = "saloon")
+    [Fact]
+    public void Nobody_pulls_out_before_a_car_that_comes_round_the_bend()
+    {
+        var (traffic, driver) = OneCarOnAStreet(to: [new(-20, 0), new(20, 12), new(50, 42), new(64, 90)]);
+        var oncoming = AIVehicle.Build(traffic, driver.Kind, driver.Kind.Paints[0]);
+        var left = CarFactory.Build(Cars.Corniche, driver.Transform.Position + driver.Transform.Forward * 12, driver.Transform.Yaw);
+        left.SetCanControl(true);
+        left.SetCanControl(false);
+        for (var i = 0; i < 60 * 20 && driver.Driver.m_ForwardBlockedTime < 2.4f; i++) Frames(1);
+        var other = traffic.waypoints.Find(static waypoint => waypoint.Lane.Across is null && waypoint.Lane.At(50).Direction.X < 0)!;
+        traffic.vehicles.Add(oncoming);
+        oncoming.Place(other, other.Lane.Nearest(driver.Transform.Position) - 36);
+        var place = driver.Transform.Position;
+        for (var i = 0; i < 60 * 10 && oncoming.Transform.Position.X > place.X; i++)
+        {
+            Frames(1);
+            Assert.True(Vector3.Distance(driver.Transform.Position, place) < 0.5f, $"{driver.Driver}, {oncoming.Driver}");
+        }
+        Assert.True(oncoming.Transform.Position.X < place.X, oncoming.Driver.ToString());
+    }
+
+    private static (TrafficController Traffic, AIVehicle Car) OneCarOnAStreet(string model = "saloon", Vector2[]? to = null)
     {
         new SceneObject("plain").At(new(0, 2.5f, 0)).Add(new BoxCollider { Size = new(700, 1, 200), Surface = Surface.Asphalt });
         var traffic = Busy(new(0, 20, 0), new CityPlan(new Layout
         {
-            Name = "one street", Bounds = (-300, -60, 300, 60), Roads = [new("street", RoadKind.Street, new(-280, 0), new(280, 0))],
+            Name = "one street", Bounds = (-300, -60, 300, 60), Roads = [new("street", RoadKind.Street, [new(-280, 0), .. to ?? [new(280, 0)]])],
         }));
         var lane = traffic.waypoints.Find(static waypoint => waypoint.Lane.Across is null && waypoint.Lane.At(50).Direction.X > 0.9f)!;
         // It may be one that is not out today.
