@@ -136,10 +136,15 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
         velocity = Wanted + Vector3.UnitY * falls;
     }
 
-    void IContactListener.OnContactEnter(in Contact contact)
+    void IContactListener.OnContactEnter(in Contact contact) => FallBefore(contact, contact.ImpactSpeed);
+
+    /// <summary>A car that was slow when it touched him may drive on, and would push him along on his feet.</summary>
+    void IContactListener.OnContactStay(in Contact contact) => FallBefore(contact, Vector3.Dot(contact.Other.Rigidbody?.Velocity ?? default, contact.Normal));
+
+    private void FallBefore(in Contact contact, float push)
     {
         if (contact.Other.Object.Layer != GameLayers.Vehicle || contact.Other.Rigidbody is not { } car || CurrentState == States.Fallen) return;
-        if (contact.ImpactSpeed < KnockingSpeed || car.Velocity.Length() < KnockingSpeed) return;
+        if (push < KnockingSpeed || car.Velocity.Length() < KnockingSpeed) return;
         States.Fallen.Knock(car.Velocity * 0.8f + Vector3.UnitY * 2.5f, car);
     }
 

@@ -116,6 +116,23 @@ public class StreetTests : GameTest
         Assert.NotEqual(person.States.Fallen, person.CurrentState);
     }
 
+    [Fact]
+    public void Nobody_walks_on_before_a_car_that_pushes_him_along()
+    {
+        Drive(0, seconds: 0);
+        _car.Body.IsKinematic = true;
+        var person = Scenes.Build(static () => NPC_Controller.Build(Townsperson.All[0])).Get<NPC_Controller>()!;
+        person.Transform.Place(_car.Transform.Position + _car.Transform.Forward * (_car.Get<CarModel>()!.Shape.Size.Z / 2 + 0.4f), Quaternion.Identity);
+        var falls = false;
+        for (var speed = 0f; speed < 6 && !falls; speed += 0.05f)
+        {
+            _car.Transform.Position += _car.Transform.Forward * (speed * Clock.StepTime);
+            Frames(1);
+            falls = person.CurrentState == person.States.Fallen;
+        }
+        Assert.True(falls);
+    }
+
     [Theory]
     [InlineData(0.5f, 12, false)]
     [InlineData(5, 12, true)]
