@@ -109,7 +109,7 @@ public sealed class TrafficController : Component
         foreach (var other in _others)
             if (!other.IsDestroyed && other.Get<Rigidbody>() is { IsKinematic: false } body && Meets(other, body.Velocity + Shove(other), SizeOf(other))) return true;
         foreach (var other in vehicles)
-            if (other != car && other.IsLoose && Meets(other.Object, other.Velocity, other.Shape.Size)) return true;
+            if (other != car && (other.IsLoose ? Meets(other.Object, other.Velocity, other.Shape.Size) : other.IsSolid && Crash(car, other))) return true;
         return false;
 
         bool Meets(SceneObject other, Vector3 velocity, Vector3 size)
@@ -129,6 +129,18 @@ public sealed class TrafficController : Component
             return MathF.Abs(local.X) < (car.Shape.Size.X + size.X * turn + size.Z * across) / 2 + margin
                 && MathF.Abs(local.Z) < (car.Shape.Size.Z + size.Z * turn + size.X * across) / 2 + margin;
         }
+    }
+
+    /// <summary>Whether two drivers who saw each other too late can't stop any more.</summary>
+    private static bool Crash(AIVehicle one, AIVehicle other)
+    {
+        const float seconds = 0.05f, hard = 2;
+        if (Vector3.Distance(one.Transform.Position, other.Transform.Position) > (one.Shape.Size.Z + other.Shape.Size.Z) / 2 + 1) return false;
+        var now = After(one, 0).GapTo(After(other, 0));
+        var next = After(one, seconds).GapTo(After(other, seconds));
+        return now > -0.2f && next < 0 && now - next > hard * seconds;
+
+        static Footprint After(AIVehicle car, float time) => Footprint.Of(car.Shape, car.Transform.Position + car.Velocity * time, car.Transform.Forward);
     }
 
     /// <summary>Whether a car that drives on would run into the player, who stands there and has nowhere to go.</summary>

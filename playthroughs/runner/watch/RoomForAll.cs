@@ -67,7 +67,9 @@ internal sealed class RoomForAll : IRule
             : null;
         if (body is not { } whole) return null;
         var dent = Vector3.Min(new(Dent), whole.Size * 0.3f);
-        var core = new Bounds((whole.Low + dent) with { Y = Kerb }, whole.High - dent);
+        // A high car's floor may lie on another's bonnet too.
+        var low = whole.Low + dent;
+        var core = new Bounds(low with { Y = MathF.Max(Kerb, low.Y) }, whole.High - dent);
         return core.Size.Y > 0 ? core : null;
 
         static Bounds Around(Vector3 middle, Vector3 size) => new(middle - size / 2, middle + size / 2);

@@ -314,6 +314,26 @@ public class TrafficTests : GameTest
         Assert.True(oncoming.Transform.Position.X < place.X, oncoming.Driver.ToString());
     }
 
+    [Fact]
+    public void Drivers_who_cannot_stop_any_more_crash_and_never_drive_into_each_other()
+    {
+        var (traffic, driver) = OneCarOnAStreet();
+        var standing = AIVehicle.Build(traffic, driver.Kind, driver.Kind.Paints[0]);
+        traffic.vehicles.Add(standing);
+        var lane = driver.Driver.targetWaypoint;
+        standing.Place(lane, lane.Lane.Nearest(driver.Transform.Position) + 10);
+        standing.ForceDisableMovement();
+        driver.Driver.Speed = 15;
+        for (var i = 0; i < 60; i++)
+        {
+            driver.Expose();
+            standing.Expose();
+            Frames(1);
+        }
+        Assert.True(driver.IsHit() && standing.IsHit());
+        Assert.True(Vector3.Distance(driver.Transform.Position, standing.Transform.Position) > driver.Shape.Size.Z - 0.4f);
+    }
+
     private static (TrafficController Traffic, AIVehicle Car) OneCarOnAStreet(string model = "saloon", Vector2[]? to = null)
     {
         new SceneObject("plain").At(new(0, 2.5f, 0)).Add(new BoxCollider { Size = new(700, 1, 200), Surface = Surface.Asphalt });
