@@ -32,6 +32,7 @@ public sealed class CopSystemArrestHandler : Component
 
     private static readonly Vector3 EyeLevel = new(0, 1.3f, 0);
 
+    private readonly Widget _curtain = new() { PassesInput = true };
     private readonly Cover _overlay = new(Theme.Colour("black")) { Name = "busted overlay", Alpha = 0, Visible = false };
     private readonly Panel _ribbon = new(new(Theme.Danger) { Radius = 0, OutlineWidth = 0 }) { Name = "busted ribbon", Alpha = 0, Visible = false };
     private readonly Label _text = new(PoliceTexts.Busted, TextStyle.Huge) { Name = "busted", Align = TextAlign.Centre, Alpha = 0, Visible = false };
@@ -61,9 +62,10 @@ public sealed class CopSystemArrestHandler : Component
 
     protected override void OnCreated()
     {
-        GameWindow.Canvas.Overlay.Add(_overlay);
-        GameWindow.Canvas.Overlay.Add(_ribbon.Filling(height: false).Sized(height: 150).At(Anchor.Start));
-        GameWindow.Canvas.Overlay.Add(_text.Sized(1100, 150).At(Anchor.Centre));
+        _curtain.Add(_overlay);
+        _curtain.Add(_ribbon.Filling(height: false).Sized(height: 150).At(Anchor.Start));
+        _curtain.Add(_text.Sized(1100, 150).At(Anchor.Centre));
+        GameWindow.Canvas.Overlay.Add(_curtain.Filling());
         Facts.Tell("police", static () => CopSystemStateController.Instance.CurrentState);
         Facts.Tell("heat", static () => MathF.Round(CopSystemStateController.Instance.CurrentEvasionScore, 2));
     }
@@ -88,13 +90,12 @@ public sealed class CopSystemArrestHandler : Component
         SaveDataManager.Saving += TakeBail;
     }
 
-    protected override void OnDestroyed()
-    {
-        foreach (var widget in (ReadOnlySpan<Widget>)[_overlay, _ribbon, _text]) widget.Destroy();
-    }
+    protected override void OnDestroyed() => _curtain.Destroy();
 
     protected override void OnFrame()
     {
+        // Whoever leaves the window just now finds the pause menu when he is back.
+        _curtain.Visible = GameWindow.Canvas.TopScreen is null;
         var police = CopSystemStateController.Instance;
         // The hero isn't caught while his hands are tied, as behind the closed door of a paint shop.
         if (police.CurrentState != CopSystemState.InChase || Cutscene.Current is not null) return;
