@@ -3,6 +3,9 @@ namespace Game.World;
 /// <summary>What stands at named places of a kind, so that one sees from afar what they are for.</summary>
 static class PlaceDecor
 {
+    /// <summary>From the middle of the start's arch to its posts.</summary>
+    private const float ArchHalf = 8.4f;
+
     private static readonly Thing[]
         TankWars =
         [
@@ -64,7 +67,7 @@ static class PlaceDecor
         _ => [],
     };
 
-    /// <summary>The arch spans the whole road, wherever on it the cars line up.</summary>
+    /// <summary>The arch spans the whole road, wherever on it the cars line up, and leaves people their way on the pavement.</summary>
     private static IEnumerable<Prop> AtStart(Place place, RoadNetwork roads)
     {
         var at = new Vector2(place.Position.X, place.Position.Z);
@@ -72,7 +75,8 @@ static class PlaceDecor
         var onRoad = curve.At(curve.Nearest(at).Along).Position;
         var middle = place with { Position = new Vector3(onRoad.X, place.Position.Y, onRoad.Y) };
         var edge = road.Width / 2 + 1.4f;
-        return Put(middle, StartArch).Concat(Put(middle, [.. StartFlags.Select(flag => flag with { Right = flag.Right * edge })]));
+        var stretch = road.PavementWidth > 0 ? edge / ArchHalf : 1;
+        return Put(middle, StartArch).Select(arch => arch with { Stretch = stretch }).Concat(Put(middle, [.. StartFlags.Select(flag => flag with { Right = flag.Right * edge })]));
     }
 
     private static IEnumerable<Prop> Put(Place place, Thing[] things) => things.Select(thing => thing.At(place.Position, place.Yaw));
