@@ -93,7 +93,7 @@ public sealed class PoliceTests : GameTest
         Assert.Equal(hero.States.Idle, hero.CurrentState);
         Assert.True(hero.Get<PlayerInputController>()!.CanControl);
         for (var i = 0; i < 20; i++) GameWindow.Canvas.Update(0.1f);
-        Assert.False(GameWindow.Canvas.Overlay.Children.Single(static cover => cover.Name == "busted overlay").Visible);
+        Assert.False(GameWindow.Canvas.Overlay.Children.SelectMany(static curtain => curtain.Children).Single(static cover => cover.Name == "busted overlay").Visible);
     }
 
     [Fact]
