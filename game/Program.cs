@@ -70,8 +70,9 @@ public static class Program
             while (!App.IsQuitting)
             {
                 var now = clock.Elapsed.TotalSeconds;
-                GameWindow.Frame((float)(now - last));
+                GameWindow.Frame((float)(now - last), draw: !Window.IsMinimised);
                 last = now;
+                if (Window.IsMinimised) Window.Rest();
                 if (Window.WantsToClose || Volatile.Read(ref isToldToEnd)) App.Quit();
             }
             return true;

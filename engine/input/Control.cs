@@ -58,6 +58,7 @@ public static class Controls
     /// <summary>What stands on the key, for hints and the options.</summary>
     public static string Label(Control control) => control switch
     {
+        >= Control.A and <= Control.Z => KeyCaps.On((char)('A' + (control - Control.A))),
         >= Control.Digit0 and <= Control.Digit9 => ((int)(control - Control.Digit0)).ToString(),
         Control.Escape => "Esc",
         Control.LeftShift or Control.RightShift => "Shift",
@@ -69,8 +70,8 @@ public static class Controls
         Control.Right => "→",
         Control.Minus => "-",
         Control.Equals => "=",
-        Control.Comma => ",",
-        Control.Period => ".",
+        Control.Comma => KeyCaps.On(','),
+        Control.Period => KeyCaps.On('.'),
         Control.Slash => "/",
         Control.Backquote => "`",
         Control.MouseLeft => "LMB",

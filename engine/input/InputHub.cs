@@ -26,6 +26,7 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
     private readonly bool[] _used = new bool[Controls.Count];
     private readonly List<Pointer> _pointers = [];
     private readonly List<InputAction> _actions = [];
+    private bool _isPressed;
 
     public event Action? GamepadUnplugged;
     public event Action? FocusLost;
@@ -51,6 +52,9 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
     /// On-screen sticks and buttons are for a player with a finger, or with a free mouse pointer.
     /// </summary>
     public bool WantsScreenControls => KeepsScreenControls || LastDevice == Device.Touch || (LastDevice == Device.Mouse && !MouseCaptured);
+
+    /// <summary>Something went down in the frame before: a panel that came up since then was opened by the player.</summary>
+    internal bool WasPressed { get; private set; }
 
     internal List<InputPlace> Places { get; } = [];
 
@@ -85,10 +89,15 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
         Wheel = 0;
         foreach (var source in _sources) source.Read(this, deltaTime);
 
+        (WasPressed, _isPressed) = (_isPressed, false);
         for (var i = 0; i < _values.Length; i++)
         {
             if (_values[i] < PressedAt) _used[i] = false;
-            else if (_before[i] < PressedAt) Notice(Controls.DeviceOf((Control)i));
+            else if (_before[i] < PressedAt)
+            {
+                _isPressed = true;
+                Notice(Controls.DeviceOf((Control)i));
+            }
         }
     }
 
@@ -107,6 +116,8 @@ public sealed class InputHub(params IReadOnlyList<IInputSource> sources)
 
     public void Set(Control control, float value) =>
         _values[(int)control] = MathF.Max(_values[(int)control], Math.Clamp(value, 0, 1));
+
+    internal bool IsGamepadUsed => _values.AsSpan((int)Control.PadSouth).ContainsAnyInRange(PressedAt, 1);
 
     /// <summary>As the sources wrote it in this frame, taken or not.</summary>
     internal bool RawHeld(Control control) => _values[(int)control] >= PressedAt;

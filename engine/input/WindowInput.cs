@@ -2,11 +2,12 @@ using Raylib_cs;
 
 namespace Engine.Input;
 
-/// <summary>Reads keyboard, mouse, touch and the first gamepad from the game's window.</summary>
+/// <summary>Reads keyboard, mouse, touch and gamepads from the game's window.</summary>
 public sealed class WindowInput : IInputSource
 {
-    private const int Gamepad = 0;
+    private const int MostGamepads = 4;
     private const float DeadZone = 0.18f;
+    private const float BetweenWakes = 10;
 
     private static readonly (Control Control, KeyboardKey Key)[] Keys =
     [
@@ -46,7 +47,8 @@ public sealed class WindowInput : IInputSource
     ];
 
     private bool _focused = true;
-    private bool _padThere;
+    private int _padsThere;
+    private float _awake;
     private bool _captured;
 
     public void Read(InputHub hub, float deltaTime)
@@ -69,7 +71,11 @@ public sealed class WindowInput : IInputSource
         }
         ReadMouse(hub, justCaptured);
         ReadTouches(hub);
-        ReadGamepad(hub);
+        ReadGamepads(hub);
+        _awake -= deltaTime;
+        if (_awake > 0 || !hub.IsGamepadUsed) return;
+        _awake = BetweenWakes;
+        Platform.Window.KeepScreenOn();
     }
 
     private static void ReadMouse(InputHub hub, bool justCaptured)
@@ -99,27 +105,39 @@ public sealed class WindowInput : IInputSource
         }
     }
 
-    private void ReadGamepad(InputHub hub)
+    /// <summary>All of them: the first may be a steering wheel or a tablet, which the window library knows no buttons of.</summary>
+    private void ReadGamepads(InputHub hub)
     {
-        var there = (bool)Raylib.IsGamepadAvailable(Gamepad);
-        if (_padThere && !there) hub.LoseGamepad();
-        _padThere = there;
-        if (!there) return;
-
-        foreach (var (control, button) in PadButtons)
+        var there = 0;
+        for (var pad = 0; pad < MostGamepads; pad++)
         {
-            if (Raylib.IsGamepadButtonDown(Gamepad, button)) hub.Set(control, 1);
+            if (!Raylib.IsGamepadAvailable(pad)) continue;
+            there++;
+            ReadGamepad(hub, pad);
         }
-        // Triggers rest at -1.
-        hub.Set(Control.PadLeftTrigger, (Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftTrigger) + 1) / 2);
-        hub.Set(Control.PadRightTrigger, (Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.RightTrigger) + 1) / 2);
-        ReadStick(hub, GamepadAxis.LeftX, GamepadAxis.LeftY, Control.PadLeftStickUp);
-        ReadStick(hub, GamepadAxis.RightX, GamepadAxis.RightY, Control.PadRightStickUp);
+        if (there < _padsThere) hub.LoseGamepad();
+        _padsThere = there;
     }
 
-    private static void ReadStick(InputHub hub, GamepadAxis xAxis, GamepadAxis yAxis, Control up)
+    private static void ReadGamepad(InputHub hub, int pad)
     {
-        var stick = new Vector2(Raylib.GetGamepadAxisMovement(Gamepad, xAxis), Raylib.GetGamepadAxisMovement(Gamepad, yAxis));
+        foreach (var (control, button) in PadButtons)
+        {
+            if (Raylib.IsGamepadButtonDown(pad, button)) hub.Set(control, 1);
+        }
+        hub.Set(Control.PadLeftTrigger, Trigger(pad, GamepadAxis.LeftTrigger));
+        hub.Set(Control.PadRightTrigger, Trigger(pad, GamepadAxis.RightTrigger));
+        ReadStick(hub, pad, GamepadAxis.LeftX, GamepadAxis.LeftY, Control.PadLeftStickUp);
+        ReadStick(hub, pad, GamepadAxis.RightX, GamepadAxis.RightY, Control.PadRightStickUp);
+    }
+
+    /// <summary>Triggers rest at -1. What has none says 0, and would be half pulled for good.</summary>
+    private static float Trigger(int pad, GamepadAxis axis) =>
+        Raylib.GetGamepadAxisMovement(pad, axis) is var pulled and not 0 ? (pulled + 1) / 2 : 0;
+
+    private static void ReadStick(InputHub hub, int pad, GamepadAxis xAxis, GamepadAxis yAxis, Control up)
+    {
+        var stick = new Vector2(Raylib.GetGamepadAxisMovement(pad, xAxis), Raylib.GetGamepadAxisMovement(pad, yAxis));
         var length = stick.Length();
         if (length <= DeadZone) return;
         stick *= MathF.Min(1, (length - DeadZone) / (1 - DeadZone)) / length;

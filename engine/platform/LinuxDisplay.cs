@@ -5,6 +5,8 @@ namespace Engine.Platform;
 /// <summary>Looks, before a window is opened, whether one can be: the window library itself would crash.</summary>
 internal static unsafe class LinuxDisplay
 {
+    private static nint _x11, _display;
+
     /// <summary>
     /// Throws when there can be no window. The connection is kept for good: a display without any client starts afresh,
     /// and would turn the real window away meanwhile.
@@ -25,5 +27,14 @@ internal static unsafe class LinuxDisplay
         var configurations = choose(display, 0, null, &found);
         if (configurations == 0 || found == 0)
             throw new WindowException("The display has no OpenGL graphics driver. On Debian or Ubuntu: sudo apt install libgl1-mesa-dri");
+        (_x11, _display) = (x11, display);
+    }
+
+    /// <summary>As if a key had been touched.</summary>
+    public static void Wake()
+    {
+        if (_display == 0) return;
+        ((delegate* unmanaged<nint, int>)NativeLibrary.GetExport(_x11, "XResetScreenSaver"))(_display);
+        ((delegate* unmanaged<nint, int>)NativeLibrary.GetExport(_x11, "XFlush"))(_display);
     }
 }

@@ -7,7 +7,7 @@ namespace Engine.Platform;
 public sealed class WindowException(string message) : Exception(message);
 
 /// <summary>The game's window. There is one.</summary>
-public static unsafe class Window
+public static unsafe partial class Window
 {
     /// <summary>GLFW's numbers stand for: no OpenGL, not this version, no such picture format.</summary>
     private static readonly string[] MeansNoWindow = ["Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
@@ -19,7 +19,8 @@ public static unsafe class Window
             LinuxDisplay.Check();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Hear);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        // Else the library would only wait for the window while it is minimised, and nobody could tell the game to end.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new WindowException("The window could not be opened. The graphics driver must support OpenGL 3.3.");
@@ -56,6 +57,13 @@ public static unsafe class Window
     /// <summary>Shows what was drawn and takes in what keyboard, mouse and gamepad did.</summary>
     public static void EndFrame() => Raylib.EndDrawing();
 
+    /// <summary>Instead of a picture that nobody would see.</summary>
+    public static void Rest()
+    {
+        Thread.Sleep(100);
+        Raylib.PollInputEvents();
+    }
+
     /// <summary>Saves what is drawn so far in this frame as a .png file.</summary>
     public static void SavePicture(string path)
     {
@@ -68,6 +76,17 @@ public static unsafe class Window
     }
 
     public static void Close() => Raylib.CloseWindow();
+
+    /// <summary>Desktops darken and lock the screen when keyboard and mouse rest; they don't see that a gamepad is used.</summary>
+    public static void KeepScreenOn()
+    {
+        const uint displayRequired = 2;
+        if (OperatingSystem.IsLinux()) LinuxDisplay.Wake();
+        else if (OperatingSystem.IsWindows()) SetThreadExecutionState(displayRequired);
+    }
+
+    [LibraryImport("kernel32")]
+    private static partial uint SetThreadExecutionState(uint state);
 
     /// <summary>The window library reports a failure in words alone and then crashes on it, so the game ends here.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -95,11 +95,13 @@ public sealed class PerformanceManager : Component
                 yield return Wait.EndOfFrame;
                 TurningCamera.Instance?.BeginAnew();
                 var (frames, last) = (new List<double>(), Clock.RealNow);
-                for (var left = MeasuringTime; left > 0; left -= Clock.FrameTime)
+                for (var left = MeasuringTime; left > 0; last = Clock.RealNow)
                 {
                     yield return Wait.Frame;
+                    // A minimised window draws nothing that could be measured.
+                    if (App.IsPaused) continue;
                     frames.Add(Clock.RealNow - last);
-                    last = Clock.RealNow;
+                    left -= Clock.FrameTime;
                 }
                 _fpsData.Add((level, RateOf(frames)));
             }
