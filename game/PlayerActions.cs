@@ -109,8 +109,8 @@ public static class PlayerActions
     public static InputAction News { get; } = InTheStreet.Action("news", N);
     public static InputAction Pause { get; } = Hub.Action("pause", Escape, P, PadStart);
 
-    /// <summary>While held, the mouse pointer is free for the buttons on the screen.</summary>
-    public static InputAction FreePointer { get; } = Hub.Action("free pointer", LeftAlt);
+    /// <summary>While held, the mouse pointer is free for the buttons on the screen. Many a desktop keeps clicks with Alt for itself.</summary>
+    public static InputAction FreePointer { get; } = InTheStreet.Action("free pointer", LeftControl, LeftAlt);
 
     /// <summary>For developers.</summary>
     public static InputAction DebugPages { get; } = Hub.Action("debug pages", F3);

@@ -77,7 +77,7 @@ internal sealed class FocusNavigator
         var screen = _canvas.TopScreen;
         if (screen != _screen)
         {
-            if (_screen is null) _interrupted = _time;
+            if (_screen is null) _interrupted = _canvas.Input.WasPressed ? double.NegativeInfinity : _time;
             else (_screen.LastFocus, _screen.LastFocusPlace) = (Current, _place);
             _screen = screen;
             _place = screen?.LastFocusPlace ?? default;

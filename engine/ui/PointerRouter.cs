@@ -153,7 +153,9 @@ internal sealed class PointerRouter(Canvas canvas)
         track.Under = null;
         track.Down = false;
         if (holder is not Widget widget) return;
-        holder.OnReleased(new(id, at, track.Start, at - track.Last), widget.Inside.Contains(widget.ToLocal(at)));
+        // Its first press may tell that he plays by pointer now: what makes room for his buttons then slides away under it.
+        var stays = Vector2.Distance(at, track.Start) <= DragStartsAfter;
+        holder.OnReleased(new(id, at, track.Start, at - track.Last), stays || widget.Inside.Contains(widget.ToLocal(at)));
     }
 
     private void Hover(Widget? widget)
