@@ -54,15 +54,21 @@ def stack(s, outline, height, levels, seed, centre=(0, 0), shrink=0.75, ledge=0.
         s.face((tops[i], tops[(i + 1) % n], middle), "sand_dark", (1.12, 1.12, 1.25))
 
 
+def solid_oval(s, rx, ry, height, x=0, y=0):
+    """Fills a large rock to its edge: one box alone would let people and cars into the stone."""
+    for across, along in ((1.04, 0.38), (0.78, 0.78), (0.38, 1.04)) if max(rx, ry) > 1.7 else ((0.8, 0.8),):
+        s.solid((2 * rx * across, 2 * ry * along, height), (x, y, 0))
+
+
 def rock(rx, ry, h, levels, seed, shrink=0.7, extra=()):
     def build(s):
         def oval_radius(x, y):
             return lambda a: 1 / math.sqrt((math.cos(a) / x) ** 2 + (math.sin(a) / y) ** 2)
         stack(s, oval_radius(rx, ry), h, levels, seed, shrink=shrink)
-        s.solid((rx * 1.6, ry * 1.6, h * 0.95), (0, 0, 0))
+        solid_oval(s, rx, ry, h * 0.95)
         for x, y, k, hh in extra:
             stack(s, oval_radius(k, k * 0.85), hh, max(2, int(hh / 0.9)), seed + 2.3, (x, y), shrink)
-            s.solid((k * 1.5, k * 1.3, hh * 0.9), (x, y, 0))
+            solid_oval(s, k, k * 0.85, hh * 0.9, x, y)
     return build
 
 
@@ -113,10 +119,10 @@ def rock_arch(s):
             s.faces_by_layer(quad, lambda z: LAYERS[int((z + 30) / 1.5) % len(LAYERS)])
     for x, seed in ((-13.8, 3.0), (14.0, 6.0)):
         stack(s, lambda a: 7.0 + 1.0 * math.cos(a * 2 + seed), 5.2, 4, seed, (x, 0), 0.74)
-        s.solid((11.0, 10.0, 14), (x, 0, 0))
+        solid_oval(s, 6.4, 7, 14, x)
     for x, y, r, height, levels in ((-12.0, 8.4, 2.6, 2.6, 3), (12.5, -8.2, 2.1, 1.6, 2)):
         stack(s, lambda a: r, height, levels, 2.0, (x, y), 0.7)
-        s.solid((r * 1.7, r * 1.7, height), (x, y, 0))
+        solid_oval(s, r, r, height, x, y)
 
 
 # Camps

@@ -224,7 +224,7 @@ def warehouse(colour, trim, wide, deep, high, doors, round_roof=False):
             for y, hand in ((over, 1), (-deep - over, -1)):
                 quad = [(xb, y, zb - 0.25), (xa, y, za - 0.25), (xa, y, za), (xb, y, zb)]
                 s.face(quad if hand > 0 else quad[::-1], trim, 1.1)
-            s.face([(xa, over, za - 0.04), (xb, over, zb - 0.04), (xb, 0, zb - 0.04), (xa, 0, za - 0.04)], trim, 0.6)
+            s.face([(xa, over, za - 0.04), (xb, over, zb - 0.04), (xb, -deep - over, zb - 0.04), (xa, -deep - over, za - 0.04)], trim, 0.6)
         for i in range(3):
             s.lathe([(0.4, ridge - 0.3), (0.4, ridge + 0.5), (0.6, ridge + 0.6), (0.45, ridge + 0.95), (0, ridge + 1.05)], 8,
                     (0, -deep * (i + 0.5) / 3, 0), "steel")
@@ -259,6 +259,10 @@ def office_harbour(s):
     for y in (0.1, 1.1):
         s.beam((3.0, y, 2.7), (5.9, y, 0), 0.07, "taxi", 0.2)
     s.solid((7.0, 3.0, 5.5), (-0.3, -1.5, 0))
+    s.solid((6.8, 1.2, 0.12), (-0.4, 0.6, 2.7))
+    # Too steep to be walked up; a jump for each of these leads to the landing.
+    for x, high in ((3.5, 2.3), (4.47, 1.4), (5.44, 0.5)):
+        s.solid((0.97, 1.0, high), (x, 0.6, 0))
 
 
 @part("landmark", reach=2.5, **YARD)

@@ -255,6 +255,7 @@ def clothes_shop(s):
             s.lathe([(0.3, 0.1, "wood"), (0.3, 0.2, "wood"), (0.3, 0.22, tone, 0.75), (0.24, 0.7, tone), (0.16, 1.15, tone, 1.05),
                      (0.24, 1.5, tone, 1.1), (0.2, 1.6, tone),
                      (0.07, 1.66, "skin"), (0.07, 1.74, "skin"), (0.13, 1.86, "skin"), (0.1, 2.0, "skin"), (0, 2.05, "skin")], 8, (x + k, -0.75, 0))
+            s.solid((0.5, 0.5, 2), (x + k, -0.75, 0))
     for x in (-1.2, 1.2):
         s.box((0.3, 0.3, 3.0), (x, -0.05, 0), "white", "fblr", kind="paint")
     for x in (-4.5, 4.5):
@@ -320,7 +321,7 @@ def police_station(s):
 def boxing_gym(s):
     """A brick hall with a painted front and a glove as big as a car on its roof."""
     wide, deep, high = 12, 9, 5.6
-    s.box((wide, deep, high), (0, -deep / 2, 0), "brick", "fblr", lambda p: 0.75 + 0.3 * p[2] / high)
+    s.box((wide, deep, high + 0.8), (0, -deep / 2, -0.8), "brick", "fblr", lambda p: 0.75 + 0.3 * max(0, p[2]) / high)
     for row in range(22):
         for i in range(9):
             if s.rng.random() < 0.3:

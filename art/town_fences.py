@@ -31,7 +31,10 @@ def garden_wall(s, *holes):
             s.face([(1.5, 0.2, 0.3), (-1.5, 0.2, 0.3), (-1.5, 0.13, 0.36), (1.5, 0.13, 0.36)], "plaster_shade", 1.0)
     for hole in holes:
         s.reveal(hole, 0.13, -0.13, "plaster_shade", 0.85)
-    s.box((3, 0.4, 0.1), (0, 0, TALL), "limewash", "fbtd", vary=0)
+    # The next piece's pillar hides this end; the last piece of a row shows it.
+    for low, high, deep in ((0.3, TALL, 0.13), (-0.7, 0.3, 0.2)):
+        s.face([(1.5, -deep, low), (1.5, deep, low), (1.5, deep, high), (1.5, -deep, high)], "plaster_light" if low > 0 else "plaster_shade", 0.9)
+    s.box((3, 0.4, 0.1), (0, 0, TALL), "limewash", "fbtdr", vary=0)
     s.box((0.4, 0.4, TALL + 0.22), (-1.5, 0, 0), "plaster_light", "fblr", shade, vary=0)
     s.box((0.52, 0.52, 0.1), (-1.5, 0, TALL + 0.22), "limewash", "fblrtd", vary=0)
     s.solid((3, 0.35, TALL + 0.12), (0, 0, 0))

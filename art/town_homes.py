@@ -161,6 +161,7 @@ def home_corniche(s):
             street.lantern_wall(s)
     # Steps and a terrace before the doors.
     s.box((7.4, 1.5, 0.14), (0, -0.75, 0), "limewash", "flrt", bevel=0.04)
+    s.solid((7.4, 1.5, 0.14), (0, -0.75, 0))
     painted(s, "plaster")
 
 

@@ -58,6 +58,7 @@ def roof_laundry(s):
     for x in (-1.7, 1.7):
         s.beam((x, 0, 0), (x, 0, 1.8), 0.06, "wood")
         s.beam((x, -0.5, 1.75), (x, 0.5, 1.75), 0.05, "wood", ends=True)
+        s.solid((0.15, 0.15, 1.8), (x, 0, 0))
     for y in (-0.42, 0.42):
         s.beam((-1.7, y, 1.78), (1.7, y, 1.78), 0.015, "asphalt_dark")
     cloths = ((-1.2, 0.42, 0.75, 1.0, "limewash"), (-0.3, 0.42, 0.55, 0.7, "terracotta"), (0.45, 0.42, 0.6, 0.95, "turquoise"),
@@ -148,6 +149,8 @@ def roof_seat(s):
     for x in (-1.3, 1.3):
         for y in (-1.0, 1.0):
             s.beam((x, y, 0), (x, y, 2.1 + 0.15 * (y < 0)), 0.07, "wood")
+            s.solid((0.15, 0.15, 2.1), (x, y, 0))
+    s.solid((2.2, 0.5, 0.55), (0, -0.75, 0))
     sag = [(-1.5, -1.2, 2.25), (1.5, -1.2, 2.25), (1.5, 1.2, 2.05), (-1.5, 1.2, 2.05)]
     s.face([sag[0], sag[1], (0, 0, 1.95)], "sand_light", (1, 1, 0.85), "foliage", sway=0)
     s.face([sag[1], sag[2], (0, 0, 1.95)], "terracotta", (1, 1, 0.85), "foliage", sway=0)
@@ -263,7 +266,8 @@ def lighthouse(s):
         leaf(s, 0, 1.0, 2.0, 0.31, "teal", 3)
     s.lamp(0, 0, h + 2.2)
     s.solid((5.4, 5.4, 24), (0, 0, 0))
-    s.solid((8.6, 8.6, 1.0), (0, 0, 0))
+    for across, along in ((9.4, 3.8), (7.2, 7.2), (3.8, 9.4)):
+        s.solid((across, along, 1.0), (0, 0, 0))
 
 
 @part("landmark", floor="street", style="oldtown", region="any", reach=2.5)

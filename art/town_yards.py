@@ -119,6 +119,8 @@ def slide(s):
         for x in (-0.3, 0.3):
             s.beam((x, a, h + 0.1), (x, b, g + 0.1), 0.06, "container_red", 0.2)
     s.solid((0.8, 1.4, 2.2), (0, -0.6, 0))
+    s.solid((0.7, 1.0, 1.2), (0, 0.5, 0))
+    s.solid((0.7, 1.5, 0.5), (0, 1.75, 0))
 
 
 @part("fence", **YARD)
@@ -168,6 +170,7 @@ def scarecrow(s):
         s.face(cloth if side > 0 else cloth[::-1], "bougainvillea" if side > 0 else "bougainvillea", 0.95, "foliage", sway=0.1)
     s.lathe([(0, 1.45), (0.17, 1.6), (0.15, 1.8), (0, 1.88)], 7, colour="sand_light")
     s.lathe([(0.42, 1.78), (0.18, 1.8), (0.14, 2.02), (0, 2.06)], 9, colour="leaf_dry")
+    s.solid((0.25, 0.25, 1.9), (0, 0, 0))
 
 
 if __name__ == "__main__":

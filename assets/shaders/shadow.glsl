@@ -9,7 +9,7 @@ float left() {
     vec3 way = subject.xyz - camera.xyz;
     float along = clamp(dot(standing.xyz - camera.xyz, way) / max(dot(way, way), 0.01), 0.0, 0.85);
     float aside = distance(standing.xyz, camera.xyz + way * along);
-    return 1.0 - subject.w * clamp(standing.w, 0.0, 1.0) * (1.0 - smoothstep(1.3, 2.6, aside));
+    return 1.0 - subject.w * clamp(standing.w * 2.0, 0.0, 1.0) * (1.0 - smoothstep(1.3, 2.6, aside));
 }
 #else
 float left() { return 1.0; }

@@ -81,14 +81,14 @@ public sealed class CityBuilder
         var props = new List<(Part, Prop)>();
         foreach (var prop in _plan.Fences.Concat(_plan.Plots.Wholes).Concat(Furniture.Of(_plan)))
             if (_catalogue.Find(prop.Part) is { } part)
-                props.Add((part, part.Category == "rock" ? Settled(part, prop) : prop));
+                props.Add((part, part.Category is "rock" or "arch" ? Settled(part, prop) : prop));
         foreach (var place in _plan.Places)
             if (PlaceBuildings.Of(place) is { } building && _catalogue.Find(building.Part) is { } part)
                 props.Add((part, new Prop(building.Part, Foot(place, building), place.Yaw, Scale: building.Scale)));
         return props;
     }
 
-    /// <summary>On a slope a rock lies so deep that no side of it hangs in the air.</summary>
+    /// <summary>On a slope a rock or an arch stands so deep that no side of it hangs in the air.</summary>
     private Prop Settled(Part part, Prop rock)
     {
         // Its foot is rounder than its bounds.

@@ -177,10 +177,12 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         return [.. solid, new(crown with { Y = part.Max.Y - MathF.Min(deepestCrown, extent.Y * 0.6f) }, part.Max * 0.8f)];
     }
 
-    private static bool IsLight(Part part) => part.Category is "pot" or "prop" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "camp" or "shop" or "window";
+    /// <summary>A well, a tent or a slide is a thing of the yards too, but nothing that one drives through.</summary>
+    private static bool IsLight(Part part, BoxesCollider.Box box) => part.Category is "pot" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "shop" or "window"
+        || part.Category is "prop" or "camp" && box.Size.Y < 0.8f;
 
     /// <summary>Cameras keep on this side of a container, but let a lamp post pass.</summary>
-    private static int LayerOf(Part part, BoxesCollider.Box box) => IsLight(part) ? GameLayers.Furniture
+    private static int LayerOf(Part part, BoxesCollider.Box box) => IsLight(part, box) ? GameLayers.Furniture
         : box.Size.Y > 1.2f && MathF.Max(box.Size.X, box.Size.Z) > 2 ? GameLayers.World : GameLayers.Prop;
 
     private static IEnumerable<BoxesCollider.Box> Boxes(Part part, Prop prop) => part.Colliders.Select(box => new BoxesCollider.Box(

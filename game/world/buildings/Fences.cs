@@ -41,8 +41,10 @@ static class Fences
             for (var piece = 0; piece < count; piece++)
             {
                 Vector2 from = Vector2.Lerp(line[i - 1], line[i], (float)piece / count), to = Vector2.Lerp(line[i - 1], line[i], (piece + 1f) / count);
-                if (!CrossesRoad(plan, from, to))
-                    fences.Add(Piece(plan, part, from, to));
+                // Where the shore is a beach, a railing would stand in the water.
+                const float beach = 1;
+                if (!CrossesRoad(plan, from, to) && Piece(plan, part, from, to) is var fence && fence.Position.Y > beach)
+                    fences.Add(fence);
             }
         }
     }
@@ -86,9 +88,22 @@ static class Fences
             if (wall is null || IsBeforeTankArena(plan, inside))
                 Finish();
             else
-                run.Add(Piece(plan, wall, section.Curve.Beside(along, side * edge), section.Curve.Beside(along + Module, side * edge)));
+            {
+                // Its middle is free, but its ends may reach before a house's door or window.
+                const float shortest = 1, step = 0.1f;
+                float from = along, to = along + Module;
+                while (to - from > shortest && IsBeforeHouse(from + step)) from += step;
+                while (to - from > shortest && IsBeforeHouse(to - step)) to -= step;
+                run.Add(Piece(plan, wall, section.Curve.Beside(from, side * edge), section.Curve.Beside(to, side * edge)));
+            }
         }
         Finish();
+
+        bool IsBeforeHouse(float at)
+        {
+            var point = section.Curve.Beside(at, side * (edge + 1));
+            return plan.Houses.Any(house => house.Contains(point));
+        }
 
         // A single piece would only stand in the way.
         void Finish()

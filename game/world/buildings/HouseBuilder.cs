@@ -23,6 +23,15 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
         Box(shell, house, Matrix4x4.Identity, 0, -1.8f, new Vector4(Foot, 1));
         Lid(shell, house, Matrix4x4.Identity, roof + 0.02f);
         soup.Add(shell.ToMesh()!, house.Pose, Vector3.One);
+        // Where a neighbour stands close, a plain wall is enough; without it the sky would show in the crack.
+        var cracks = new Soup("solid");
+        foreach (var (pose, storeys) in designer.Hidden(house))
+        {
+            float half = House.Module / 2, top = storeys * House.Storey;
+            cracks.Quad(Vector3.Transform(new(-half, top, 0), pose), Vector3.Transform(new(-half, 0, 0), pose),
+                Vector3.Transform(new(half, 0, 0), pose), Vector3.Transform(new(half, top, 0), pose), Vector3.TransformNormal(-Vector3.UnitZ, pose), new Vector4(paint * 0.6f, 1));
+        }
+        if (cracks.ToMesh() is { } walls) soup.Add(walls, Matrix4x4.Identity, Vector3.One);
     }
 
     /// <summary>Shop fronts and carved bays: whatever stands out so far that a person bumps into it.</summary>

@@ -127,11 +127,32 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
         foreach (var across in (ReadOnlySpan<float>)[-1.45f, 0, 1.45f])
         {
             var beyond = Vector3.Transform(new Vector3(x + across, 0, -reach - 0.9f), toWorld);
-            if (plots.At(new Vector2(beyond.X, beyond.Z)) is not { } neighbour || neighbour == house)
+            // People slip into a gap that is half a metre wide, and look at its walls.
+            var near = Vector3.Transform(new Vector3(x + across, 0, -reach - 0.5f), toWorld);
+            if (plots.At(new Vector2(beyond.X, beyond.Z)) is not { } neighbour || neighbour == house || !neighbour.Contains(new Vector2(near.X, near.Z)))
                 return float.MinValue;
             lowest = MathF.Min(lowest, neighbour.Roof);
         }
         return lowest;
+    }
+
+    /// <summary>The wall modules that neighbours hide but for a crack, and how many storeys of each.</summary>
+    public IEnumerable<(Matrix4x4 Pose, int Storeys)> Hidden(House house)
+    {
+        for (var side = 0; side < 4; side++)
+        {
+            var modules = side % 2 == 0 ? house.Front : house.Depth;
+            float reach = (side % 2 == 0 ? house.Length : house.Width) / 2, half = modules * House.Module / 2;
+            var toWorld = Matrix4x4.CreateRotationY(side * MathF.PI / 2) * house.Pose;
+            for (var module = 0; module < modules; module++)
+            {
+                var x = module * House.Module - half + House.Module / 2;
+                var sheltered = ShelteredUpTo(house, x, reach, toWorld);
+                var storeys = 0;
+                while (storeys < house.Storeys && sheltered >= house.Floor + (storeys + 0.7f) * House.Storey) storeys++;
+                if (storeys > 0) yield return (Matrix4x4.CreateTranslation(x, 0, -reach) * toWorld, storeys);
+            }
+        }
     }
 
     private void Roof(House house, List<PlacedPart> parts, Random random, in Matrix4x4 pose)

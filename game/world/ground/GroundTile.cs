@@ -26,7 +26,8 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         Wall(mesh, Outlines.Union(lifted), _ => (GroundPlan.KerbHeight, -0.06f), kerb * 0.85f);
         var bridges = Window(plan.Ground.Bridges);
         var stone = new Vector4(Colours.Linear("plaster_shade"), 1);
-        Wall(mesh, Window(plan.Ground.Land), at => (plan.HeightAt(at.X, at.Y) - _land.At(at.X, at.Y), OnBridge(at) ? -DeckDepth : -QuayDepth - MathF.Max(0, _land.At(at.X, at.Y))), stone);
+        Wall(mesh, Window(plan.Ground.Land), at => (plan.HeightAt(at.X, at.Y) - _land.At(at.X, at.Y), Contains(bridges, at) ? -DeckDepth : -QuayDepth - MathF.Max(0, _land.At(at.X, at.Y))), stone);
+        Shore(mesh, bridges, stone);
         Drape(bridges, static (_, _, _) => false, piece =>
         {
             Span<Vector2> turned = stackalloc Vector2[piece.Length];
@@ -35,14 +36,17 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
             mesh.Fan(turned, at => _land.At(at.X, at.Y) - DeckDepth, _ => -Vector3.UnitY, _ => stone * 0.7f);
         });
         return mesh.ToSharedMesh();
+    }
 
-        bool OnBridge(Vector2 at)
-        {
-            foreach (var path in bridges)
-                if (Clipper.PointInPolygon(new PointD(at.X, at.Y), path, 2) != PointInPolygonResult.IsOutside)
-                    return true;
-            return false;
-        }
+    private static bool Contains(PathsD shape, Vector2 at) =>
+        shape.Count(path => Clipper.PointInPolygon(new PointD(at.X, at.Y), path, 2) != PointInPolygonResult.IsOutside) % 2 == 1;
+
+    /// <summary>Below a bridge the shore goes on; without its wall one would look into the land from the water.</summary>
+    private void Shore(Soup mesh, PathsD bridges, Vector4 colour)
+    {
+        if (bridges.Count == 0) return;
+        var land = Outlines.Without(Window(plan.Ground.Land), bridges);
+        Wall(mesh, Clipper.ReversePaths(bridges), at => Contains(land, at) ? (-DeckDepth, -QuayDepth - MathF.Max(0, _land.At(at.X, at.Y))) : (0, 0), colour);
     }
 
     /// <summary>The same land for the distance: no kerbs, and no more triangles than its shape needs.</summary>
@@ -52,7 +56,9 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         foreach (var layer in plan.Ground.Cut(west, north, west + size, north + size, withKerbs: false))
             Drape(layer.Shape, (x, z, length) => length <= 20 && IsFlat(x, z, length, 0.15f), piece => Lay(mesh, piece, 0, layer.Kind));
         var stone = new Vector4(Colours.Linear("plaster_shade"), 1);
-        Wall(mesh, Window(plan.Ground.Land), _ => (0, -DeckDepth), stone);
+        var bridges = Window(plan.Ground.Bridges);
+        Wall(mesh, Window(plan.Ground.Land), at => (0, Contains(bridges, at) ? -DeckDepth : -QuayDepth - MathF.Max(0, _land.At(at.X, at.Y))), stone);
+        Shore(mesh, bridges, stone);
         return mesh.ToSharedMesh();
     }
 
@@ -169,6 +175,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
                     var from = Vector2.Lerp(a, b, (float)step / steps);
                     var to = Vector2.Lerp(a, b, (step + 1f) / steps);
                     var (top, bottom) = edge((from + to) / 2 - outward * 0.3f);
+                    if (top <= bottom) continue;
                     float left = _land.At(from.X, from.Y), right = _land.At(to.X, to.Y);
                     mesh.Quad(new(from.X, left + top, from.Y), new(from.X, left + bottom, from.Y),
                         new(to.X, right + bottom, to.Y), new(to.X, right + top, to.Y), new Vector3(outward.X, 0, outward.Y), colour);

@@ -31,7 +31,7 @@ static class TownDecor
         // The harbour: containers in stacks, cranes, goods on the quay.
         .. Containers(-506, -330, 5, 3), .. Containers(-506, -290, 4, 3), .. Containers(-506, -164, 4, 2), .. Containers(-480, -140, 3, 2),
         .. Containers(-300, -72, 6, 1), .. Containers(-236, -70, 3, 1), .. Containers(-376, -76, 7, 1), .. Containers(-172, -70, 5, 1), .. Containers(-126, -66, 4, 1),
-        .. Containers(-486, -236, 4, 2), .. Containers(-488, -206, 3, 2), .. Containers(-492, -128, 4, 2), .. Containers(-474, -114, 4, 2), .. Containers(-478, -98, 3, 1), .. Containers(-492, -196, 2, 3), .. Containers(-452, -82, 3, 1), .. Containers(-500, -84, 4, 1),
+        .. Containers(-486, -236, 3, 2), .. Containers(-488, -206, 3, 2), .. Containers(-492, -128, 4, 2), .. Containers(-474, -114, 4, 2), .. Containers(-478, -98, 3, 1), .. Containers(-492, -196, 2, 3), .. Containers(-452, -82, 3, 1), .. Containers(-500, -84, 4, 1),
         .. Decor.Row(-488, -340, -488, -90, 50, 90, 0, "lamp_mast"), .. Decor.Row(-380, -84, -110, -78, 54, 0, 0, "lamp_mast"),
         .. Decor.Row(-516, -100, -516, -360, 13, 90, 0, "cargo_pallet", "barrels", "crates", "tyres", "pallets", "cable_drum", "cargo_pallet", "pipes"),
         .. Decor.Row(-340, -66, -100, -53, 12, 20, 0, "crates", "cargo_pallet", "barrels", "pallets", "cargo_pallet", "cable_drum", "tyres"),
