@@ -12,23 +12,24 @@ public sealed class CarViewing : Component
     private const float LongestVisit = 600, FlightTime = 0.9f, WayBack = 0.9f, Enjoyed = 2.2f;
     private const float Distance = 5.6f, Height = 1.1f, Swing = 0.95f, SwingSpeed = 0.35f;
     /// <summary>So far beside the car the camera looks, where the panel stands.</summary>
-    private const float Aside = 1.5f;
+    private const float Aside = 1.5f, Centring = 5;
 
     private VirtualCamera _camera = null!;
     private CarForSale _car = null!;
     private Cutscene? _visit;
     private Screen? _panel;
     private Button? _tooDear;
-    private Vector3 _away;
-    private float _front, _time;
+    private Vector3 _middle, _away;
+    private float _front, _time, _aside;
 
     /// <summary>False while another scene is directed.</summary>
     /// <param name="buy">He wants it. Answers whether it is his now.</param>
     public bool Open(CarForSale car, Func<bool> buy, Action<Action> watch)
     {
         if (_visit.Alive() is not null || (_visit = Cutscene.Begin(this, LongestVisit)) is null) return false;
-        (_car, _time) = (car, 0);
-        var free = ClearView.FreeSide(Middle, car.Transform.Forward * Distance + Vector3.UnitY * Height);
+        (_car, _time, _aside) = (car, 0, Aside);
+        _middle = car.Transform.Position + Vector3.UnitY * 0.7f;
+        var free = ClearView.FreeSide(_middle, car.Transform.Forward * Distance + Vector3.UnitY * Height);
         (_front, _away) = (MathF.Atan2(free.X, free.Z), free);
         Move();
         _visit.FlyTo(_camera, FlightTime);
@@ -40,30 +41,30 @@ public sealed class CarViewing : Component
 
     protected override void OnLateFrame()
     {
-        if (_visit.Alive() is null || _car.IsDestroyed) return;
+        if (_visit.Alive() is null) return;
         _time += Clock.FrameTime;
+        // Once the panel has gone, the car takes the middle, and not the wall beside it.
+        if (_panel is null) _aside *= MathF.Exp(-Centring * Clock.FrameTime);
         Move();
         // Coins may still be on their way to him.
-        if (_tooDear is not { } buy || EconomySystem.Coins < _car.Entity.GetPrice()) return;
+        if (_tooDear is not { } buy || _car.IsDestroyed || EconomySystem.Coins < _car.Entity.GetPrice()) return;
         (buy.Text, buy.Interactable, buy.Beckons, _tooDear) = (StoreTexts.Buy, true, true, null);
     }
 
     protected override void OnDestroyed() => _panel?.Destroy();
-
-    private Vector3 Middle => _car.Transform.Position + Vector3.UnitY * 0.7f;
 
     private void Move()
     {
         var angle = _front + MathF.Sin(_time * SwingSpeed) * Swing;
         var away = new Vector3(MathF.Sin(angle) * Distance, Height, MathF.Cos(angle) * Distance);
         // It swings as far as a wall lets it.
-        if (ClearView.Room(Middle, Vector3.Normalize(away), away.Length()) >= away.Length()) _away = away;
-        var eye = Middle + _away;
-        var right = Vector3.Normalize(Vector3.Cross(Middle - eye, Vector3.UnitY));
-        var view = CameraView.Looking(eye, Middle + right * (GameWindow.Canvas.RightToLeft ? -Aside : Aside));
+        if (ClearView.Room(_middle, Vector3.Normalize(away), away.Length()) >= away.Length()) _away = away;
+        var eye = _middle + _away;
+        var right = Vector3.Normalize(Vector3.Cross(_middle - eye, Vector3.UnitY));
+        var view = CameraView.Looking(eye, _middle + right * (GameWindow.Canvas.RightToLeft ? -_aside : _aside));
         _camera.Transform.Place(view.Position, view.Rotation);
         // The car in which he came may stand in between.
-        _camera.Subject = Middle;
+        _camera.Subject = _middle;
     }
 
     private void Show(Func<bool> buy, Action<Action> watch)

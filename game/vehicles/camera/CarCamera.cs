@@ -10,7 +10,7 @@ namespace Game.Vehicles;
 public class CarCamera : Component
 {
     private const float FastKmh = 190;
-    private const float LowestEye = 0.8f, TallFrom = 2.4f;
+    private const float LowestEye = 0.8f, TallFrom = 2.4f, FarthestBelow = 0.5f;
 
     private readonly OrbitByHand _hand = new();
     private readonly ClearView _clear = new() { Near = 3.5f, Rise = 2 };
@@ -81,7 +81,8 @@ public class CarCamera : Component
         _yaw = Rotations.Wrap(Swing(_yaw, car, time));
         var position = place.DrawnPosition;
         if (MathF.Abs(position.Y - _height) > 4) _height = position.Y;
-        _height = Toward(_height, position.Y, 9 * time);
+        // On a steep hill it may not stay behind so far that it looks for him from below the ground.
+        _height = MathF.Max(Toward(_height, position.Y, 9 * time), position.Y - FarthestBelow);
         _followedSpeed = Toward(_followedSpeed, car.Along, 1.6f * time);
 
         var back = PlayerActions.LookBack.Held && car.canControl ? MathF.PI : 0;
