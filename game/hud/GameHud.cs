@@ -97,7 +97,7 @@ public sealed class GameHud : Component
         (Coins, Gems) = (CurrencyCounter.OfCoins(Shop), CurrencyCounter.OfGems(Shop));
         _places[HudPlace.Minimap] = new Column(0);
         _places[HudPlace.Status] = new Column(8) { Level };
-        _places[HudPlace.Task] = new Column(8) { Across = Across.Start };
+        _places[HudPlace.Task] = new PushedColumn { Gap = 8, Across = Across.Start };
         _places[HudPlace.Offer] = new Column(8) { Across = Across.Start };
         _places[HudPlace.Top] = new Column(8) { Across = Across.Centre };
         _places[HudPlace.Announced] = new Column(8) { Across = Across.Centre, PassesInput = true };
@@ -217,4 +217,15 @@ public sealed class GameHud : Component
     }
 
     private void ClearForJob(bool busy) => this[HudPlace.Side].Visible = !busy;
+
+    /// <summary>Whatever a card pushes aside fades in at its new place, instead of jumping there.</summary>
+    private sealed class PushedColumn() : Stack(vertical: true)
+    {
+        private float _at;
+
+        protected override void BeforeDraw()
+        {
+            if (Bounds.Y != _at) (_at, Alpha) = (Bounds.Y, 0);
+        }
+    }
 }

@@ -18,6 +18,7 @@ public sealed class TreasureChest : Component
 
     private VirtualCamera? _camera;
     private ModelInstance _look = null!;
+    private Action? _owed;
     private ParticleEmitter _sparkle = null!;
     private SceneObject _wood = null!;
     private Matrix4x4 _hinge;
@@ -48,7 +49,10 @@ public sealed class TreasureChest : Component
     {
         if (IsOpening || (film ?? Cutscene.Begin(this)) is not { } scene) return false;
         IsOpening = true;
-        Run(Film(scene, adPlacement, pay));
+        _owed = pay;
+        // Who leaves the game while it opens has found it all the same.
+        App.Quitting += Pay;
+        Run(Film(scene, adPlacement));
         return true;
     }
 
@@ -64,9 +68,19 @@ public sealed class TreasureChest : Component
         _sparkle = new SceneObject("Sparkle", Object).Add(new ParticleEmitter(ParticleStyles.PickUp));
     }
 
-    protected override void OnDestroyed() => _camera?.Object.Destroy();
+    protected override void OnDestroyed()
+    {
+        App.Quitting -= Pay;
+        _camera?.Object.Destroy();
+    }
 
-    private IEnumerable<Wait> Film(Cutscene scene, string adPlacement, Action pay)
+    private void Pay()
+    {
+        _owed?.Invoke();
+        _owed = null;
+    }
+
+    private IEnumerable<Wait> Film(Cutscene scene, string adPlacement)
     {
         _camera = new SceneObject("Chest camera") { Active = false }.Add(new VirtualCamera { Priority = 60, FieldOfView = 0.8f });
         var middle = Transform.Position + Vector3.UnitY * 0.9f;
@@ -84,7 +98,7 @@ public sealed class TreasureChest : Component
         if (!HoldsClothes) Mixer.Main.PlayOnce(Sounds.CoinsPour);
         _sparkle.Emit(40, Transform.Position + Vector3.UnitY * 0.6f, Vector3.UnitY * 2);
         yield return Wait.Seconds(PaysAt - OpensAt);
-        pay();
+        Pay();
         scene.End(FlightTime);
         yield return Wait.Seconds(FlightTime);
         _wood.Active = false;

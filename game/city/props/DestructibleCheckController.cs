@@ -141,7 +141,8 @@ public sealed class DestructibleCheckController : Component
         {
             // Drivers on their lanes hit nothing, and people walk round things.
             if (user.Velocity.LengthSquared() < 1 || user.Owner is AIVehicle { IsLoose: false } or PlayerController) continue;
-            foreach (var thing in _near) thing.Real?.GiveWay(user.Position, user.Radius + 0.1f, user.Velocity);
+            var byRival = user.Owner != RaceCarPhysics.PlayerCar?.Object;
+            foreach (var thing in _near) thing.Real?.GiveWay(user.Position, user.Radius + 0.1f, user.Velocity, byRival);
         }
     }
 

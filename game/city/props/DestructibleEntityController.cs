@@ -114,7 +114,7 @@ public sealed class DestructibleEntityController : Component, IContactListener
     void IContactListener.OnContactEnter(in Contact contact)
     {
         if (m_IsHit || contact.Other.Object.Layer != GameLayers.Vehicle || !FallsAt(contact.Speed)) return;
-        KnockOver(contact.RelativeVelocity * 0.8f, contact.Other.Transform.Position);
+        KnockOver(contact.RelativeVelocity * 0.8f, contact.Other.Transform.Position, byRival: contact.Other.Rigidbody != RaceCarPhysics.PlayerCar?.Body);
     }
 
     /// <summary>What has got caught on a car falls off, instead of riding through the town on its roof.</summary>

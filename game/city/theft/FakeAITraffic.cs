@@ -16,7 +16,7 @@ public sealed class FakeAITraffic : Component, IStandIn
     {
         get
         {
-            if (Vehicle.Velocity.Length() > Slow || CarTheftHandler.Instance is not { } theft || !theft.MaySteal(Vehicle.Kind.Design)) return null;
+            if (Vehicle.Velocity.Length() > Slow || Vehicle.IsInBarrier || CarTheftHandler.Instance is not { } theft || !theft.MaySteal(Vehicle.Kind.Design)) return null;
             if (_real.Alive() is not { Object.Active: false }) _real = theft.RealCarFor(Vehicle.Kind.Design);
             // The prompt hangs over where it would stand.
             _real?.Transform.Place(Transform.Position, Transform.Rotation);

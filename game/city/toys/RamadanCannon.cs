@@ -27,6 +27,7 @@ public sealed class RamadanCannon : Component
     private static readonly Vector3 Pivot = new(0, 1.34f, 0);
 
     private readonly SoundSource _turning = new() { Clip = Sounds.Turret, Loop = true, Volume = 0.5f, Group = SoundsManager.Machines };
+    private float _rests;
     private readonly CannonArc _arc;
     private readonly VirtualCamera _CannonCamera;
     private readonly ParticleEmitter _smoke, _fire;
@@ -168,8 +169,10 @@ public sealed class RamadanCannon : Component
         var before = (_yaw, _pitch);
         Aim(Wish());
         var turned = MathF.Abs(_yaw - before._yaw) + MathF.Abs(_pitch - before._pitch) > 0.1f * Clock.FrameTime;
+        // A mouse that moves slowly rests in every other frame.
+        _rests = turned ? 0 : _rests + Clock.FrameTime;
         if (turned && !_turning.IsPlaying) _turning.Play();
-        else if (!turned && _turning.IsPlaying) _turning.Stop();
+        else if (_rests > 0.15f && _turning.IsPlaying) _turning.Stop();
         Point();
     }
 

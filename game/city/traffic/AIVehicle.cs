@@ -18,6 +18,8 @@ public sealed class AIVehicle : Component, IContactListener
     /// <summary>As many as are painted on each model.</summary>
     private const int NumberPlates = 4;
 
+    private static readonly List<Collider> Found = [];
+
     private readonly List<Component> _solid = [];
     private readonly Wheel[] _wheels = new Wheel[4];
     private Rigidbody _body = null!;
@@ -40,6 +42,9 @@ public sealed class AIVehicle : Component, IContactListener
 
     /// <summary>Moves no more until told so: its driver was pulled out, or it broke down.</summary>
     public bool m_IsDisabled { get; private set; }
+
+    /// <summary>On its way through a barrier that is closed to the player: with a weight of its own, it would be pressed into the road there.</summary>
+    public bool IsInBarrier => PhysicsWorld.OverlapBox(Transform.Position + Vector3.Transform(Shape.Middle, Transform.Rotation), Shape.Size, Transform.Rotation, Found, LayerMask.Of(GameLayers.Edge)) > 0;
 
     /// <summary>Waits behind others or at a light.</summary>
     public bool IsQueuing => !IsLoose && !m_IsDisabled && Driver.m_ForwardBlockedTime == 0;
@@ -102,6 +107,7 @@ public sealed class AIVehicle : Component, IContactListener
         if (contact.Other.Object.Layer != GameLayers.Vehicle || contact.ImpactSpeed < HardHit) return;
         if (!IsLoose)
         {
+            if (IsInBarrier) return;
             // Its weight was not felt in this blow: it takes its share now.
             Loosen();
             _body.AddForceAt(contact.RelativeVelocity * (_body.Mass * 0.5f), contact.Point, ForceMode.Impulse);
@@ -128,7 +134,7 @@ public sealed class AIVehicle : Component, IContactListener
         }
         if (!IsSolid) return;
         _wheels[0].SteerAngle = _wheels[1].SteerAngle = Driver.Steering;
-        if (Traffic.IsAboutToBeHit(this)) Loosen();
+        if (Traffic.IsAboutToBeHit(this) && !IsInBarrier) Loosen();
     }
 
     protected override void OnDeactivated()

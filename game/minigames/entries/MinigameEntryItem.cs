@@ -1,5 +1,6 @@
 using Engine.Physics;
 using Engine.Rendering;
+using Game.City;
 using Game.Content;
 using Game.Missions;
 using Game.Navigation;
@@ -42,16 +43,14 @@ public sealed class MinigameEntryItem : MissionItem, ITriggerListener
         FakeCarsHandler.Instance.Find(new EntityId(SaveDataManager.SaveData.lastEnteredCarIDTest)) is { } last
         && SummonCar.AttempToSpawnFakeCarNearby(last);
 
-    void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
-    {
-        if (other.Object.Tag != "Player" && !other.Object.HasTagInParents("ActiveCar")) return;
-        _inside.Add(other);
-        Visited = this;
-    }
+    void ITriggerListener.OnTriggerEnter(Collider own, Collider other) => _inside.Add(other);
+    void ITriggerListener.OnTriggerExit(Collider own, Collider other) => _inside.Remove(other);
 
-    void ITriggerListener.OnTriggerExit(Collider own, Collider other)
+    /// <summary>Who stands in it may become his by getting in, or cease to be; and where two rings touch, he stays at the first until he has left it.</summary>
+    protected override void OnFrame()
     {
-        if (_inside.Remove(other) && _inside.Count == 0) Leave();
+        if (!_inside.Any(Visitors.IsPlayer)) Leave();
+        else if (Visited is null) Visited = this;
     }
 
     protected override void OnDeactivated()

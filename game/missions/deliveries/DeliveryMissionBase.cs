@@ -136,7 +136,8 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
 
     public override void Finish()
     {
-        var (wasFast, wasGoods, car) = (TimeUsed < 1, PickedUpItem is DeliveryItem_Goods, Car?.Entity.vehicleName ?? "");
+        // Where time isn't counted, nobody is late.
+        var (wasFast, wasGoods, car) = (!(TimeUsed >= 1), PickedUpItem is DeliveryItem_Goods, Car?.Entity.vehicleName ?? "");
         End(MissionEndState.Success, SuccessText);
         Events.Design.Game.MissionCompleted(ReportName);
         if (Deed is { } deed) StoryLineManager.Instance?.CompleteEposideHandler(deed);

@@ -1,4 +1,5 @@
 using Engine.UI;
+using Game.Avatar;
 using Game.Content;
 using Game.Hud;
 
@@ -61,9 +62,10 @@ public sealed class GratificationController : Component
         else Object.Destroy(this);
     }
 
+    /// <summary>Only while he can drive: not while somebody gets in or out, nor while a film or a shop holds his car.</summary>
     protected override void OnFrame()
     {
-        if (IsActive) TimeElapsed += Clock.FrameTime;
+        if (IsActive && Cutscene.Current is null && Mission?.State is null or MissionState_Delivery_Delivering) TimeElapsed += Clock.FrameTime;
     }
 }
 

@@ -24,7 +24,8 @@ public static class ShorterBooster
     }
 
     private static BoosterReward? FindShortest(IEnumerable<Reward> rewards) => rewards.Where(IsShorter).Cast<BoosterReward>().MaxBy(Loss);
-    private static bool IsShorter(Reward reward) => reward is BoosterReward booster && Loss(booster) > 0;
+    /// <summary>Taken now, it would end a longer one.</summary>
+    public static bool IsShorter(Reward reward) => reward is BoosterReward booster && Loss(booster) > 0;
     private static float Loss(BoosterReward booster) => BoostersHandler.SecondsLeft(booster.Kind) - booster.Hours * 3600;
 
     private static void Ask(BoosterReward shorter, UiText no, Action take, Action? refused, Action? left = null) => Question.Ask(RewardTexts.LongerBooster,

@@ -38,6 +38,9 @@ public sealed class DailyRewardManager : Component
 
     public static DailyRewardState StateOf(int day) => day < Data.rewardsTaken.Count ? Data.rewardsTaken[day].currentRewardState : DailyRewardState.locked;
 
+    /// <summary>He can take it and lose nothing: a booster waits until a longer one of its kind is over.</summary>
+    public static bool IsDue(int day) => StateOf(day) == DailyRewardState.ready && !ShorterBooster.IsShorter(Rewards[day]);
+
     public static void CheckForReward()
     {
         CheckCurruntDate();
@@ -73,6 +76,8 @@ public sealed class DailyRewardManager : Component
         CheckForReward();
     }
 
+    protected override void OnActivated() => BoostersHandler.OnExpired += static _ => CheckRewardsState();
+
     protected override void OnFirstFrame()
     {
         if (IsAvailable) CheckForReward();
@@ -84,7 +89,7 @@ public sealed class DailyRewardManager : Component
         if (IsAvailable && UntilNext <= TimeSpan.Zero) CheckForReward();
     }
 
-    private static void CheckRewardsState() => OnDailyRewardReady.Invoke(Data.rewardsTaken.Exists(static gift => gift.currentRewardState == DailyRewardState.ready));
+    private static void CheckRewardsState() => OnDailyRewardReady.Invoke(Enumerable.Range(0, Rewards.Count).Any(IsDue));
 
     private static void CheckCurruntDate()
     {

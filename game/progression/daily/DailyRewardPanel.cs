@@ -43,7 +43,7 @@ public sealed class DailyRewardPanel : Screen
         for (var day = 0; day < DailyRewardManager.Rewards.Count; day++)
         {
             _days.Add(new DayTile(day));
-            ready |= DailyRewardManager.StateOf(day) == DailyRewardState.ready;
+            ready |= DailyRewardManager.IsDue(day);
         }
         var collect = new Button(RewardTexts.Collect, Collect, icon: "gift") { Beckons = ready, Interactable = ready };
         _below.With(WhenNext(ready).Growing(), collect.Sized(260));
@@ -62,13 +62,13 @@ public sealed class DailyRewardPanel : Screen
         HandOver(from: 0, isFirst: true);
     });
 
-    /// <param name="from">Earlier days are done with, or he leaves their gifts for another time.</param>
+    /// <param name="from">Earlier days are done with, or their gifts wait for another time.</param>
     private static void HandOver(int from, bool isFirst)
     {
         var gifts = DailyRewardManager.Rewards;
-        while (from < gifts.Count && DailyRewardManager.StateOf(from) != DailyRewardState.ready) from++;
+        while (from < gifts.Count && !DailyRewardManager.IsDue(from)) from++;
         if (from == gifts.Count) OpenPanel();
-        else ShorterBooster.AskBefore([gifts[from]], () => Give(from, isFirst), () => HandOver(from + 1, isFirst));
+        else Give(from, isFirst);
     }
 
     private static void Give(int day, bool isFirst)

@@ -219,7 +219,7 @@ public sealed class OrvelPassPanel : Screen
                 new Icon(reward.Gift.Icon, 66) { Alpha = state == PassRewardState.Claimable ? 1 : 0.55f },
                 new Label(reward.Gift.Short, TextStyle.Body with { Size = 18, Weight = 700 }) { Align = TextAlign.Centre, Wraps = true },
             }.Filling(height: false));
-            if (state == PassRewardState.Claimed) Add(new Icon("check", 48).At(Anchor.Centre));
+            if (state == PassRewardState.Claimed) Add(new Icon("check", 48).At(Anchor.Centre, 0, -16));
             else if (state != PassRewardState.Claimable) Add(new Icon("lock", 34).At(Anchor.TopEnd, 2, -4));
         }
 

@@ -41,6 +41,8 @@ public sealed class StoreOffers : Component
         FeaturePopUpPanelHandler.OnExitPanel += OfferFirstPack;
         EconomySystem.OnPlayerCantBuy += OfferCoins;
         CarStoreEnter.OnPlayerEnterTheStore += OfferCar;
+        // He has found the coins.
+        EconomySystem.OnPurchase += (_, _) => _thinking?.Stop();
     }
 
     private void OfferFirstPack()
@@ -73,7 +75,8 @@ public sealed class StoreOffers : Component
     private IEnumerable<Wait> ShowIfWanted(StoreItem item, Vector3? place)
     {
         _waiting.Remove(item.Id);
-        if (GameStore.IsOwned(item)) yield break;
+        // By now it may be his, or his purse too light for it.
+        if (GameStore.IsOwned(item) || PocketMoney.Cents < GameStore.PriceOf(item)) yield break;
         if (place is { } door && PlayerController.Instance is { } hero && Vector3.Distance(hero.Transform.Position, door) > AtTheDealers) yield break;
         if (item.Id == Catalogue.FirstPack) _packShown = Clock.Now;
         Show(item);

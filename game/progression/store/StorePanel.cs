@@ -131,7 +131,12 @@ public sealed class StorePanel : Screen
         return card;
     }
 
-    private static void Buy(StoreItem item) => ShorterBooster.AskBefore(item.Rewards, () => GameStore.Purchase(item));
+    /// <summary>Of a pack he may have the rest, and keep his longer booster.</summary>
+    private static void Buy(StoreItem item)
+    {
+        if (item.Rewards.All(ShorterBooster.IsShorter)) ShorterBooster.AskBefore(item.Rewards, () => GameStore.Purchase(item));
+        else ShorterBooster.AskWhichOf(item.Rewards, rewards => GameStore.Purchase(item with { Rewards = rewards }));
+    }
 
     private static Panel Card(LocalItem item) => Shelved(RewardTexts.Coins.Counted(item.Coins), new Icon(item.Coins >= 5000 ? "chest" : "coins", 112), new Column(),
         new Button($"{item.Gems}", () => Exchange(item), "gem", Theme.Gem), isSpecial: false);
@@ -156,7 +161,7 @@ public sealed class StorePanel : Screen
     private void Celebrate(StoreItem item) => Close(() =>
     {
         Destroy();
-        RewardPanel.Show(item.Title, item.Rewards, () => OpenAt(other => other == item));
+        RewardPanel.Show(item.Title, item.Rewards, () => OpenAt(other => other.Id == item.Id));
     });
 
     private static void Refuse(StoreItem item) => SnackBar.I?.Show(PocketMoney.Cents < GameStore.PriceOf(item)

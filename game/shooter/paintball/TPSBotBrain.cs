@@ -10,7 +10,7 @@ public sealed class TPSBotBrain : Component
     private const float HurtBelow = 20, LooksEvery = 0.2f, Remembers = 1.6f;
     private const float TurnRate = 7, AimRate = 6, ErrorLasts = 0.45f;
 
-    private static readonly LayerMask Obstacles = LayerMask.Of(GameLayers.World, GameLayers.Prop);
+    private static readonly LayerMask Obstacles = LayerMask.Of(GameLayers.World, GameLayers.Prop, GameLayers.Furniture);
 
     private readonly List<Vector3> _corners = [];
     private Vector3 _aim, _error;

@@ -27,7 +27,8 @@ public sealed class TPSUIElementsController : Component
     {
         _own = [_timer, _rules, _counts, _health, _countdown, _deathReports, _edges];
         _countdown.At(Anchor.Centre, 0, -90);
-        _rules.At(Anchor.Centre, 0, 40);
+        // Below the time, above his head.
+        _rules.At(Anchor.Top, 0, 112);
         _countdown.PassesInput = _rules.PassesInput = true;
         _deathReports.At(Anchor.TopEnd, -24, 96);
     }

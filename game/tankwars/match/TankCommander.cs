@@ -2,6 +2,7 @@ using Engine.Animation;
 using Engine.Audio;
 using Game.Avatar;
 using Game.Content;
+using Game.Progression;
 
 namespace Game.TankWars;
 
@@ -17,7 +18,8 @@ public sealed class TankCommander : Component
     public static TankCommander Seat(TankCrewman crewman)
     {
         var person = new SceneObject("Commander");
-        Person.Embody(person, crewman.Crew.Commander, Movements.Townsfolk).Play("In Car");
+        var wears = crewman.Crew == TankCrews.Player ? Wardrobe.Worn : crewman.Crew.Commander;
+        Person.Embody(person, wears, Movements.Townsfolk).Play("In Car");
         return person.Add(new TankCommander { Crewman = crewman });
     }
 

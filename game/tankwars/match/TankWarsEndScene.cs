@@ -5,6 +5,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Minigames;
+using Game.Progression;
 
 namespace Game.TankWars;
 
@@ -91,7 +92,7 @@ public sealed class TankWarsEndScene : Component
     {
         var hero = new SceneObject("Hero").At(TankArena.Middle + fromMiddle, yaw);
         _set.Add(hero);
-        Person.Embody(hero, TankCrews.Player.Commander, fromMiddle.Y > 1 ? Movements.Hero : Movements.Townsfolk).Parameters.Set("Grounded", true);
+        Person.Embody(hero, Wardrobe.Worn, fromMiddle.Y > 1 ? Movements.Hero : Movements.Townsfolk).Parameters.Set("Grounded", true);
         return hero;
     }
 

@@ -70,6 +70,8 @@ public sealed class TankWarsGameManager : Component
         var match = new SceneObject("Tank wars");
         match.Add(new TankWarsGameManager { Plan = plan });
         match.Add(new TankWarsMusicPlayer());
+        // While the crews are introduced, the surroundings are heard over the walls.
+        new SceneObject("Surroundings").Add(new AmbientSoundsPlayer { Plan = plan, Ambience = Ambience.City });
         match.Add(new PlayerTankAutoGasController());
         match.Add(new TankWarsIntro());
         match.Add(new TankWarsHud());

@@ -15,6 +15,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     /// <summary>A driver sees real cars, which he can push, from so many metres and seconds ahead.</summary>
     private const float WakeWithin = 9, WakeAhead = 1.2f;
     private const float CheckEvery = 0.2f;
+    /// <summary>Metres from a hero who has got out of his car, and still has it with him.</summary>
+    private const float Beside = 25;
 
     private static readonly (Vector3, float)[] UsualSides =
         [(Vector3.UnitX * 2.6f, 0), (-Vector3.UnitX * 2.6f, 0), (-Vector3.UnitZ * 4.5f, 0), (Vector3.UnitZ * 4.5f, 0)];
@@ -93,6 +95,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
             var (position, rotation) = shape.OnWheels(hero.ToWorld(side), hero.Yaw + turn, CityScene.Plan);
             if (!Room.ForCar(shape, position, rotation, real.Car.Body)) continue;
             real.Transform.Place(position, rotation);
+            Remember(real);
             return true;
         }
         if (wasShown) car.ShowFake();
@@ -213,7 +216,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         // The car he used last waits where he starts, the others where there is room.
         var hero = HomeOf(data, plan) ?? (save.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position);
         // A player who owns more cars than there are spots finds the rest at the roadside.
-        var ownSpots = Garage.SpotsAtHome(plan, design.Shape).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
+        // One bay at home stays free for the car in which he comes.
+        var ownSpots = Garage.SpotsAtHome(plan, design.Shape).Skip(WasDriven(data) ? 0 : 1).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
         foreach (var spot in ownSpots.Concat(plan.All(PlaceKind.SaleSpot)))
             if (design.Shape.OnWheels(spot.Position, spot.Yaw, plan) is var place && IsFree(place)) return place;
         var first = plan.First(PlaceKind.OwnedCarSpot);
@@ -224,15 +228,17 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
             IsFreeOfOwn(data.id, design.Shape, place) && (!IsRunning || OpenAreas.IsOpen(place.Position) && Room.ForCar(design.Shape, place.Position, place.Rotation, itself));
     }
 
-    private static bool WasDriven(VehicleData car) => SaveDataManager.SaveData.playerData is { m_IsInVehicle: true } left && left.m_ActiveCar == car.id;
+    /// <summary>He sat in it, or had just got out on a road.</summary>
+    private static bool WasDriven(VehicleData car) => SaveDataManager.SaveData.playerData is { } left && left.m_ActiveCar == car.id
+        && (left.m_IsInVehicle || car is { hasPosition: true, inParking: false } && Vector3.Distance(left.m_Position, car.position) < Beside);
 
     /// <summary>A player who begins his day at home finds the car there in which he stopped.</summary>
     private static Vector3? HomeOf(VehicleData car, CityPlan plan) => WasDriven(car) ? RealEstateSpawnPoint.GetNearest(plan)?.Position : null;
 
     private static bool MayStay(VehicleData car, CityPlan plan)
     {
-        // A newcomer's only car is never towed: he would have to look for it before he knows how.
-        var isParked = car.inParking || WasDriven(car) || !SaveDataManager.SaveData.FTUEFinished;
+        // A newcomer's only car is never towed: he would have to look for it before he knows how. While he was in a minigame no night has passed.
+        var isParked = car.inParking || WasDriven(car) || SaveDataManager.SaveData is { FTUEFinished: false } or { SessionLastMinigame.wasInsideMinigame: true };
         return car.hasPosition && isParked && HomeOf(car, plan) is null && IsSound(car, plan);
     }
 

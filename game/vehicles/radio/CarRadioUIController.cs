@@ -40,11 +40,13 @@ public sealed class CarRadioUIController : Component
             }.Filling(),
         }.Sized(BoxWidth).Padded(new(14, 10, 14, 14));
         _power.States.OnStateChange += state => Switch(state == 1);
-        _root = new Row(10)
-        {
-            new IconButton("radio", () => UI_ShowRadio(!_radioBox.Visible)) { Colour = Theme.Xp, ReachedByKeys = false }.Sized(56, 61),
-            new KeyHint(PlayerActions.Radio, 34), _radioBox,
-        };
+        // Its button stays where it is while the panel comes and goes.
+        _root = new Row(10) { Across = Across.End }.With(
+            new Row(10)
+            {
+                new IconButton("radio", () => UI_ShowRadio(!_radioBox.Visible)) { Colour = Theme.Xp, ReachedByKeys = false }.Sized(56, 61),
+                new KeyHint(PlayerActions.Radio, 34),
+            }, _radioBox);
         _radioBox.Visible = _root.Visible = false;
     }
 
