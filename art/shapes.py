@@ -40,9 +40,8 @@ class Shape:
 
     def solid(self, size, at):
         """A box the player bumps into, `at` its bottom centre."""
-        low = self.frame @ Vector((at[0] - size[0] / 2, at[1] - size[1] / 2, at[2]))
-        high = self.frame @ Vector((at[0] + size[0] / 2, at[1] + size[1] / 2, at[2] + size[2]))
-        self.colliders.append((low, high))
+        corners = [self.frame @ Vector((at[0] + x * size[0] / 2, at[1] + y * size[1] / 2, at[2] + z * size[2])) for x in (-1, 1) for y in (-1, 1) for z in (0, 1)]
+        self.colliders.append((Vector(map(min, *corners)), Vector(map(max, *corners))))
 
     def lamp(self, x, y, z):
         self.lamps.append(self.frame @ Vector((x, y, z)))

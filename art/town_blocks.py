@@ -51,11 +51,10 @@ def quiet(*modules):
     return lambda level, i: modules[(level * 2 + i) % len(modules)]
 
 
-def on_roof(s, build, x, y, z, turn=0):
-    kept = list(s.colliders)
+def put(s, build, x, y, z=0, turn=0):
+    """Adds a thing that stands by itself elsewhere, and what is solid of it."""
     with s.at(x, y, z, turn=turn):
         build(s)
-    s.colliders[:] = kept
 
 
 def painted(s, colour, shade=1.0):

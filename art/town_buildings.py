@@ -18,7 +18,7 @@ import town_walls as old
 from catalogue import part, write
 from plaster import STOREY, leaf, studs
 from shapes import rectangle
-from town_blocks import block, on_roof, quiet
+from town_blocks import block, put, quiet
 from town_shops import awning, draw_shirt, oval
 from writing import letters
 
@@ -103,7 +103,7 @@ def furnish_dealership(s, wide, deep, high):
     s.box((2.2, 0.8, 1.0), (0, -7.2, 0), "wood_light", "fblrt", bevel=0.05)
     s.box((0.5, 0.06, 0.36), (0.3, -7.3, 1.05), "ui_ink", "fblrt")
     for x in (-6.9, 6.9):
-        on_roof(s, street.pot("limewash", 0.4, street.olive), x, -0.8, 0.03)
+        put(s, street.pot("limewash", 0.4, street.olive), x, -0.8, 0.03)
 
 
 @part("building", style="newhouse", purpose="car_dealership", **HOUSE)
@@ -310,11 +310,11 @@ def police_station(s):
     s.lathe([(0.07, 0), (0.05, 6.5)], 6, (5.4, -2.5, top), "steel")
     s.face([(5.4, -2.45, top + 6.3), (5.4, -0.7, top + 6.1), (5.4, -0.8, top + 5.1), (5.4, -2.45, top + 5.2)], "police", (1, 1.2, 0.9, 0.9),
            "foliage")
-    on_roof(s, roofs.roof_aerial, -5, -4, top)
-    on_roof(s, roofs.roof_dish, -3, -5, top)
-    on_roof(s, roofs.cooler, 2, -6, top)
-    on_roof(s, street.planter_long, 4.6, 0.7, 0)
-    on_roof(s, street.planter_long, -4.6, 0.7, 0)
+    put(s, roofs.roof_aerial, -5, -4, top)
+    put(s, roofs.roof_dish, -3, -5, top)
+    put(s, roofs.cooler, 2, -6, top)
+    put(s, street.planter_long, 4.6, 0.7)
+    put(s, street.planter_long, -4.6, 0.7)
 
 
 @part("building", style="oldtown", purpose="boxing_gym", **HOUSE)

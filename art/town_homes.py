@@ -16,7 +16,7 @@ from plants import bougainvillea_wall, clump, hedge
 from plaster import HALF, STOREY, WIDTH, pane, sill, wall
 from shapes import rectangle
 from town_beach import lounger, parasol, thatch
-from town_blocks import block, on_roof, painted, quiet
+from town_blocks import block, painted, put, quiet
 
 HOME = dict(floor="street", region="village", reach=1.4, occlusion=0.65)
 
@@ -26,10 +26,10 @@ def home_old_town(s):
     """White and turquoise, one storey, with washing on its roof."""
     top = block(s, 0, 0, 3, 2, 1, [[new.garage("teal", "oldtown"), old.modest("turquoise"), old.shuttered("teal")]], quiet(old.worn, old.small),
                 quiet(old.plain, old.vent, old.small), old.roof_beams)
-    on_roof(s, roofs.roof_room, -2.6, -4.2, top)
-    on_roof(s, roofs.tank("container_blue"), 3.0, -4.8, top)
-    on_roof(s, roofs.roof_laundry, 1.4, -2.2, top, 8)
-    on_roof(s, street.pot("terracotta", 0.3, street.flowering), 1.15, 0.55, 0)
+    put(s, roofs.roof_room, -2.6, -4.2, top)
+    put(s, roofs.tank("container_blue"), 3.0, -4.8, top)
+    put(s, roofs.roof_laundry, 1.4, -2.2, top, 8)
+    put(s, street.pot("terracotta", 0.3, street.flowering), 1.15, 0.55)
     with s.at(-4.35, 0, 0):
         bougainvillea_wall(s)
     painted(s, "limewash")
@@ -46,10 +46,10 @@ def home_palm(s):
                 s.beam((x, y, 0), (x, y, 2.3), 0.11, "wood")
         with s.at(0, 0.82, 0.75, scale=(0.75, 0.68, 0.62)):
             thatch(s)
-    on_roof(s, street.table_set, -1.9, -3.0, top, 30)
-    on_roof(s, roofs.tank("limewash"), 3.1, -4.6, top)
+    put(s, street.table_set, -1.9, -3.0, top, 30)
+    put(s, roofs.tank("limewash"), 3.1, -4.6, top)
     for x in (-4.2, 1.2):
-        on_roof(s, street.pot("container_blue", 0.32, street.olive), x, 0.6, 0)
+        put(s, street.pot("container_blue", 0.32, street.olive), x, 0.6)
     painted(s, "plaster_rose")
 
 
@@ -60,7 +60,7 @@ def home_garden(s):
     top = block(s, -1.5, 0, 3, 3, 2, [[old.shuttered(green), old.carved(green, True), old.shuttered(green)], [old.arched, new.balcony(green, True), old.arched]],
                 quiet(old.plain, old.small, old.plain), quiet(old.small, old.vent, old.plain), old.roof_crenellated)
     low = block(s, 4.5, -0.6, 1, 2, 1, [[new.garage(green, "oldtown")]], quiet(old.plain), None, old.roof_rail)
-    on_roof(s, lambda t: roofs.wind_tower(t, 2.0, 5.2, 2, 0.42, False, 2), -4.2, -6.8, top)
+    put(s, lambda t: roofs.wind_tower(t, 2.0, 5.2, 2, 0.42, False, 2), -4.2, -6.8, top)
     for x in (3.4, 5.6):
         for y in (-1.2, -6.0):
             s.beam((x, y, low), (x, y, low + 2.4), 0.1, "wood_light")
@@ -69,11 +69,11 @@ def home_garden(s):
         y = -1.1 - i * 0.98
         s.beam((3.0, y, low + 2.5), (6.0, y, low + 2.5), 0.07, "wood_light", ends=True)
         clump(s, (4.2 + 0.7 * (i % 2), y, low + 2.4), (2.2, 1.3, 0.55), "palm", 6, 0.85, "bougainvillea", 8)
-    on_roof(s, street.table_set, 4.4, -3.4, low, 20)
+    put(s, street.table_set, 4.4, -3.4, low, 20)
     for x in (-4.6, 1.7):
         with s.at(x, 0, 0):
             bougainvillea_wall(s)
-    on_roof(s, hedge, -1.4, 1.1, 0)
+    put(s, hedge, -4.4, 1.1)
     painted(s, "sun")
 
 
@@ -133,7 +133,7 @@ def home_loft(s):
         s.box((5.9, 0.05, 0.05), (-2.9, 1.27, STOREY + z), "steel_dark", "fbtd")
     for i in range(7):
         s.beam((-5.8 + i * 0.97, 1.27, STOREY + 0.3), (-5.8 + i * 0.97, 1.27, STOREY + 1.2), 0.05, "steel_dark")
-    on_roof(s, street.pot("steel_dark", 0.34, street.olive), -5.3, 0.8, 0)
+    put(s, street.pot("steel_dark", 0.34, street.olive), -5.3, 0.8)
     painted(s, "brick", 0.62)
 
 
@@ -152,10 +152,10 @@ def home_corniche(s):
     for x in (-4.2, 4.2):
         with s.at(x, -3.6, top, scale=0.62):
             roofs.dome(s, "turquoise")
-    on_roof(s, lambda t: roofs.wind_tower(t, 2.4, 6.5, 3, 0.4, False, 2), -7.5, -6.0, right)
-    on_roof(s, roofs.roof_seat, 7.5, -4.5, left, 90)
+    put(s, lambda t: roofs.wind_tower(t, 2.4, 6.5, 3, 0.4, False, 2), -7.5, -6.0, right)
+    put(s, roofs.roof_seat, 7.5, -4.5, left, 90)
     for x in (-4.9, 4.9):
-        on_roof(s, street.pot("container_blue", 0.4, street.olive), x, -0.6, 0)
+        put(s, street.pot("container_blue", 0.4, street.olive), x, -0.6)
     for x in (-3.075, 3.075):
         with s.at(x, -1.5, 2.55):
             street.lantern_wall(s)
@@ -173,18 +173,18 @@ def home_beach(s):
                 new.newhouse_roof, new.new_corner, roof="limewash")
     top = block(s, 1.5, -5.5, 3, 2, 1, [[new.new_slats, new.new_balcony, new.new_balcony]], quiet(new.new_window, new.new_wall), None, new.newhouse_roof,
                 new.new_corner, z=low, roof="limewash")
-    on_roof(s, roofs.roof_solar, 3.2, -9.2, top, 180)
+    put(s, roofs.roof_solar, 3.2, -9.2, top, 180)
     with s.at(-4.4, -7.0, low):
-        on_roof(s, parasol(("taxi", "white")), 0, 0, 0)
-        on_roof(s, street.table_set, 0.2, -0.3, 0)
+        put(s, parasol(("taxi", "white")), 0, 0)
+        put(s, street.table_set, 0.2, -0.3)
     pool(s, -4.1, -2.1, 5.6, 2.6)
     for x, turn in ((0.4, 172), (1.9, 186)):
-        on_roof(s, lounger, x, -2.1, 0.3, turn)
+        put(s, lounger, x, -2.1, 0.3, turn)
     # Beside them, not behind the sign at the door.
-    on_roof(s, parasol(("sea", "white")), -0.5, -3.4, 0.3)
+    put(s, parasol(("sea", "white")), -0.5, -3.4, 0.3)
     for x in (-8.4, 3.9):
         with s.at(x, -3.6, 0.3):
-            on_roof(s, street.pot("limewash", 0.36, street.olive), 0, 0, 0)
+            put(s, street.pot("limewash", 0.36, street.olive), 0, 0)
     painted(s, "white")
 
 
