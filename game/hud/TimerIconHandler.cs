@@ -11,7 +11,8 @@ public sealed class TimerIconHandler : Component
 {
     private ProgressRing _ring = null!;
     private WorldMark _mark = null!;
-    private float _percentage, _speed;
+    private float _percentage;
+    private Func<float> _used = static () => 0;
 
     public string Icon { get; init; } = "clock";
     public float Height { get; init; } = 2.4f;
@@ -25,9 +26,13 @@ public sealed class TimerIconHandler : Component
     /// <summary>Raised once when the time is over, then forgotten.</summary>
     public event Action? OnTimerFinish;
 
-    public void StartTimer(float seconds)
+    public void StartTimer(float seconds) => Follow(() => _percentage + Clock.FrameTime / MathF.Max(0.01f, seconds));
+
+    /// <summary>Shows a time that is kept elsewhere.</summary>
+    /// <param name="used">Which share of it is over.</param>
+    public void Follow(Func<float> used)
     {
-        (_percentage, _speed, IsStarted) = (0, 1 / MathF.Max(0.01f, seconds), true);
+        (_percentage, _used, IsStarted) = (0, used, true);
         Draw();
     }
 
@@ -47,7 +52,7 @@ public sealed class TimerIconHandler : Component
     protected override void OnFrame()
     {
         if (!IsStarted) return;
-        _percentage = MathF.Min(1, _percentage + _speed * Clock.FrameTime);
+        _percentage = MathF.Min(1, _used());
         Draw();
         if (_percentage < 1) return;
         var finished = OnTimerFinish;

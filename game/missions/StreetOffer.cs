@@ -35,8 +35,7 @@ public sealed class StreetOffer : Component
     protected override void OnFrame()
     {
         var isFirst = _shown is null || _shown == this;
-        // Who is getting in or out of a car has no hand free.
-        if (EnterExitPlayer.instance is not { } hero || hero is { inVehicle: null, Input.HandsOff.Any: true } || !isFirst || !GameHud.IsFreeForOffers || !IsOpen() || !IsNear(hero))
+        if (EnterExitPlayer.instance is not { MayBeAsked: true } hero || !isFirst || !GameHud.IsFreeForOffers || !IsOpen() || !IsNear(hero))
         {
             Hide();
             return;

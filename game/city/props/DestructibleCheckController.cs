@@ -141,8 +141,7 @@ public sealed class DestructibleCheckController : Component
         {
             // Drivers on their lanes hit nothing, and people walk round things.
             if (user.Velocity.LengthSquared() < 1 || user.Owner is AIVehicle { IsLoose: false } or PlayerController) continue;
-            var byRival = user.Owner != RaceCarPhysics.PlayerCar?.Object;
-            foreach (var thing in _near) thing.Real?.GiveWay(user.Position, user.Radius + 0.1f, user.Velocity, byRival);
+            foreach (var thing in _near) thing.Real?.GiveWay(user.Position, user.Radius + 0.1f, user.Velocity, user.Owner);
         }
     }
 

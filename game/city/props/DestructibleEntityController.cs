@@ -66,8 +66,8 @@ public sealed class DestructibleEntityController : Component, IContactListener
     }
 
     /// <summary>Breaks it and pays. Who hits it with a blow of his own gives its direction.</summary>
-    /// <param name="byRival">The player has nothing to do with it, and nothing of it.</param>
-    public void Destruct(Vector3 forceDirection, bool byRival = false)
+    /// <param name="by">What ran into it, or shot at it; none where the player has used his hands. He is paid for his own deeds alone.</param>
+    public void Destruct(Vector3 forceDirection, object? by = null)
     {
         if (!m_IsHit) Loosen();
         _body!.AddForce(forceDirection * 5, ForceMode.Impulse);
@@ -75,16 +75,16 @@ public sealed class DestructibleEntityController : Component, IContactListener
         var middle = Transform.Position + Vector3.UnitY * MathF.Min(1.2f, Prop.Part.Max.Y / 2);
         Mixer.Main.PlayOnceAt(Breakables.SoundOf(Kind.Debris).Next(), middle, minDistance: 5, maxDistance: 60);
         DebrisClouds.Instance?.Burst(Kind.Debris, middle, _body.Velocity);
-        if (byRival) return;
+        if (by is not null && by != (object?)RaceCarPhysics.PlayerCar?.Object) return;
         CoinDropPool.Pour(middle, Chance.Rules.Next(2, 6), DestructibleSharedSettings.GetCoinReward(Kind.Size));
         ExpManager.AddXP(DestructibleSharedSettings.GetExpReward(Kind.Size));
         OnDestroyedStatistics.Invoke();
     }
 
     /// <summary>A car that comes with this velocity knocks it over.</summary>
-    public void KnockOver(Vector3 velocity, Vector3 from, bool byRival = false)
+    public void KnockOver(Vector3 velocity, Vector3 from, object? by = null)
     {
-        Destruct(default, byRival);
+        Destruct(default, by);
         var speed = velocity.Length();
         var aside = (Transform.Position - from) with { Y = 0 };
         _body!.Velocity = velocity * 0.9f + Vector3.UnitY * (1.2f + speed * 0.16f) + aside * (speed * 0.08f);
@@ -100,21 +100,21 @@ public sealed class DestructibleEntityController : Component, IContactListener
         // Three balls along the body.
         for (var i = Destructibles.Count - 1; i >= 0; i--)
             for (var along = -1.7f; along < 2; along += 1.7f)
-                Destructibles[i].GiveWay(car.Transform.Position + car.Transform.Forward * along, halfWidth, car.Body.Velocity, byRival: car != RaceCarPhysics.PlayerCar);
+                Destructibles[i].GiveWay(car.Transform.Position + car.Transform.Forward * along, halfWidth, car.Body.Velocity, car.Object);
     }
 
     /// <summary>Flies off just before it is touched by something as fast as that, so that it stops no car.</summary>
-    public void GiveWay(Vector3 from, float radius, Vector3 velocity, bool byRival = false)
+    public void GiveWay(Vector3 from, float radius, Vector3 velocity, object by)
     {
         const float soon = 0.04f, middle = 0.65f, near = 6;
         if (m_IsHit || Vector3.DistanceSquared(Transform.Position, from) > near * near || !FallsAt(velocity.Length())) return;
-        if (IsTouchedBy(from + velocity * soon + Vector3.UnitY * middle, radius)) KnockOver(velocity, from, byRival);
+        if (IsTouchedBy(from + velocity * soon + Vector3.UnitY * middle, radius)) KnockOver(velocity, from, by);
     }
 
     void IContactListener.OnContactEnter(in Contact contact)
     {
         if (m_IsHit || contact.Other.Object.Layer != GameLayers.Vehicle || !FallsAt(contact.Speed)) return;
-        KnockOver(contact.RelativeVelocity * 0.8f, contact.Other.Transform.Position, byRival: contact.Other.Rigidbody != RaceCarPhysics.PlayerCar?.Body);
+        KnockOver(contact.RelativeVelocity * 0.8f, contact.Other.Transform.Position, contact.Other.Rigidbody?.Object ?? contact.Other.Object);
     }
 
     /// <summary>What has got caught on a car falls off, instead of riding through the town on its roof.</summary>

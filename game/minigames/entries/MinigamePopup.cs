@@ -47,7 +47,7 @@ public sealed class MinigamePopup : Component
         var hero = EnterExitPlayer.instance;
         // A car within reach has the same key, but at a gate for walkers the gate comes first.
         var isKeyFree = hero is { targetVehicle: null } || MinigameEntryItem.Visited is { Entry.ByCar: false };
-        Show(!_minigameMissionAccepted && isKeyFree && GameHud.IsFreeForOffers ? MinigameEntryItem.Visited : null, hero?.inVehicle);
+        Show(!_minigameMissionAccepted && isKeyFree && hero is { MayBeAsked: true } && GameHud.IsFreeForOffers ? MinigameEntryItem.Visited : null, hero?.inVehicle);
         _key.Visible = GameWindow.Input.LastDevice != Device.Touch;
         if (!_canStart || _shown is null || !PlayerActions.Interact.Take()) return;
         Start();

@@ -2,6 +2,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Hud;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.Missions;
@@ -55,7 +56,7 @@ public sealed class ChickenCatchUIHandler : Component
 
     private Chicken? Nearest()
     {
-        if (_inReach.Count == 0 || PlayerController.Instance is not { } hero || hero.CurrentState == hero.States.Leap || hero.CurrentState == hero.States.GettingUp) return null;
+        if (_inReach.Count == 0 || EnterExitPlayer.instance is not { MayBeAsked: true, Player: var hero } || hero.CurrentState == hero.States.Leap || hero.CurrentState == hero.States.GettingUp) return null;
         return _inReach.Where(static chicken => chicken.CanInteract).MinBy(chicken => Vector3.DistanceSquared(chicken.Transform.Position, hero.Transform.Position));
     }
 

@@ -18,7 +18,7 @@ public sealed class DeliveryItemDropoff : Component
 
     public required DeliveryMissionBase Mission { get; init; }
 
-    public void ShowTime(float seconds) => _clock.StartTimer(seconds);
+    public void Show(GratificationController time) => _clock.Follow(() => time.TimeUsed);
 
     /// <summary>A townsperson waits there for what is brought.</summary>
     public void Expect(Townsperson who)

@@ -124,14 +124,14 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
         _SpawnedDropoff = mark.Add(new DeliveryItemDropoff { Mission = this });
         if (item is DeliveryItem_Goods) _SpawnedDropoff.Expect(Townsperson.All.GetRandomItem());
         MiniMapNavArrow.Instance?.StartNavigationArrow(mark.Transform);
-        _window = GratificationController.Instance;
+        if ((_window = GratificationController.Instance) is not { } time) return;
         if (!active)
         {
-            _window?.BeginWithoutHurry(this);
+            time.BeginWithoutHurry(this);
             return;
         }
-        _window?.Begin(CityScene.Plan.Routes.Find(from, spot.Position).Length, this);
-        _SpawnedDropoff.ShowTime(_window?.TimeItTakes ?? 0);
+        time.Begin(CityScene.Plan.Routes.Find(from, spot.Position).Length, this);
+        _SpawnedDropoff.Show(time);
     }
 
     public override void Finish()

@@ -54,6 +54,8 @@ public abstract class GoldenDeliveryMission : DeliveryMissionBase, IGoldenMissio
 
 public sealed class Mission_GoldenTaxi : GoldenDeliveryMission
 {
+    public static Signal OnGoldenTaxiEnd { get; set; } = new();
+
     protected override string ReportName => "GoldenTaxi";
     protected override string SuccessText => "Golden Taxi Mission Ended";
     protected override string PlacementName => "Started Golden Taxi Mission";
@@ -69,6 +71,7 @@ public sealed class Mission_GoldenTaxi : GoldenDeliveryMission
 
     protected override void Delivered(string car, bool wasItFast)
     {
+        OnGoldenTaxiEnd.Invoke();
         Events.Design.Missions.EndGoldenTaxi(car);
         Events.Design.Missions.WinGoldenTaxi(wasItFast, car);
     }
@@ -76,6 +79,8 @@ public sealed class Mission_GoldenTaxi : GoldenDeliveryMission
 
 public sealed class Mission_GoldenPizza : GoldenDeliveryMission
 {
+    public static Signal OnGoldenDeliveryEnd { get; set; } = new();
+
     protected override string ReportName => "GoldenPizza";
     protected override string SuccessText => "Golden Pizza Delivery Mission Ended";
     protected override string PlacementName => "Started Golden Pizza Delivery Mission";
@@ -86,6 +91,7 @@ public sealed class Mission_GoldenPizza : GoldenDeliveryMission
 
     protected override void Delivered(string car, bool wasItFast)
     {
+        OnGoldenDeliveryEnd.Invoke();
         Events.Design.Missions.EndGoldenPizzaDelivery(car);
         Events.Design.Missions.WinGoldenPizzaDelivery(wasItFast, car);
     }

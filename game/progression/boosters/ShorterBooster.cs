@@ -19,13 +19,15 @@ public static class ShorterBooster
     /// <param name="take">Carries what he takes.</param>
     public static void AskWhichOf(IReadOnlyList<Reward> rewards, Action<IReadOnlyList<Reward>> take)
     {
-        if (FindShortest(rewards) is { } shorter) Ask(shorter, RewardTexts.TakeOthers, () => take(rewards), () => take([.. rewards.Where(static reward => !IsShorter(reward))]), static () => { });
-        else take(rewards);
+        Reward[] others = [.. rewards.Where(static reward => !IsShorter(reward))];
+        if (others.Length > 0 && FindShortest(rewards) is { } shorter) Ask(shorter, RewardTexts.TakeOthers, () => take(rewards), () => take(others), static () => { });
+        else AskBefore(rewards, () => take(rewards));
     }
 
-    private static BoosterReward? FindShortest(IEnumerable<Reward> rewards) => rewards.Where(IsShorter).Cast<BoosterReward>().MaxBy(Loss);
     /// <summary>Taken now, it would end a longer one.</summary>
     public static bool IsShorter(Reward reward) => reward is BoosterReward booster && Loss(booster) > 0;
+
+    private static BoosterReward? FindShortest(IEnumerable<Reward> rewards) => rewards.Where(IsShorter).Cast<BoosterReward>().MaxBy(Loss);
     private static float Loss(BoosterReward booster) => BoostersHandler.SecondsLeft(booster.Kind) - booster.Hours * 3600;
 
     private static void Ask(BoosterReward shorter, UiText no, Action take, Action? refused, Action? left = null) => Question.Ask(RewardTexts.LongerBooster,

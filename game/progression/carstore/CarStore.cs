@@ -68,7 +68,7 @@ public sealed class CarStore(CityPlan plan) : Component
             var view = Cameras.View.Position;
             foreach (var stand in _stands) Keep(stand, view);
         }
-        Offer(EnterExitPlayer.instance is { inVehicle: null, Input.HandsOff.Any: false } hero && !GameHud.Hidden.Any ? FindNear(hero) : null);
+        Offer(EnterExitPlayer.instance is { inVehicle: null, MayBeAsked: true } hero && !GameHud.Hidden.Any ? FindNear(hero) : null);
         if (_offered is { } car && PlayerActions.Interact.Take()) Ask(car);
     }
 

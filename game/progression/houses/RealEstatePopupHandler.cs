@@ -52,7 +52,7 @@ public sealed class RealEstatePopupHandler : Component
 
     protected override void OnFrame()
     {
-        var isKeyFree = EnterExitPlayer.instance is { inVehicle: null, targetVehicle: null, Input.HandsOff.Any: false } && !StreetOffer.IsAsking;
+        var isKeyFree = EnterExitPlayer.instance is { inVehicle: null, targetVehicle: null, MayBeAsked: true } && !StreetOffer.IsAsking;
         Show(isKeyFree && GameHud.IsFreeForOffers ? FindNear(EnterExitPlayer.instance!.Transform.Position) : null);
         if (currentEntity is not { } house || !PlayerActions.Interact.Pressed) return;
         if (_offer == HouseOffer.Own)

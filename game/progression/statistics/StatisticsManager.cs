@@ -32,7 +32,9 @@ public sealed class StatisticsManager : Component
         EconomySystem.OnPurchaseHouseUpdateStatistcs += _ => Announce(Statistic.HousesOwned);
         ExpManager.OnPlayerLevelUp += () => Announce(Statistic.Level);
         Mission_Taxi.OnTaxiEnd += () => Count(Statistic.TaxiRides);
+        Mission_GoldenTaxi.OnGoldenTaxiEnd += () => Count(Statistic.TaxiRides);
         Mission_Pizza.OnDeliveryEnd += () => Count(Statistic.Pizzas);
+        Mission_GoldenPizza.OnGoldenDeliveryEnd += () => Count(Statistic.Pizzas);
         ChickenMission.OnChickenFinished += () => Count(Statistic.ChickenJobs);
         CopSystemSharedEvents.OnPlayerEvaded += (_, _) => Count(Statistic.PoliceEscapes);
         CarPaintShop.OnCarPaintShopFinished += () => Count(Statistic.PaintJobs);

@@ -23,6 +23,7 @@ public sealed class StoreOffers : Component
 
     private readonly HashSet<string> _waiting = [];
     private int _visitsToDealer;
+    private bool _lacksCoins;
     private Routine? _thinking;
     private double _packShown = double.NegativeInfinity;
 
@@ -41,8 +42,7 @@ public sealed class StoreOffers : Component
         FeaturePopUpPanelHandler.OnExitPanel += OfferFirstPack;
         EconomySystem.OnPlayerCantBuy += OfferCoins;
         CarStoreEnter.OnPlayerEnterTheStore += OfferCar;
-        // He has found the coins.
-        EconomySystem.OnPurchase += (_, _) => _thinking?.Stop();
+        EconomySystem.OnPurchase += (_, _) => _lacksCoins = false;
     }
 
     private void OfferFirstPack()
@@ -53,31 +53,33 @@ public sealed class StoreOffers : Component
     /// <summary>First he hears what is missing, and who pays well; and he may look at one thing after another in peace.</summary>
     private void OfferCoins()
     {
+        _lacksCoins = true;
         _thinking?.Stop();
         _thinking = After(SecondThoughts, OfferPack);
     }
 
-    private void OfferPack() => Offer(Catalogue.Find(Catalogue.FirstPack) is { } pack && !GameStore.IsOwned(pack) ? pack.Id : Catalogue.GemPack);
+    private void OfferPack() => Offer(Catalogue.Find(Catalogue.FirstPack) is { } pack && !GameStore.IsOwned(pack) ? pack.Id : Catalogue.GemPack, () => _lacksCoins);
 
     /// <summary>Every second time he just wants to look at cars.</summary>
     private void OfferCar()
     {
-        if (Save.FTUEFinished && _visitsToDealer++ % 2 == 0) Offer(Catalogue.CarOffer, PlayerController.Instance?.Transform.Position);
+        if (!Save.FTUEFinished || _visitsToDealer++ % 2 != 0) return;
+        var door = PlayerController.Instance?.Transform.Position;
+        Offer(Catalogue.CarOffer, () => door is not { } place || PlayerController.Instance is not { } hero || Vector3.Distance(hero.Transform.Position, place) < AtTheDealers);
     }
 
-    /// <param name="place">Whoever has gone away from there meanwhile isn't offered it any more.</param>
-    private void Offer(string id, Vector3? place = null)
+    /// <param name="isWanted">Asked when its moment has come: he may have gone elsewhere meanwhile, or found the coins.</param>
+    private void Offer(string id, Func<bool>? isWanted = null)
     {
         if (!Save.FTUEFinished || Catalogue.Find(id) is not { } item || GameStore.IsOwned(item) || !_waiting.Add(id)) return;
-        Moments.I?.Add(Moment.Offer, this, ShowIfWanted(item, place));
+        Moments.I?.Add(Moment.Offer, this, ShowIfWanted(item, isWanted));
     }
 
-    private IEnumerable<Wait> ShowIfWanted(StoreItem item, Vector3? place)
+    private IEnumerable<Wait> ShowIfWanted(StoreItem item, Func<bool>? isWanted)
     {
         _waiting.Remove(item.Id);
         // By now it may be his, or his purse too light for it.
-        if (GameStore.IsOwned(item) || PocketMoney.Cents < GameStore.PriceOf(item)) yield break;
-        if (place is { } door && PlayerController.Instance is { } hero && Vector3.Distance(hero.Transform.Position, door) > AtTheDealers) yield break;
+        if (GameStore.IsOwned(item) || PocketMoney.Cents < GameStore.PriceOf(item) || isWanted?.Invoke() == false) yield break;
         if (item.Id == Catalogue.FirstPack) _packShown = Clock.Now;
         Show(item);
         yield return Wait.Until(static () => GameWindow.Canvas.IsClear);

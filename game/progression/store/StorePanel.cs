@@ -132,11 +132,7 @@ public sealed class StorePanel : Screen
     }
 
     /// <summary>Of a pack he may have the rest, and keep his longer booster.</summary>
-    private static void Buy(StoreItem item)
-    {
-        if (item.Rewards.All(ShorterBooster.IsShorter)) ShorterBooster.AskBefore(item.Rewards, () => GameStore.Purchase(item));
-        else ShorterBooster.AskWhichOf(item.Rewards, rewards => GameStore.Purchase(item with { Rewards = rewards }));
-    }
+    private static void Buy(StoreItem item) => ShorterBooster.AskWhichOf(item.Rewards, rewards => GameStore.Purchase(item with { Rewards = rewards }));
 
     private static Panel Card(LocalItem item) => Shelved(RewardTexts.Coins.Counted(item.Coins), new Icon(item.Coins >= 5000 ? "chest" : "coins", 112), new Column(),
         new Button($"{item.Gems}", () => Exchange(item), "gem", Theme.Gem), isSpecial: false);

@@ -68,7 +68,7 @@ public abstract class TankShell : Component
         const float blow = 12;
         if (thing.GetInParents<DestructibleEntityController>() is not { } prop) return false;
         var away = Vector3.Normalize((prop.Transform.Position - point) with { Y = 0 } + Vector3.UnitY * 0.7f);
-        if (IsNew(prop.Object) && !prop.IsHit()) prop.KnockOver(away * blow, point, byRival: Gun?.Car != RaceCarPhysics.PlayerCar);
+        if (IsNew(prop.Object) && !prop.IsHit()) prop.KnockOver(away * blow, point, Gun?.Car.Object);
         return true;
     }
 

@@ -15,7 +15,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     /// <summary>A driver sees real cars, which he can push, from so many metres and seconds ahead.</summary>
     private const float WakeWithin = 9, WakeAhead = 1.2f;
     private const float CheckEvery = 0.2f;
-    /// <summary>Metres from a hero who has got out of his car, and still has it with him.</summary>
+    /// <summary>Metres from the hero to a car that he has with him.</summary>
     private const float Beside = 25;
 
     private static readonly (Vector3, float)[] UsualSides =
@@ -215,9 +215,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         var save = SaveDataManager.SaveData;
         // The car he used last waits where he starts, the others where there is room.
         var hero = HomeOf(data, plan) ?? (save.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position);
-        // A player who owns more cars than there are spots finds the rest at the roadside.
-        // One bay at home stays free for the car in which he comes.
-        var ownSpots = Garage.SpotsAtHome(plan, design.Shape).Skip(WasDriven(data) ? 0 : 1).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
+        // A player who owns more cars than there are spots finds the rest at the roadside. In each garage one bay stays free for the car in which he comes.
+        var ownSpots = Garage.SpotsAtHome(plan, design.Shape, keptFree: WasWithHim(data) ? 0 : 1).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
         foreach (var spot in ownSpots.Concat(plan.All(PlaceKind.SaleSpot)))
             if (design.Shape.OnWheels(spot.Position, spot.Yaw, plan) is var place && IsFree(place)) return place;
         var first = plan.First(PlaceKind.OwnedCarSpot);
@@ -228,17 +227,17 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
             IsFreeOfOwn(data.id, design.Shape, place) && (!IsRunning || OpenAreas.IsOpen(place.Position) && Room.ForCar(design.Shape, place.Position, place.Rotation, itself));
     }
 
-    /// <summary>He sat in it, or had just got out on a road.</summary>
-    private static bool WasDriven(VehicleData car) => SaveDataManager.SaveData.playerData is { } left && left.m_ActiveCar == car.id
-        && (left.m_IsInVehicle || car is { hasPosition: true, inParking: false } && Vector3.Distance(left.m_Position, car.position) < Beside);
+    /// <summary>When he stopped, he sat in it, or it stood beside him in the street.</summary>
+    private static bool WasWithHim(VehicleData car) => SaveDataManager.SaveData.playerData is { } left
+        && (left.m_IsInVehicle && left.m_ActiveCar == car.id || car is { hasPosition: true, inParking: false } && Vector3.Distance(left.m_Position, car.position) < Beside);
 
-    /// <summary>A player who begins his day at home finds the car there in which he stopped.</summary>
-    private static Vector3? HomeOf(VehicleData car, CityPlan plan) => WasDriven(car) ? RealEstateSpawnPoint.GetNearest(plan)?.Position : null;
+    /// <summary>A player who begins his day at home finds the car there that he had with him.</summary>
+    private static Vector3? HomeOf(VehicleData car, CityPlan plan) => WasWithHim(car) ? RealEstateSpawnPoint.GetNearest(plan)?.Position : null;
 
     private static bool MayStay(VehicleData car, CityPlan plan)
     {
         // A newcomer's only car is never towed: he would have to look for it before he knows how. While he was in a minigame no night has passed.
-        var isParked = car.inParking || WasDriven(car) || SaveDataManager.SaveData is { FTUEFinished: false } or { SessionLastMinigame.wasInsideMinigame: true };
+        var isParked = car.inParking || WasWithHim(car) || SaveDataManager.SaveData is { FTUEFinished: false } or { SessionLastMinigame.wasInsideMinigame: true };
         return car.hasPosition && isParked && HomeOf(car, plan) is null && IsSound(car, plan);
     }
 

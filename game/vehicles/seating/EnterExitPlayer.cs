@@ -34,6 +34,9 @@ public sealed class EnterExitPlayer : Component
     /// <summary>The car that he sits in; none on foot.</summary>
     public EnterExitVehicle? inVehicle { get => _inVehicle.Alive(); internal set => _inVehicle = value; }
 
+    /// <summary>At the wheel, or on his feet with a hand free. Who climbs in or out says yes to nothing: another press of the key is still about the car.</summary>
+    public bool MayBeAsked => inVehicle is not null || !Input.HandsOff.Any;
+
     internal double LastInteractTime { get; set; } = double.NegativeInfinity;
     internal bool IsReadyToInteract => Clock.Now >= LastInteractTime + SecondsBetweenPresses;
 

@@ -63,6 +63,21 @@ public class StreetTests : GameTest
         Assert.True(thing.Real?.IsHit() != true);
     }
 
+    /// <summary>He drives, or somebody else does, as the police.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Only_what_the_player_breaks_counts(bool drives)
+    {
+        var deeds = 0;
+        DestructibleEntityController.OnDestroyedStatistics += () => deeds++;
+        var thing = _things.PutUp(new Prop("stall_fruit", new(0, Ground, 4), 0));
+        Drive(0, seconds: 0);
+        _car.SetCanControl(drives);
+        _car.Body.Velocity = _car.Transform.Forward * 20;
+        Frames(60);
+        Assert.True(thing.Real!.IsHit());
+        Assert.Equal(drives ? 1 : 0, deeds);
+    }
+
     [Fact]
     public void Nothing_rides_along_on_a_roof()
     {

@@ -1,4 +1,7 @@
 using Engine.Rendering;
+using Engine.UI;
+using Game;
+using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Foundation;
@@ -70,17 +73,35 @@ public class DeliveryTests : CarTest
         Assert.IsType<MissionState_Delivery_Idle>(_job.State);
     }
 
-    [Theory, InlineData(0.3f, 150, 300), InlineData(0.75f, 37, 75)]
+    /// <summary>Who arrives just in time doesn't lose by it that they unload.</summary>
+    [Theory, InlineData(0.3f, 150, 300), InlineData(0.48f, 150, 300), InlineData(0.75f, 37, 75)]
     public void The_time_that_he_takes_costs_pay(float share, uint least, uint most)
     {
         var window = new SceneObject("Clock").Add(new GratificationController());
         var before = EconomySystem.Coins;
         Stand(Baker);
         Seconds(1.5f);
-        Seconds(window.TimeItTakes * share);
+        while (window.TimeUsed < share) Frames(1);
         Stand(House);
         Seconds(1.5f);
         Assert.InRange(EconomySystem.Coins - before, least, most);
+    }
+
+    [Fact]
+    public void While_his_hands_are_tied_he_loses_no_time_on_the_order_nor_on_the_ring_over_its_goal()
+    {
+        var window = new SceneObject("Clock").Add(new GratificationController());
+        Stand(Baker);
+        Seconds(2);
+        var used = window.TimeUsed;
+        var film = Cutscene.Begin(window)!;
+        Seconds(window.TimeItTakes * 0.2f);
+        Assert.InRange(window.TimeUsed, used, used + 0.01f);
+        film.End(0);
+        Seconds(window.TimeItTakes * 0.2f);
+        Assert.InRange(window.TimeUsed, used + 0.15f, used + 0.25f);
+        var ring = GameWindow.Canvas.Hud.Children.Select(static mark => mark.Find<ProgressRing>()).OfType<ProgressRing>().Single();
+        Assert.InRange(ring.Value, 0.99f - window.TimeUsed, 1.01f - window.TimeUsed);
     }
 
     [Fact]

@@ -72,4 +72,16 @@ public class BoosterTests : GameTest
         }
         Assert.Equal([gems, taken.OfType<BoosterReward>().Single(static booster => booster.Kind == BoosterKind.Experience)], taken);
     }
+
+    [Fact]
+    public void Who_keeps_the_longer_one_takes_nothing_where_nothing_else_is_to_be_had()
+    {
+        BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 20);
+        var hasTaken = false;
+        ShorterBooster.AskWhichOf([new BoosterReward(BoosterKind.Coins, 2)], _ => hasTaken = true);
+        GameWindow.Canvas.TopScreen!.Find<Button>()!.Click();
+        GameWindow.Canvas.Update(1);
+        Assert.Null(GameWindow.Canvas.TopScreen);
+        Assert.False(hasTaken);
+    }
 }

@@ -14,14 +14,16 @@ namespace Tests.Game.Progression;
 public class ParkingTests : GameTest
 {
     [Theory]
-    [InlineData(true, true)]
-    [InlineData(false, false)]
-    public void A_car_left_on_a_road_is_towed_overnight_but_not_that_of_a_newcomer(bool isNewcomer, bool stays)
+    [InlineData(true, 100, true)]
+    [InlineData(false, 100, false)]
+    [InlineData(false, 10, true)]
+    public void A_car_left_on_a_road_is_towed_overnight_but_not_that_of_a_newcomer_nor_one_that_he_had_with_him(bool isNewcomer, float away, bool stays)
     {
         var plan = CityPlanTests.Plan;
         var middle = plan.Roads.Curve("market").At(200).Position;
         var road = plan.OnGround(middle.X, middle.Y);
         Save.FTUEFinished = !isNewcomer;
+        (Save.playerData = new()).SaveOrentation(road + Vector3.UnitX * away, Quaternion.Identity, isInVehicle: false);
         Save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(CarsPrefabsContainer.Instance.DefaultCar)).SetPositionRotation(Quaternion.Identity, road, true);
         FakeCarsHandler.Furnish(plan, Scenes.Active);
         Assert.Equal(stays, Vector3.Distance(FakeCarsHandler.Instance.AllFakeCar[0].orignalVehicle.Transform.Position, road) < 2);
