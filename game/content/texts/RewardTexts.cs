@@ -24,6 +24,7 @@ public static class RewardTexts
         Day = new("Day {0}", "اليوم {0}"),
         Collect = new("Collect", "استلم"),
         NextGift = new("Next gift in", "الهدية القادمة بعد"),
+        DoubleHoursWait = new("Double hours wait until yours are over.", "الساعات المضاعفة تنتظر حتى تنتهي ساعاتك."),
         AllGiven = new("All the gifts are yours. See you in town!", "كل الهدايا صارت لك. نراك في البلدة!"),
         Feats = new("Feats", "الإنجازات"),
         FeatDone = new("New feat!", "إنجاز جديد!"),

@@ -38,8 +38,10 @@ public sealed class DailyRewardManager : Component
 
     public static DailyRewardState StateOf(int day) => day < Data.rewardsTaken.Count ? Data.rewardsTaken[day].currentRewardState : DailyRewardState.locked;
 
-    /// <summary>He can take it and lose nothing: a booster waits until a longer one of its kind is over.</summary>
-    public static bool IsDue(int day) => StateOf(day) == DailyRewardState.ready && !ShorterBooster.IsShorter(Rewards[day]);
+    /// <summary>It is his, but a booster comes only when a longer one of its kind is over: he loses nothing by it.</summary>
+    public static bool Waits(int day) => StateOf(day) == DailyRewardState.ready && ShorterBooster.IsShorter(Rewards[day]);
+
+    public static bool IsDue(int day) => StateOf(day) == DailyRewardState.ready && !Waits(day);
 
     public static void CheckForReward()
     {

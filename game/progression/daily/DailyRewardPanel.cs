@@ -39,14 +39,17 @@ public sealed class DailyRewardPanel : Screen
     {
         _days.Clear();
         _below.Clear();
-        var ready = false;
+        var (ready, waits) = (false, false);
         for (var day = 0; day < DailyRewardManager.Rewards.Count; day++)
         {
             _days.Add(new DayTile(day));
             ready |= DailyRewardManager.IsDue(day);
+            waits |= DailyRewardManager.Waits(day);
         }
         var collect = new Button(RewardTexts.Collect, Collect, icon: "gift") { Beckons = ready, Interactable = ready };
-        _below.With(WhenNext(ready).Growing(), collect.Sized(260));
+        var news = new Column(2) { Across = Across.Start }.With(WhenNext(ready));
+        if (waits) news.Add(new Label(RewardTexts.DoubleHoursWait, TextStyle.Small));
+        _below.With(news.Growing(), collect.Sized(260));
         // With nothing to collect, the next press closes it.
         FirstFocus = ready ? collect : Find<IconButton>();
         Host?.Focus(FirstFocus);
@@ -88,6 +91,7 @@ public sealed class DailyRewardPanel : Screen
         private static readonly BoxStyle
             Locked = BoxStyle.Card with { Face = Theme.Paper.Mix(Theme.Colour("plaster_shade"), 0.35f), Outline = Theme.Ink.Fade(0.5f) },
             Ready = BoxStyle.Card with { Face = Theme.Gold, Edge = Theme.Gold.Darker(0.25f), OutlineWidth = 4 },
+            Waiting = BoxStyle.Card with { Face = Theme.Gold.Mix(Theme.Paper, 0.65f) },
             Collected = BoxStyle.Card with { Face = Theme.Accent.Mix(Theme.Paper, 0.55f), Edge = Theme.Accent };
 
         private readonly BoxStyle _style;
@@ -95,7 +99,8 @@ public sealed class DailyRewardPanel : Screen
         public DayTile(int day)
         {
             var (state, reward) = (DailyRewardManager.StateOf(day), DailyRewardManager.Rewards[day]);
-            _style = state switch { DailyRewardState.ready => Ready, DailyRewardState.Collected => Collected, _ => Locked };
+            var waits = DailyRewardManager.Waits(day);
+            _style = state switch { _ when waits => Waiting, DailyRewardState.ready => Ready, DailyRewardState.Collected => Collected, _ => Locked };
             Padding = new(6, 4, 6, 10);
             var picture = new Icon(reward.Icon, 50) { Alpha = state == DailyRewardState.Collected ? 0.45f : 1 };
             Add(new Column(0)
@@ -103,6 +108,7 @@ public sealed class DailyRewardPanel : Screen
                 new Label(RewardTexts.Day.With(day + 1), TextStyle.Small with { Size = 15, Weight = 700 }) { Align = TextAlign.Centre },
                 picture, new Label(reward.Short, TextStyle.Small with { Size = 17, Weight = 700 }) { Align = TextAlign.Centre },
             }.Filling(height: false));
+            if (waits) Add(new Icon("clock", 32).At(Anchor.TopEnd, 2, -2));
             if (state == DailyRewardState.Collected) Add(new Icon("check", 44).At(Anchor.Centre));
         }
 
