@@ -50,8 +50,6 @@ public sealed class TreasureChest : Component
         if (IsOpening || (film ?? Cutscene.Begin(this)) is not { } scene) return false;
         IsOpening = true;
         _owed = pay;
-        // Who leaves the game while it opens has found it all the same.
-        App.Quitting += Pay;
         Run(Film(scene, adPlacement));
         return true;
     }
@@ -68,11 +66,9 @@ public sealed class TreasureChest : Component
         _sparkle = new SceneObject("Sparkle", Object).Add(new ParticleEmitter(ParticleStyles.PickUp));
     }
 
-    protected override void OnDestroyed()
-    {
-        App.Quitting -= Pay;
-        _camera?.Object.Destroy();
-    }
+    /// <summary>Who leaves the game while it opens has found it all the same.</summary>
+    protected override void OnActivated() => App.Quitting += Pay;
+    protected override void OnDestroyed() => _camera?.Object.Destroy();
 
     private void Pay()
     {

@@ -42,7 +42,9 @@ public sealed class StoreOffers : Component
         FeaturePopUpPanelHandler.OnExitPanel += OfferFirstPack;
         EconomySystem.OnPlayerCantBuy += OfferCoins;
         CarStoreEnter.OnPlayerEnterTheStore += OfferCar;
-        EconomySystem.OnPurchase += (_, _) => _lacksCoins = false;
+        // However he came by what he wanted.
+        EconomySystem.OnPurchaseCarUpdateStatistcs += _ => _lacksCoins = false;
+        EconomySystem.OnPurchaseHouseUpdateStatistcs += _ => _lacksCoins = false;
     }
 
     private void OfferFirstPack()

@@ -15,8 +15,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     /// <summary>A driver sees real cars, which he can push, from so many metres and seconds ahead.</summary>
     private const float WakeWithin = 9, WakeAhead = 1.2f;
     private const float CheckEvery = 0.2f;
-    /// <summary>Metres from the hero to a car that he has with him.</summary>
-    private const float Beside = 25;
+    /// <summary>Metres from the hero to a car that he has with him, and from his door to one that is at home.</summary>
+    private const float Beside = 25, AtHome = 40;
 
     private static readonly (Vector3, float)[] UsualSides =
         [(Vector3.UnitX * 2.6f, 0), (-Vector3.UnitX * 2.6f, 0), (-Vector3.UnitZ * 4.5f, 0), (Vector3.UnitZ * 4.5f, 0)];
@@ -214,9 +214,10 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
         if (MayStay(data, plan) && IsFree((data.position, data.rotation))) return (data.position, data.rotation);
         var save = SaveDataManager.SaveData;
         // The car he used last waits where he starts, the others where there is room.
-        var hero = HomeOf(data, plan) ?? (save.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position);
+        var home = HomeOf(data, plan);
+        var hero = home ?? (save.playerData is { m_HasPosition: true } player ? player.m_Position : plan.First(PlaceKind.HeroStart).Position);
         // A player who owns more cars than there are spots finds the rest at the roadside. In each garage one bay stays free for the car in which he comes.
-        var ownSpots = Garage.SpotsAtHome(plan, design.Shape, keptFree: WasWithHim(data) ? 0 : 1).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
+        var ownSpots = Garage.SpotsAtHome(plan, design.Shape, keptFree: home is null ? 1 : 0).Concat(plan.All(PlaceKind.OwnedCarSpot)).OrderBy(spot => Vector3.DistanceSquared(spot.Position, hero));
         foreach (var spot in ownSpots.Concat(plan.All(PlaceKind.SaleSpot)))
             if (design.Shape.OnWheels(spot.Position, spot.Yaw, plan) is var place && IsFree(place)) return place;
         var first = plan.First(PlaceKind.OwnedCarSpot);
@@ -227,12 +228,15 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
             IsFreeOfOwn(data.id, design.Shape, place) && (!IsRunning || OpenAreas.IsOpen(place.Position) && Room.ForCar(design.Shape, place.Position, place.Rotation, itself));
     }
 
-    /// <summary>When he stopped, he sat in it, or it stood beside him in the street.</summary>
+    /// <summary>When he stopped, he sat in it, or it stood beside him.</summary>
     private static bool WasWithHim(VehicleData car) => SaveDataManager.SaveData.playerData is { } left
-        && (left.m_IsInVehicle && left.m_ActiveCar == car.id || car is { hasPosition: true, inParking: false } && Vector3.Distance(left.m_Position, car.position) < Beside);
+        && (IsLastDriven(car) && left.m_IsInVehicle || car.hasPosition && Vector3.Distance(left.m_Position, car.position) < Beside);
 
-    /// <summary>A player who begins his day at home finds the car there that he had with him.</summary>
-    private static Vector3? HomeOf(VehicleData car, CityPlan plan) => WasWithHim(car) ? RealEstateSpawnPoint.GetNearest(plan)?.Position : null;
+    private static bool IsLastDriven(VehicleData car) => SaveDataManager.SaveData.playerData?.m_ActiveCar == car.id;
+
+    /// <summary>A player who begins his day at home finds the car there in which he came, unless he has parked it there himself.</summary>
+    private static Vector3? HomeOf(VehicleData car, CityPlan plan) =>
+        IsLastDriven(car) && WasWithHim(car) && RealEstateSpawnPoint.GetNearest(plan) is var (home, _) && !(car is { hasPosition: true, inParking: true } && Vector3.Distance(home, car.position) < AtHome) ? home : null;
 
     private static bool MayStay(VehicleData car, CityPlan plan)
     {

@@ -3,6 +3,7 @@ using Engine.Rendering;
 using Game;
 using Game.Avatar;
 using Game.City;
+using Game.Foundation;
 using Game.Hud;
 using Game.Menus;
 using Game.Progression;
@@ -45,16 +46,18 @@ public sealed class TreasureTests : GameTest
         Frames(frames);
     }
 
-    [Fact]
-    public void A_hidden_chest_pays_once_and_is_gone_for_good()
+    [Theory, InlineData(14, false), InlineData(3, true)]
+    public void A_hidden_chest_pays_once_and_is_gone_for_good_also_when_he_leaves_the_game_as_it_opens(int seconds, bool leaves)
     {
         Start();
         var chests = Plan.All(PlaceKind.HiddenChest);
         var coins = Save.Coins;
-        Visit(chests[3], 60 * 14);
+        Visit(chests[3], 60 * seconds);
+        Assert.Equal(leaves, Cutscene.Current is not null);
+        if (leaves) App.Quit();
+        SingletonComponentBase.Quitting = false;
         var balance = ResourcesContainerAsset.Instance;
         Assert.InRange(Save.Coins - coins, (uint)balance.hiddenChestCoinsRewardMin, (uint)balance.hiddenChestCoinsRewardMax - 1);
-        Assert.Null(Cutscene.Current);
         Start();
         coins = Save.Coins;
         Assert.Equal(chests.Count - 1, Scenes.FindAll<HiddenChestsTrigger>().Count());

@@ -66,12 +66,12 @@ public sealed class OfferTests : GameTest
 
     /// <summary>At once, or when the offer waits for its moment already.</summary>
     [Theory, InlineData(5), InlineData(60)]
-    public void Who_has_bought_something_meanwhile_is_not_short_of_coins(float later)
+    public void Who_has_got_a_car_meanwhile_is_not_short_of_coins(float later)
     {
         GameHud.Busy.Take(this);
         EconomySystem.CanPurchaseWithCoins(1_000_000);
         Assert.Equal(0, OffersWithin(later));
-        EconomySystem.OnPurchase.Invoke("Minnow", PurchasedItem.Vehicle);
+        EconomySystem.HandOver(Save.vehicleDataContainer.GenerateEntityData("minnow"));
         GameHud.Busy.Release(this);
         Assert.Equal(0, OffersWithin(120));
     }

@@ -61,6 +61,23 @@ public class ParkingTests : GameTest
             Vector3.Distance(bay, FakeCarsHandler.Instance.AllFakeCar.First(car => car.orignalVehicle.Entity.Design == design).Transform.Position) < 1);
     }
 
+    /// <summary>He wakes up at home.</summary>
+    [Theory, InlineData(10, true), InlineData(100, false)]
+    public void A_car_parked_elsewhere_comes_home_with_him_only_if_he_was_beside_it(float away, bool comes)
+    {
+        var plan = CityPlanTests.Plan;
+        Save.realEstatesContainer.GenerateEntityData("palm-house").Purchase();
+        var place = plan.Find("first-car")!.Position;
+        var car = Save.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(CarsPrefabsContainer.Instance.DefaultCar));
+        car.SetPositionRotation(Quaternion.Identity, place, true);
+        car.inParking = true;
+        (Save.playerData = new() { m_ActiveCar = car.id }).SaveOrentation(place + Vector3.UnitX * away, Quaternion.Identity, isInVehicle: false);
+        FakeCarsHandler.Furnish(plan, Scenes.Active);
+        var now = FakeCarsHandler.Instance.AllFakeCar[0].Transform.Position;
+        Assert.Equal(comes, Garage.SpotsAtHome(plan, Cars.Corniche.Shape).Any(bay => Vector3.Distance(bay.Position, now) < 1));
+        Assert.Equal(!comes, Vector3.Distance(place, now) < 1);
+    }
+
     /// <summary>A lamp that he had knocked over, or a wall that he has parked against.</summary>
     [Theory]
     [InlineData(0.4f, false)]
