@@ -37,7 +37,12 @@ public sealed class GameplayAchievementManager : Component
 
     protected override void OnFrame()
     {
-        if (RaceCarPhysics.PlayerCar is not { } car) return;
+        if (RaceCarPhysics.PlayerCar is not { } car)
+        {
+            // Who is torn out of it in the air doesn't land with the next one.
+            _airTime = 0;
+            return;
+        }
         if (car.IsAirborne) _airTime = (car.Body.Velocity with { Y = 0 }).Length() > Onwards ? _airTime + Clock.FrameTime : 0;
         else
         {

@@ -25,6 +25,25 @@ public sealed class DrivingDeedsTests : CarTest
         Assert.Equal(jumps, seen);
     }
 
+    [Fact]
+    public void Who_is_torn_out_of_his_car_in_the_air_has_not_jumped_when_he_gets_in_again()
+    {
+        new SceneObject("Deeds").Add<GameplayAchievementManager>();
+        var car = Driven(Cars.Falcon);
+        car.SetCanControl(true);
+        var jumps = 0;
+        GameplayAchievementManager.OnJumpDone += count => jumps += count;
+        car.Body.Place(new(0, 9, 0), Quaternion.Identity);
+        car.Body.Velocity = car.Transform.Forward * 20;
+        Seconds(1);
+        Assert.True(car.IsAirborne);
+        car.SetCanControl(false);
+        Seconds(4);
+        car.SetCanControl(true);
+        Seconds(1);
+        Assert.Equal(0, jumps);
+    }
+
     /// <summary>As in the tank arena and on the drift circuit.</summary>
     [Fact]
     public void Who_sits_at_the_wheel_from_the_start_drives_too()
