@@ -9,12 +9,14 @@ import json
 import os
 import sys
 
+import backs
 import kit
 from shapes import Shape
 
 PATH = os.path.join(kit.MODELS, "town", "catalogue.json")
 PARTS = []
 WALLS, SEAM = ("wall", "window", "door", "shop", "garage", "gate", "balcony"), 1.5
+ON_HOUSES = (*WALLS, "corner", "roofedge", "arcade", "side", "advert", "light")  # nobody gets behind these
 
 
 def running():
@@ -55,6 +57,8 @@ def write(maker):
         kit.clear()
         shape = Shape(name)
         build(shape)
+        if facts["category"] not in ON_HOUSES:
+            backs.complete(shape, on_ground=facts["floor"] != "sky")
         shape.build(**shading)
         with contextlib.redirect_stdout(io.StringIO()):
             kit.export(f"{folder}/{name}")

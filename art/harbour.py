@@ -412,7 +412,7 @@ def pallets(s):
     for i in range(5):
         with s.at(s.rng.uniform(-.05, .05), s.rng.uniform(-.05, .05), i * 0.15, turn=s.rng.uniform(-6, 6)):
             for k in range(5):
-                s.box((1.2, 0.15, 0.03), (0, -0.42 + k * 0.21, 0.11), "wood_light", "fbt" if i == 4 else "fb", vary=0.12)
+                s.box((1.2, 0.15, 0.03), (0, -0.42 + k * 0.21, 0.11), "wood_light", "fblrtd", vary=0.12)
             for x in (-0.5, 0, 0.5):
                 s.box((0.12, 1.0, 0.11), (x, 0, 0), "wood", "fblr")
     s.solid((1.25, 1.05, 0.75), (0, 0, 0))

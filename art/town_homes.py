@@ -119,10 +119,10 @@ def home_loft(s):
                  (1.5, 1.2, "wood_light", 1.0), (1.45, 2.3, "wood_light", 1.1), (1.7, 2.28, "container_red", 0.9), (0, 3.3, "container_red", 1.1)], 12)
     # Skylights like saw teeth, their glass to the north.
     for x in (0.4, 3.2):
-        s.face([(x + 2.4, -2.0, top), (x + 2.4, -7.4, top), (x, -7.4, top + 1.5), (x, -2.0, top + 1.5)], "steel", (0.8, 0.8, 1.1, 1.1))
-        s.face([(x, -2.0, top), (x, -2.0, top + 1.5), (x, -7.4, top + 1.5), (x, -7.4, top)], "sky", (0.6, 1.0, 1.0, 0.6))
-        s.face([(x + 2.4, -2.0, top), (x, -2.0, top + 1.5), (x, -2.0, top)], "brick")
-        s.face([(x, -7.4, top), (x, -7.4, top + 1.5), (x + 2.4, -7.4, top)], "brick")
+        s.face([(x + 2.4, -7.4, top), (x + 2.4, -2.0, top), (x, -2.0, top + 1.5), (x, -7.4, top + 1.5)], "steel", (0.8, 0.8, 1.1, 1.1))
+        s.face([(x, -7.4, top), (x, -7.4, top + 1.5), (x, -2.0, top + 1.5), (x, -2.0, top)], "sky", (0.6, 1.0, 1.0, 0.6))
+        s.face([(x, -2.0, top), (x, -2.0, top + 1.5), (x + 2.4, -2.0, top)], "brick")
+        s.face([(x + 2.4, -7.4, top), (x, -7.4, top + 1.5), (x, -7.4, top)], "brick")
     # The hoist that once lifted bales.
     s.beam((4.5, -1.2, top + 0.9), (4.5, 1.7, top + 0.9), 0.2, "taxi", ends=True)
     s.beam((4.5, 1.4, top + 0.8), (4.5, 1.4, top - 0.9), 0.035, "steel_dark")

@@ -22,8 +22,8 @@ def stand_roof(s):
         a, b = -wide / 2 - 0.3 + i * (wide + 0.6) / count, -wide / 2 - 0.3 + (i + 1) * (wide + 0.6) / count
         tone = ("container_red", "limewash")[i % 2]
         quad = [(b, front + 0.7, 4.22), (a, front + 0.7, 4.22), (a, back - 0.3, 5.12), (b, back - 0.3, 5.12)]
-        s.face(quad[::-1], tone, 1.0)
-        s.face([(x, y, z - 0.05) for x, y, z in quad], tone, 0.72)
+        s.face(quad, tone, 1.0)
+        s.face([(x, y, z - 0.05) for x, y, z in quad[::-1]], tone, 0.72)
         s.face([(b, front + 0.72, 3.8), (a, front + 0.72, 3.8), (a, front + 0.72, 4.24), (b, front + 0.72, 4.24)], ("limewash", "container_red")[i % 2], 1.0)
     s.face([(wide / 2, back, 0.4), (-wide / 2, back, 0.4), (-wide / 2, back, 2.6), (wide / 2, back, 2.6)], "teal", (0.7, 0.7, 0.95, 0.95))
     s.face([(-wide / 2, back - 0.02, 0.4), (wide / 2, back - 0.02, 0.4), (wide / 2, back - 0.02, 2.6), (-wide / 2, back - 0.02, 2.6)], "teal", 0.9)

@@ -280,26 +280,31 @@ sealed class Furniture
         {
             var (middle, direction) = section.Curve.At(along);
             var right = Curve.RightOf(direction);
-            if (Wall(middle, right) is not var (toRight, rightHouse) || Wall(middle, -right) is not var (toLeft, leftHouse))
+            var isCloth = souk && random.Next(4) > 0;
+            // A cloth is fast at both of its ends.
+            var hem = direction * (isCloth ? 1.6f : 0);
+            if (Wall(middle, right, hem) is not var (toRight, rightRoof) || Wall(middle, -right, hem) is not var (toLeft, leftRoof))
                 continue;
             var width = toRight + toLeft;
-            var height = MathF.Min(rightHouse.Roof, leftHouse.Roof) - 0.5f;
+            var height = MathF.Min(rightRoof, leftRoof) - 0.5f;
             var ground = _plan.HeightAt(middle.X, middle.Y);
             if (height < ground + 4.4f || width > 12)
                 continue;
             height = MathF.Min(height, ground + 5.6f + random.NextSingle() * 0.8f);
-            var part = souk && random.Next(4) > 0 ? Shades[random.Next(Shades.Length)] : random.Next(2) == 0 ? "string_lights_7" : "string_flags_7";
+            var part = isCloth ? Shades[random.Next(Shades.Length)] : random.Next(2) == 0 ? "string_lights_7" : "string_flags_7";
             var at = middle + right * ((toRight - toLeft) / 2);
             _props.Add(new Prop(part, new Vector3(at.X, height, at.Y), MathF.Atan2(-right.Y, right.X), width / 7));
         }
 
-        (float, House)? Wall(Vector2 from, Vector2 towards)
+        (float Away, float Roof)? Wall(Vector2 from, Vector2 towards, Vector2 hem)
         {
             for (var away = 2.5f; away < 8; away += 0.25f)
-                if (_plan.Plots.At(from + towards * away) is { } house)
-                    return (away, house);
+                if (RoofAt(from + towards * away - hem) is { } one && RoofAt(from + towards * away + hem) is { } other)
+                    return (away, MathF.Min(one, other));
             return null;
         }
+
+        float? RoofAt(Vector2 point) => _plan.Plots.At(point) is { } house && house.Contains(point) ? house.Roof : null;
     }
 
     /// <summary>Where a yard has room, the neighbours use it.</summary>
