@@ -67,7 +67,7 @@ public sealed partial class Player
         Wait(1.5f);
     }
 
-    /// <summary>Goes where the arrow leads, and stops there.</summary>
+    /// <summary>Goes where the arrow leads, and stops there; before a ramp, where its run-up begins.</summary>
     private void Follow(float patience, float fastestKmh)
     {
         if (MiniMapNavArrow.Instance is not { isActive: true } arrow) throw new ScriptException("no arrow leads anywhere: use 'navigate', or begin a job");
@@ -85,7 +85,9 @@ public sealed partial class Player
                 if (arrow.MinimapRoutes.Remaining < AtGoal) break;
                 _input.Tap(Control.Escape);
             }
-            driver.Press(_input, Glance);
+            if (arrow.MinimapRoutes.Runway is null) driver.Press(_input, Glance);
+            else if (Driven.Along > 1) _input.Hold(Control.S, Glance);
+            else break;
             Frame();
         }
         RaceCarPhysics.OnCarPlayerCollision -= SayWhat;

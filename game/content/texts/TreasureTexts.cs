@@ -5,6 +5,7 @@ public static class TreasureTexts
 {
     public static readonly StringLocalized
         ChestsFound = new("({0}/{1}) Hidden chest found!", "({0}/{1}) وجدت صندوقًا مخبأً!"),
+        ChestNear = new("A chest is hidden close by", "هناك صندوق مخبأ بالقرب منك"),
         MoreToFind = new("Look behind things, and above them.", "انظر خلف الأشياء وفوقها."),
         AllFound = new("That was the last one. The town has no secrets left.", "كان هذا آخرها، ولم يبق للبلدة أسرار."),
         FlagCaught = new("A flag for the parade!", "علم للموكب!"),

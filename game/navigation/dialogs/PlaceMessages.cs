@@ -36,7 +36,9 @@ public sealed class PlaceMessages : Component
     /// <summary>At work, the customer says so.</summary>
     private void Welcome()
     {
-        if (!GameHud.Busy.Any) TopMessageDialogHandler.I?.Show(Arrived);
+        if (GameHud.Busy.Any) return;
+        if (MiniMapNavArrow.Instance?.Hint is { } hint) SnackBar.I?.Show(hint);
+        else TopMessageDialogHandler.I?.Show(Arrived);
     }
 
     private void Leave(IMission mission) => TopMessageDialogHandler.I?.Hide(Arrived);

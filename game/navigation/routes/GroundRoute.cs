@@ -63,9 +63,9 @@ public sealed class GroundRoute : Component, IEffect
         }
     }
 
-    private static (Vector3 Left, Vector3 Right) Edges(Vector3 at, Vector3 side)
+    private (Vector3 Left, Vector3 Right) Edges(Vector3 at, Vector3 side)
     {
-        at += side * OwnLane + AboveGround;
+        at += side * (Route.Runway is null ? OwnLane : 0) + AboveGround;
         return (at - side * (Width / 2), at + side * (Width / 2));
     }
 

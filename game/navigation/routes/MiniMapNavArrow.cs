@@ -23,6 +23,7 @@ public sealed class MiniMapNavArrow : Component
 
     private readonly Queue<Vector3> _waypoints = [];
     private SceneObject? _target;
+    private SnackBarData? _hint;
     private bool _leads;
     private SceneObject _visual = null!;
     private float _appeared;
@@ -45,10 +46,17 @@ public sealed class MiniMapNavArrow : Component
     /// <summary>Where he will be led after his present target, one after another.</summary>
     public IReadOnlyCollection<Vector3> Waypoints => _waypoints;
 
-    public void StartNavigationArrow(Transform target)
+    /// <summary>What there is to know where he has come just now, if what he looks for isn't in plain sight.</summary>
+    public SnackBarData? Hint { get; private set; }
+
+    public void StartNavigationArrow(Transform target) => StartNavigationArrow(target, hint: null);
+
+    /// <param name="hint">He is told when he is there.</param>
+    public void StartNavigationArrow(Transform target, SnackBarData? hint)
     {
         _waypoints.Clear();
         LeadTo(target);
+        _hint = hint;
         onNavigationArrowEnabled.Invoke();
     }
 
@@ -94,10 +102,12 @@ public sealed class MiniMapNavArrow : Component
         if (PlayerController.Instance is { } hero)
             MinimapRoutes.StartingPoint = EnterExitPlayer.instance?.inVehicle?.Transform ?? hero.Transform;
         if (_leads && !isActive) LeadOn(); // what he was led to is gone
-        if (!isActive) return;
+        // On a runway he is not to stop.
+        if (!isActive || MinimapRoutes.Runway is not null) return;
         var (from, to) = (MinimapRoutes.Positions[0], MinimapRoutes.Destination!.Position);
         // Heights do not count: a pin may lie on a roof.
         if (new Vector2(from.X - to.X, from.Z - to.Z).Length() > Arrived) return;
+        Hint = _hint;
         LeadOn();
         onNavigationDestinationReached.Invoke();
     }
@@ -121,7 +131,9 @@ public sealed class MiniMapNavArrow : Component
     private void LeadTo(Transform target)
     {
         DropTarget();
+        _hint = null;
         MinimapRoutes.StopAndHide();
+        MinimapRoutes.Runway = null;
         MinimapRoutes.Destination = target;
         MinimapRoutes.StartingPoint ??= PlayerController.Instance?.Transform;
         MinimapRoutes.CalculateAndShow();

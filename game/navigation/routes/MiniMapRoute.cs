@@ -41,6 +41,18 @@ public sealed class MiniMapRoute : Component
 
     public bool IsShowing { get; private set; }
 
+    /// <summary>Followed in place of any road, as long as it is set: the run-up to a ramp, and on over it.</summary>
+    public IReadOnlyList<Vector3>? Runway
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (IsShowing) Calculate();
+        }
+    }
+
     /// <summary>Where the traveller is, the bends that are still before him, and the destination.</summary>
     public IReadOnlyList<Vector3> Positions => _positions;
 
@@ -99,7 +111,7 @@ public sealed class MiniMapRoute : Component
         var start = StartingPoint.Position;
         var away = KeepUp(start);
         var lost = away > LostAway && Vector3.Distance(start, _calculatedFrom) > LostMoved;
-        if (Course is null && (lost || Vector3.Distance(Destination!.Position, _calculatedTo) > DestinationMoved)) Calculate();
+        if (Course is null && Runway is null && (lost || Vector3.Distance(Destination!.Position, _calculatedTo) > DestinationMoved)) Calculate();
     }
 
     protected override void OnDeactivated() => StopAndHide();
@@ -108,7 +120,7 @@ public sealed class MiniMapRoute : Component
     {
         _calculatedFrom = StartingPoint!.Position;
         _line.Clear();
-        if (Course is not null) _line.AddRange(Course.Points);
+        if ((Runway ?? Course?.Points) is { } given) _line.AddRange(given);
         else
         {
             _calculatedTo = Destination!.Position;

@@ -43,6 +43,6 @@ public sealed class StoryLineUIEposide : PressableWidget
 
     private void Lead()
     {
-        if (!_episode.isCompleted && FTUETasks.Find(_episode.eposideType) is { } goal) MiniMapNavArrow.Instance?.StartNavigationArrow(goal.Target);
+        if (!_episode.isCompleted && FTUETasks.Find(_episode.eposideType) is { } goal) MiniMapNavArrow.Instance?.StartNavigationArrow(goal.Target, goal.Hint);
     }
 }

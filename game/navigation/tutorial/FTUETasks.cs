@@ -1,5 +1,7 @@
 using Game.Avatar;
 using Game.City;
+using Game.Content;
+using Game.Hud;
 using Game.Missions;
 using Game.Progression;
 using Game.Services;
@@ -9,12 +11,16 @@ using Game.World;
 namespace Game.Navigation;
 
 /// <summary>What a task is about, and from where it is shown best, as the thing itself looks at the world.</summary>
-public sealed record FTUETask(Transform Target, float Height, Vector3 CameraOffset);
+public sealed record FTUETask(Transform Target, float Height, Vector3 CameraOffset)
+{
+    /// <summary>Tells who has come there what he doesn't see at once.</summary>
+    public SnackBarData? Hint { get; init; }
+}
 
 /// <summary>Finds in the town what a task is about.</summary>
 public static class FTUETasks
 {
-    private const float CarHeight = 1.5f, CustomerHeight = 1.75f, DoorHeight = 2.4f, FarAway = 60, RunUp = 25;
+    private const float CarHeight = 1.5f, CustomerHeight = 1.75f, DoorHeight = 2.4f, FarAway = 60, NearChest = 18;
 
     private static readonly Vector3 FromTheFront = new(3, 3, -6), FromTheStreet = new(5, 5, -14);
 
@@ -24,8 +30,9 @@ public static class FTUETasks
     public static FTUETask? Find(EposideType kind) => kind switch
     {
         EposideType.FirstDefaultCarEntered => HisCar,
-        // Who was parted from his car could not work.
+        // Who was parted from his car would stand there with empty hands.
         EposideType.FirstTaxiDelivery or EposideType.FirstPizzaDelivery or EposideType.FirstDeliverWithSatisfaction or EposideType.SweetsDelivered or EposideType.BarrelDelivered
+            or EposideType.FirstRampJump or EposideType.RaceWon or EposideType.CarPainted or EposideType.FirstParkCarInHouse
             when HisCar is { } car && IsFarFrom(car.Target) => car,
         EposideType.FirstDestroyGlass => Of(Nearest.Of(BreakableGlass.Whole), DoorHeight),
         EposideType.FirstCarBought => CarStore.FindCheapest() is { } car ? At(car.Place, CarHeight, FromTheFront) : null,
@@ -36,7 +43,7 @@ public static class FTUETasks
         EposideType.CarPainted => At(Nearest.Place(PlaceKind.PaintShop)),
         EposideType.DesertVisited => Inside(Area.Desert),
         EposideType.HarbourVisited => Inside(Area.Industrial),
-        EposideType.ChestFound => NearChest(),
+        EposideType.ChestFound => AtChest(),
         _ => Of(Nearest.Offer(kind)),
     };
 
@@ -61,22 +68,24 @@ public static class FTUETasks
     /// <summary>Any street there will do; people wait for pizza in all of them.</summary>
     private static FTUETask? Inside(Area area) => OpenAreas.IsOpen(area) ? At(CityScene.Plan.All(PlaceKind.TaxiDestination, area).FirstOrDefault()) : null;
 
-    /// <summary>The street next to a chest that still waits. From there he has to look for the glitter himself.</summary>
-    private static FTUETask? NearChest()
+    /// <summary>A few steps from a chest that still waits. There he has to look for the glitter himself.</summary>
+    private static FTUETask? AtChest()
     {
         var chests = HiddenChestsSpawner.Instance?.HiddenChestSpawnPointsHolder.Where(static chest => !HiddenChestsSpawner.CheckChestIsCollected(chest.id)).Select(static chest => chest.Orientation);
-        return Nearest.By(chests ?? [], static chest => chest.Position) is { } chest ? At(chest with { Position = CityScene.Plan.Routes.Nearest(chest.Position).Position }) : null;
+        if (Nearest.By(chests ?? [], static chest => chest.Position) is not { } chest) return null;
+        // The way there ends where no wall stands in between any more.
+        var towardsRoad = CityScene.Plan.Routes.Find(chest.Position, chest.Position).Points[^1] - chest.Position;
+        var near = chest.Position + towardsRoad * MathF.Min(1, NearChest / towardsRoad.Length());
+        return At(chest with { Position = CityScene.Plan.OnGround(near.X, near.Z) }, DoorHeight, FromTheStreet) with { Hint = new(TreasureTexts.ChestNear, TreasureTexts.MoreToFind, "chest", 6) };
     }
 
     private static FTUETask At(Place place, float height, Vector3 cameraOffset)
     {
         if (!Marks.TryGetValue(place, out var mark) || mark.IsDestroyed)
-            Marks[place] = mark = new SceneObject("Task's place").At(place.Kind switch
-            {
-                PlaceKind.ShowSpot => place.Position,
-                PlaceKind.Ramp => place.Position - place.Forward * RunUp,
-                _ => place.Entrance,
-            }, place.Yaw);
+        {
+            Marks[place] = mark = new SceneObject("Task's place").At(place.Kind == PlaceKind.ShowSpot ? place.Position : place.Entrance, place.Yaw);
+            if (place.Kind == PlaceKind.Ramp) mark.Add(new RampRun(place));
+        }
         return new(mark.Transform, height, cameraOffset);
     }
 
