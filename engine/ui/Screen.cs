@@ -68,6 +68,13 @@ public class Screen : Widget
         Closed?.Invoke();
     }
 
+    /// <summary>For a panel that was made to be read once: it fades out and is gone.</summary>
+    public void CloseForGood(Action? then = null) => Close(() =>
+    {
+        Destroy();
+        then?.Invoke();
+    });
+
     public void Back()
     {
         if (OnBack is not null) OnBack();

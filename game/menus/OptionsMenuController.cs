@@ -30,7 +30,7 @@ public sealed class OptionsMenuController : Screen
     public static void Open(Page page)
     {
         var menu = new OptionsMenuController();
-        menu.OnBack = () => menu.Close(menu.Destroy);
+        menu.OnBack = () => menu.CloseForGood();
         GameWindow.Canvas.Screens.Add(menu);
         menu._tabs.Index = (int)page;
         menu.Show((int)page);

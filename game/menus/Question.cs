@@ -10,8 +10,8 @@ public static class Question
     {
         var screen = new Screen { Name = "question", PausesGame = true };
         var stay = new Button(no, Refuse, colour: Theme.Accent).Growing();
-        screen.OnBack = left is null ? Refuse : () => Answer(left);
-        var go = new Button(yes, () => Answer(agreed), colour: dangerous ? Theme.Danger : Theme.Primary).Growing();
+        screen.OnBack = left is null ? Refuse : () => screen.CloseForGood(left);
+        var go = new Button(yes, () => screen.CloseForGood(agreed), colour: dangerous ? Theme.Danger : Theme.Primary).Growing();
         screen.FirstFocus = dangerous ? stay : go;
         screen.Add(new Frame(title, icon: icon)
         {
@@ -20,12 +20,6 @@ public static class Question
         }.Sized(520).At(Anchor.Centre));
         GameWindow.Canvas.Open(screen);
 
-        void Refuse() => Answer(refused);
-
-        void Answer(Action? then) => screen.Close(() =>
-        {
-            screen.Destroy();
-            then?.Invoke();
-        });
+        void Refuse() => screen.CloseForGood(refused);
     }
 }

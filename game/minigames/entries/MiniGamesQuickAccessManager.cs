@@ -50,18 +50,12 @@ public sealed class MiniGamesQuickAccessManager : Component
     private void Open()
     {
         var screen = new Screen { Name = "minigames", PausesGame = true };
-        screen.OnBack = () => Close();
+        screen.OnBack = () => screen.CloseForGood();
         var cards = new Grid(4);
-        foreach (var entry in _entries.OrderBy(static entry => entry.IsGolden)) cards.Add(Card(entry, () => Close(() => Start(entry))));
-        screen.Add(new Frame(MinigameTexts.All, close: () => Close(), icon: "gamepad") { cards }.Sized(960).At(Anchor.Centre));
+        foreach (var entry in _entries.OrderBy(static entry => entry.IsGolden)) cards.Add(Card(entry, () => screen.CloseForGood(() => Start(entry))));
+        screen.Add(new Frame(MinigameTexts.All, close: screen.Back, icon: "gamepad") { cards }.Sized(960).At(Anchor.Centre));
         screen.FirstFocus = screen.Find<Button>();
         GameWindow.Canvas.Open(screen);
-
-        void Close(Action? then = null) => screen.Close(() =>
-        {
-            screen.Destroy();
-            then?.Invoke();
-        });
     }
 
     private static Widget Card(MinigameEntry entry, Action chosen)

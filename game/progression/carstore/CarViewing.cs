@@ -97,7 +97,7 @@ public sealed class CarViewing : Component
     {
         if (_panel is not { } panel) return;
         _panel = null;
-        panel.Close(panel.Destroy);
+        panel.CloseForGood();
         var visit = _visit;
         Tween.Call(after, () => visit.Alive()?.End(WayBack)).For(this);
     }

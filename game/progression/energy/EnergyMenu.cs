@@ -25,7 +25,7 @@ public sealed class EnergyMenu : Component
     {
         if (_screen is { IsOpen: true }) return;
         var screen = _screen = new Screen { Name = "energy", PausesGame = true };
-        screen.OnBack = () => screen.Close(screen.Destroy);
+        screen.OnBack = () => screen.CloseForGood();
         var cards = new Row(18);
         foreach (var offer in EnergySettings.Instance.Offers) cards.Add(Card(screen, offer).Growing());
         screen.Add(new Frame(EnergyTexts.Tired, screen.Back, "energy")
@@ -88,11 +88,7 @@ public sealed class EnergyMenu : Component
         else
         {
             SnackBar.I?.Show(new(RewardTexts.NotEnoughGems, RewardTexts.WhereGemsAre, "gem", 4));
-            screen.Close(() =>
-            {
-                screen.Destroy();
-                StorePanel.OpenAt(static item => item.Rewards is [GemsReward]);
-            });
+            screen.CloseForGood(static () => StorePanel.OpenAt(static item => item.Rewards is [GemsReward]));
         }
     }
 }

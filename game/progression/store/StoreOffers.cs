@@ -90,7 +90,7 @@ public sealed class StoreOffers : Component
     private static void Show(StoreItem item)
     {
         var screen = new Screen { Name = "offer", PausesGame = true };
-        screen.OnBack = () => screen.Close(screen.Destroy);
+        screen.OnBack = () => screen.CloseForGood();
         var gifts = new Row(26) { Gather = 0.5f };
         foreach (var reward in item.Rewards)
             // A car's name stands above it already.
@@ -98,11 +98,7 @@ public sealed class StoreOffers : Component
             {
                 new Icon(reward.Icon, 96), new Label(reward.Short, TextStyle.Heading with { Size = 22 }) { Align = TextAlign.Centre },
             });
-        var look = new Button(StoreTexts.ToStore, () => screen.Close(() =>
-        {
-            screen.Destroy();
-            StorePanel.OpenAt(other => other == item);
-        }), "shop") { Beckons = true };
+        var look = new Button(StoreTexts.ToStore, () => screen.CloseForGood(() => StorePanel.OpenAt(other => other == item)), "shop") { Beckons = true };
         screen.Add(new Frame(item.Title, screen.Back, "gift")
         {
             gifts, new Label(StoreTexts.OnlyFor.With(PocketMoney.Write(GameStore.PriceOf(item)))) { Align = TextAlign.Centre }, look,

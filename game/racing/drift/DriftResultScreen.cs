@@ -15,8 +15,8 @@ public sealed class DriftResultScreen : Component
         var run = Get<DriftMinigameManager>()!;
         var medal = DriftRules.MedalFor(run.m_BestScoreSoFar);
         var screen = new Screen { Name = "drift-over", Dim = 0.2f };
-        var again = new Button(DriftTexts.Again, () => Close(PlayAgain), icon: "restart", colour: Theme.Primary).Growing();
-        (screen.FirstFocus, screen.OnBack) = (again, () => Close(MinigameTrip.Leave));
+        var again = new Button(DriftTexts.Again, () => screen.CloseForGood(PlayAgain), icon: "restart", colour: Theme.Primary).Growing();
+        (screen.FirstFocus, screen.OnBack) = (again, () => screen.CloseForGood(MinigameTrip.Leave));
         var pay = new Row(26) { Amount("coin", run.Earned.Coins), Amount("xp", run.Earned.Experience) };
         if (run.Earned.Gems > 0) pay.Add(Amount("gem", run.Earned.Gems));
         screen.Add(new Frame(medal is null ? DriftTexts.NoMedal : DriftTexts.MedalWon.With(medal.Title), icon: medal is null ? "drift" : "medal")
@@ -25,16 +25,10 @@ public sealed class DriftResultScreen : Component
                 new Label(DriftTexts.BestCombo, TextStyle.Heading),
                 new Label(Number(run.m_BestScoreSoFar), TextStyle.Huge with { Size = 72, Colour = medal is null ? Color.White : Theme.Colour(medal.Colour) }),
                 pay),
-            new Row(16) { again, new Button(MinigameTexts.Leave, () => Close(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
+            new Row(16) { again, new Button(MinigameTexts.Leave, () => screen.CloseForGood(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
         }.Sized(620).At(Anchor.Centre, 0, 20));
         GameWindow.Canvas.Open(screen);
         Mixer.Main.PlayOnce(medal is null ? Sounds.Claim : Sounds.Achievement, 0.8f);
-
-        void Close(Action then) => screen.Close(() =>
-        {
-            screen.Destroy();
-            then();
-        });
     }
 
     private void PlayAgain()

@@ -29,9 +29,9 @@ public sealed class TPSLeaderBoardHandler : Component
             rows.Add(line);
         }
         var screen = new Screen { Name = "match-over" };
-        var again = new Button(PaintballRules.Again, () => Close(match.PlayAgain), icon: "restart", colour: Theme.Primary).Growing();
+        var again = new Button(PaintballRules.Again, () => screen.CloseForGood(match.PlayAgain), icon: "restart", colour: Theme.Primary).Growing();
         screen.FirstFocus = again;
-        screen.OnBack = () => Close(MinigameTrip.Leave);
+        screen.OnBack = () => screen.CloseForGood(MinigameTrip.Leave);
         screen.Add(new Frame(hasWon ? PaintballRules.Won : PaintballRules.Over, icon: hasWon ? "trophy" : "paintball")
         {
             rows,
@@ -40,7 +40,7 @@ public sealed class TPSLeaderBoardHandler : Component
                 new Icon("coin", 44), new Label($"+{match.Earned.Coins:N0}", TextStyle.Heading with { Size = 32 }),
                 new Icon("xp", 44), new Label($"+{match.Earned.Experience:N0}", TextStyle.Heading with { Size = 32 }),
             },
-            new Row(16) { again, new Button(MinigameTexts.Leave, () => Close(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
+            new Row(16) { again, new Button(MinigameTexts.Leave, () => screen.CloseForGood(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
         }.Sized(620).At(Anchor.Centre));
         GameWindow.Canvas.Open(screen);
         for (var i = 0; i < all.Count; i++)
@@ -48,12 +48,6 @@ public sealed class TPSLeaderBoardHandler : Component
             var line = all[i];
             After(BetweenRows * (i + 1), () => line.FadeIn(BetweenRows));
         }
-
-        void Close(Action then) => screen.Close(() =>
-        {
-            screen.Destroy();
-            then();
-        });
     }
 
     private static Row Line(UiText name, UiText kills, UiText deaths, bool isMyPlayer)
