@@ -147,9 +147,11 @@ public sealed class GameHud : Component
         ClearForDriver();
         ClearForFingers();
         _announced.Follow();
-        var goals = this[HudPlace.Task];
-        goals.Alpha = Math.Clamp(goals.Alpha + (HudRoom.IsVisited(goals) ? -Fade : Fade) * Clock.RealFrameTime, 0, 1);
+        GiveWay(this[HudPlace.Announced], HudRoom.AnnouncesLater);
+        GiveWay(this[HudPlace.Task], HudRoom.IsVisited(this[HudPlace.Task]));
     }
+
+    private static void GiveWay(Widget place, bool gives) => place.Alpha = Math.Clamp(place.Alpha + (gives ? -Fade : Fade) * Clock.RealFrameTime, 0, 1);
 
     /// <summary>Whoever wakes up at his own door sees what there is to do, below the card of the house.</summary>
     private bool HasRoomForGoals()

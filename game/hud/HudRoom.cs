@@ -4,9 +4,10 @@ namespace Game.Hud;
 
 /// <summary>
 /// Who gives way to whom on the display. What the player handles or looks for keeps its place at the edges. What is
-/// announced hangs in the upper middle, below whatever stands there already, and one thing at a time; short messages come
-/// after it, and below it. A neighbour's remark waits until nothing else asks. The goals fade where any of these reaches them.
-/// What people in the street say goes wherever there is room.
+/// announced hangs in the upper middle, below whatever stands there already, and one thing at a time; it waits while a
+/// panel or a ribbon lies over the whole picture. Short messages come after it, and below it. A neighbour's remark waits
+/// until nothing else asks. The goals fade where any of these reaches them. What people in the street say goes wherever
+/// there is room.
 /// </summary>
 public static class HudRoom
 {
@@ -25,8 +26,14 @@ public static class HudRoom
         }
     }
 
-    /// <summary>Short messages wait for it.</summary>
-    public static bool IsAnnouncing => GameHud.Instance is { } hud && IsThere(hud[HudPlace.Announced]);
+    /// <summary>Something goes right across the screen while anyone holds this. Whatever else there is to read comes afterwards.</summary>
+    public static Holds Crossed { get; } = new();
+
+    /// <summary>Short messages wait for it, also while it waits itself.</summary>
+    public static bool IsAnnouncing => GameHud.Instance?[HudPlace.Announced] is { VisibleInTree: true, Size.Y: > 1 };
+
+    /// <summary>What is announced waits: behind a panel that darkens the street it would stand in the way of that panel's words.</summary>
+    public static bool AnnouncesLater => Crossed.Any || GameWindow.Canvas.TopScreen is { Dim: > 0 };
 
     /// <summary>Something that comes for a while lies over this place, which is to make room for it.</summary>
     public static bool IsVisited(Widget place) => Hanging.AnyReaches(place) || Reaches(GameHud.Instance?[HudPlace.Remark], place);
@@ -48,7 +55,7 @@ public static class HudRoom
         (what.Scale, what.Alpha) = (Smallest, 0);
         what.FadeIn(FadeTime / 2);
         what.ScaleTo(1, FadeTime);
-        yield return Wait.Seconds(seconds);
+        for (var time = 0f; time < seconds; time += AnnouncesLater ? 0 : Clock.FrameTime) yield return Wait.Frame;
         what.FadeOut(FadeTime);
         yield return Wait.RealSeconds(FadeTime);
     }

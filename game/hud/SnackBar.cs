@@ -15,9 +15,6 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
 
     public SnackBar() => _place = new(_toasts, Toasts.Top, overPanels: true);
 
-    /// <summary>While anyone holds this, something else goes across the screen. The messages stay for later.</summary>
-    public Holds Hidden { get; } = new();
-
     /// <summary>What is read now; of no size when nothing is.</summary>
     public Widget Message => _toasts;
 
@@ -35,7 +32,7 @@ public sealed class SnackBar : SingletonComponent<SnackBar>
     protected override void OnFrame()
     {
         // Nobody could read them there, so their time stands still. Whoever rests reads a long one afterwards.
-        _toasts.Visible = !Hidden.Any && !LoadingScreen.IsInFront && !SplashScreen.IsInFront && (_place.HasRoom || GameWindow.Canvas.TopScreen is not PauseMenu);
+        _toasts.Visible = !HudRoom.Crossed.Any && !LoadingScreen.IsInFront && !SplashScreen.IsInFront && (_place.HasRoom || GameWindow.Canvas.TopScreen is not PauseMenu);
         // Behind a panel the time of what is announced may stand still.
         _toasts.Waits = GameWindow.Canvas.TopScreen is null && HudRoom.IsAnnouncing;
         _place.Follow();

@@ -22,7 +22,7 @@ public static class Speech
     /// <param name="visibleTo">Metres.</param>
     public static WorldMark Show(Func<Vector3?> head, StringLocalized text, float visibleTo = 13, bool inCar = false)
     {
-        var bubble = new WorldMark(() => (IsFlownPast ? null : head()) + Vector3.UnitY * (inCar ? BelowHead : AboveHead))
+        var bubble = new WorldMark(() => (IsFlownPast || HudRoom.Crossed.Any ? null : head()) + Vector3.UnitY * (inCar ? BelowHead : AboveHead))
         {
             FullSizeAt = 5, SmallestScale = 0.35f, VisibleTo = visibleTo, Readable = BetweenPanels, CoveredBy = Taken, Pivot = new(0.5f, inCar ? 0 : 1),
         };

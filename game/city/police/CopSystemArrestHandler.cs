@@ -169,16 +169,15 @@ public sealed class CopSystemArrestHandler : Component
         _text.ScaleTo(1, 0.4f);
         _text.FadeIn(fadeDuration * 0.5f);
         _ribbon.FadeIn(fadeDuration * 0.5f);
-        // It goes across the whole screen.
         GameHud.Hidden.Take(this);
-        SnackBar.I?.Hidden.Take(this);
+        HudRoom.Crossed.Take(this);
         yield return Wait.Seconds(pauseAfterFadeDuration - fadeDuration);
         _overlay.FadeIn(fadeDuration);
         _ribbon.FadeOut(fadeDuration);
         yield return Wait.Seconds(fadeDuration);
         foreach (var bond in bonds) bond?.Release(this);
         GameHud.Hidden.Release(this);
-        SnackBar.I?.Hidden.Release(this);
+        HudRoom.Crossed.Release(this);
         Release();
         CopSystemSharedEvents.RaiseOnPlayerRespawned();
         _text.FadeOut(fadeDuration);
