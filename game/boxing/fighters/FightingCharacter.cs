@@ -97,7 +97,8 @@ public sealed class FightingCharacter : Component, IMoverController
             _pushedFor = 0;
             Attack(AttackType.Parry);
         }
-        else if (kind == AttackType.Parry || State is FightingState.Stance or FightingState.Charging)
+        // Who charges a heavy punch stands through the others.
+        else if (kind == AttackType.Parry || State == FightingState.Stance)
         {
             _reelsFor = kind == AttackType.Parry && !blocks ? ParriedReelTime : ReelTime;
             SetState(FightingState.Reeling);

@@ -21,7 +21,6 @@ public sealed class OpponentWill(FightingStyle style) : IFightingWill
     {
         if (blocked) return;
         _nextPunch = Math.Max(_nextPunch, Clock.Now + style.hitTakenRecoveryTime);
-        _chargesUntil = 0;
         if (Chance.Rules.NextSingle() > style.CoversUp) return;
         var (shortest, longest) = style.BlockTime;
         _guardUntil = Clock.Now + style.hitTakenRecoveryTime + float.Lerp(shortest, longest, Chance.Rules.NextSingle());

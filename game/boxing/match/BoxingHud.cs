@@ -34,7 +34,13 @@ public sealed class BoxingHud : Component
     }
 
     public void Count(int number) => Say($"{number}", 0.75f);
-    public void Announce(FightingCharacter winner, bool playerWon) => Say(playerWon ? BoxingTexts.YouWon : BoxingTexts.Won.With(winner.Style.characterName), 1.3f);
+
+    public void Announce(FightingCharacter winner, bool playerWon)
+    {
+        // They have told all that they can, and the winner's name needs their room.
+        foreach (var bar in _bars) bar.FadeOut();
+        Say(playerWon ? BoxingTexts.YouWon : BoxingTexts.Won.With(winner.Style.characterName), 1.3f);
+    }
 
     protected override void OnCreated()
     {

@@ -91,6 +91,18 @@ public sealed class FightingTests : GameTest
         Assert.Equal((67f, true), (_other.Health, weary.Energy < 3));
     }
 
+    [Fact]
+    public void Whoever_charges_a_heavy_punch_stands_through_the_others()
+    {
+        var kinds = new List<AttackType>();
+        _other.OnDamageTaken += (kind, _) => kinds.Add(kind);
+        _red.IsCharging = true;
+        Frames(40, 1 / 60f);
+        _attacker.TakeDamage(9, AttackType.Jab);
+        Frames(50, 1 / 60f);
+        Assert.Equal((91f, AttackType.PowerPunch), (_attacker.Health, Assert.Single(kinds)));
+    }
+
     [Theory]
     [InlineData(0.1f, true)]
     [InlineData(0.4f, false)]
