@@ -7,7 +7,7 @@ public static class TankCrews
 {
     public static TankCrew Player { get; } = new()
     {
-        Title = new("You", "أنت"), Motto = new("Everyone starts somewhere.", "لكلٍّ بداية."), Paint = "#6E9A3C", Commander = People.Hero, Voice = Sounds.HeroVoice, Health = 140,
+        Title = new("You", "أنت"), Motto = new("Everyone starts somewhere.", "لكلٍّ بداية."), Paint = "#6E9A3C", Voice = Sounds.HeroVoice, Health = 140,
     };
 
     public static TankCrew DuneWolves { get; } = new()

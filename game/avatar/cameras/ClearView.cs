@@ -14,6 +14,8 @@ public sealed class ClearView
     /// <summary>Seconds for which a car may pass between the two.</summary>
     private const float Patience = 0.3f;
     private const int Directions = 16;
+    /// <summary>How often it looks along the way of a camera that goes round: nothing wide slips through between.</summary>
+    private const int Looks = 5;
 
     private static readonly LayerMask Cars = LayerMask.Of(GameLayers.Vehicle);
 
@@ -71,11 +73,19 @@ public sealed class ClearView
         {
             var side = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1);
             var turn = MathF.Tau * side / Directions;
-            if (IsFree(turn) && (sweep == 0 || IsFree(turn + sweep / 2) && IsFree(turn + sweep))) return Turned(turn);
+            if (IsFreeFrom(turn)) return Turned(turn);
         }
         return Vector3.UnitY * back.Length() + back * 0.2f;
 
         Vector3 Turned(float turn) => Vector3.Transform(back, Rotations.Yaw(turn));
+
+        bool IsFreeFrom(float turn)
+        {
+            for (var look = 0; look <= (sweep == 0 ? 0 : Looks); look++)
+                if (!IsFree(turn + sweep * look / Looks)) return false;
+            return true;
+        }
+
         bool IsFree(float turn) => !PhysicsWorld.Blocked(target + Vector3.Normalize(Turned(turn)) * around, target + Turned(turn), GameLayers.AllButPlayer);
     }
 

@@ -2,7 +2,6 @@ using Engine.Animation;
 using Engine.Audio;
 using Game.Avatar;
 using Game.Content;
-using Game.Progression;
 
 namespace Game.TankWars;
 
@@ -18,8 +17,7 @@ public sealed class TankCommander : Component
     public static TankCommander Seat(TankCrewman crewman)
     {
         var person = new SceneObject("Commander");
-        var wears = crewman.Crew == TankCrews.Player ? Wardrobe.Worn : crewman.Crew.Commander;
-        Person.Embody(person, wears, Movements.Townsfolk).Play("In Car");
+        Person.Embody(person, crewman.Crew.Commander, Movements.Townsfolk).Play("In Car");
         return person.Add(new TankCommander { Crewman = crewman });
     }
 

@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Game.Content;
+using Game.Progression;
 
 namespace Game.TankWars;
 
@@ -9,7 +10,8 @@ public sealed class TankCrew : DataAsset
     public required StringLocalized Title { get; init; }
     public required StringLocalized Motto { get; init; }
     public required string Paint { get; init; }
-    public required Outfit Commander { get; init; }
+    /// <summary>The hero looks out of his own hatch, in what he wears today.</summary>
+    public Outfit Commander { get => field ?? Wardrobe.Worn; init; }
     public required Voice Voice { get; init; }
 
     public float Health { get; init; } = 100;

@@ -5,7 +5,6 @@ using Engine.UI;
 using Game.Avatar;
 using Game.Content;
 using Game.Minigames;
-using Game.Progression;
 
 namespace Game.TankWars;
 
@@ -31,7 +30,8 @@ public sealed class TankWarsEndScene : Component
     private IEnumerable<Wait> Sequence(bool playerWon)
     {
         var tank = Match.Player;
-        Match.Shot.Show(() => tank.Transform.DrawnPosition + Vector3.UnitY * 1.6f, AngleOf(Cameras.View.Position - tank.Transform.Position), 0.4f, playerWon ? 9 : 11, 3.4f, blend: 0.8f);
+        // Its tracks, too: a container hides a tank to its turret.
+        Match.Shot.Show(() => tank.Transform.DrawnPosition + Vector3.UnitY * 0.6f, AngleOf(Cameras.View.Position - tank.Transform.Position), 0.4f, playerWon ? 9 : 11, 4.4f, blend: 0.8f);
         Mixer.Main.PlayOnce(playerWon ? Sounds.CrowdCheer : Sounds.CrowdOoh, 0.8f);
         TimeControl.Slow(this, 0.35f);
         yield return Wait.RealSeconds(SlowSeconds);
@@ -92,27 +92,21 @@ public sealed class TankWarsEndScene : Component
     {
         var hero = new SceneObject("Hero").At(TankArena.Middle + fromMiddle, yaw);
         _set.Add(hero);
-        Person.Embody(hero, Wardrobe.Worn, fromMiddle.Y > 1 ? Movements.Hero : Movements.Townsfolk).Parameters.Set("Grounded", true);
+        Person.Embody(hero, TankCrews.Player.Commander, fromMiddle.Y > 1 ? Movements.Hero : Movements.Townsfolk).Parameters.Set("Grounded", true);
         return hero;
     }
 
     private void Ask(bool playerWon)
     {
         var screen = new Screen { Name = "match-over", Dim = 0 };
-        var again = new Button(playerWon ? TankTexts.Again : TankTexts.Revenge, () => Close(Match.PlayAgain), icon: "restart", colour: Theme.Primary).Growing();
+        var again = new Button(playerWon ? TankTexts.Again : TankTexts.Revenge, () => screen.CloseForGood(Match.PlayAgain), icon: "restart", colour: Theme.Primary).Growing();
         screen.FirstFocus = again;
-        screen.OnBack = () => Close(MinigameTrip.Leave);
+        screen.OnBack = () => screen.CloseForGood(MinigameTrip.Leave);
         screen.Add(new Frame(!playerWon ? TankTexts.Defeat : Match.WinsInARow > 1 ? TankTexts.InARow.With(Match.WinsInARow) : TankTexts.Victory, icon: playerWon ? "trophy" : "tank")
         {
-            new Row(16) { again, new Button(MinigameTexts.Leave, () => Close(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
+            new Row(16) { again, new Button(MinigameTexts.Leave, () => screen.CloseForGood(MinigameTrip.Leave), icon: "exit", colour: Theme.Accent).Growing() },
         }.Sized(600).At(Anchor.Bottom, 0, -30));
         GameWindow.Canvas.Open(screen);
-
-        void Close(Action then) => screen.Close(() =>
-        {
-            screen.Destroy();
-            then();
-        });
     }
 
     private static float AngleOf(Vector3 way) => MathF.Atan2(way.X, way.Z);

@@ -5,6 +5,7 @@ using Engine.UI;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
+using Game.Hud;
 using Game.Minigames;
 using Game.Missions;
 using Game.Navigation;
@@ -136,6 +137,8 @@ public sealed class TankWarsGameManager : Component
 
     private IEnumerable<Wait> Prepare()
     {
+        // Whoever has risen a level by winning enjoys it on his turret.
+        yield return Wait.Until(static () => !HudRoom.IsAnnouncing);
         (GameStarted, IsDecided) = (false, false);
         _gunner?.Object.Destroy();
         foreach (var tank in _tanks) tank.Object.Destroy();

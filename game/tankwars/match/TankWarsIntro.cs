@@ -46,8 +46,6 @@ public sealed class TankWarsIntro : Component
 
     private IEnumerable<Wait> Sequence()
     {
-        // Whoever has just risen a level is told first.
-        yield return Wait.Until(static () => !HudRoom.IsAnnouncing);
         GameHud.Hidden.Take(this);
         _cards.Clear();
         _cards.Visible = _side.Visible = _count.Visible = _skip.Visible = true;

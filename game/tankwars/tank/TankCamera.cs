@@ -17,15 +17,20 @@ public sealed class TankCamera : Component
     private const float TurnsAcrossScreen = 2.6f, FurthestAim = 240;
     /// <summary>So many metres beside a vehicle count as aiming at it.</summary>
     private const float NearMiss = 1;
+    /// <summary>Metres to a rival to whom the gun turns by itself, seconds after the player has last turned it, and how quickly.</summary>
+    private const float Beside = 4, HandsOff = 0.3f, TurnsToHim = 4;
     private const float IdleSeconds = 3, PivotHeight = 1.1f, BoostZoom = 2.2f;
     /// <summary>The gun looks less steeply down than the camera: so far below level, as long as its sight stays in the upper half of the picture.</summary>
     private const float GunDegrees = 5, MostAboveMiddle = 14;
 
     private static readonly (float Distance, float Height, float PitchDegrees)[] Presets = [(7, 3, 14), (8, 4, 10), (10, 5, 10), (12, 12, 45)];
 
+    private static readonly List<Collider> Found = [];
+
     private readonly ClearView _clear = new() { Near = 5, Rise = 1.5f };
     private VirtualCamera _camera = null!;
-    private float _yaw, _pitch, _idle, _distance, _kick;
+    private float _yaw, _pitch, _idle, _handsOff, _distance, _kick;
+    private TankCrewman? _beside;
 
     public required TankHeadController Head { get; init; }
     public TankCameraMode Mode { get; private set; }
@@ -66,10 +71,13 @@ public sealed class TankCamera : Component
     private void Turn(float time)
     {
         var look = PlayerActions.LookAround(time);
-        _idle = look.LengthSquared() > 1e-7f || PlayerActions.TankGun.Held ? 0 : _idle + time;
+        _handsOff = look.LengthSquared() > 1e-7f ? 0 : _handsOff + time;
+        _idle = _handsOff == 0 || PlayerActions.TankGun.Held ? 0 : _idle + time;
+        _beside = _handsOff > HandsOff ? RivalBeside() : null;
         _yaw = Rotations.Wrap(_yaw - look.X * TurnsAcrossScreen);
         _pitch = Math.Clamp(_pitch + look.Y * TurnsAcrossScreen * 0.6f, -0.38f, 0.5f);
-        if (_idle < IdleSeconds || Car.speed < 6) return;
+        if (_beside is { } rival) _yaw = Rotations.Wrap(_yaw + Rotations.Wrap(Rotations.YawOf(rival.Transform.Position - Model.Transform.Position) - _yaw) * (1 - MathF.Exp(-TurnsToHim * time)));
+        if (_beside is not null || _idle < IdleSeconds || Car.speed < 6) return;
         var back = 1 - MathF.Exp(-1.8f * time);
         _yaw = Rotations.Wrap(_yaw + Rotations.Wrap(Model.Transform.Yaw - _yaw) * back);
         _pitch -= _pitch * back;
@@ -96,9 +104,19 @@ public sealed class TankCamera : Component
         SightAboveMiddle = MathF.Tan(Rotations.Radians(MathF.Min(degrees - GunDegrees, MostAboveMiddle))) / MathF.Tan(_camera.FieldOfView / 2);
     }
 
-    /// <summary>What is behind the sight, beyond the tank itself.</summary>
+    /// <summary>Only in a match, where everything happens at once.</summary>
+    private TankCrewman? RivalBeside()
+    {
+        if (Head.Get<TankCrewman>() is null) return null;
+        PhysicsWorld.OverlapSphere(Model.Transform.Position, Beside, Found, LayerMask.Of(GameLayers.Vehicle));
+        return Found.Select(static part => part.Object.GetInParents<TankCrewman>()).Where(static tank => tank is { IsEnemy: true, IsAlive: true })
+            .MinBy(tank => Vector3.DistanceSquared(tank!.Transform.Position, Model.Transform.Position));
+    }
+
+    /// <summary>What is behind the sight, beyond the tank itself. It looks over a rival right beside it.</summary>
     private Vector3 FindAim()
     {
+        if (_beside is { } rival) return rival.Middle;
         var ahead = _camera.View.ScreenRay(new(1, 1 - SightAboveMiddle), new(2, 2));
         var from = Transform.Position + ahead * (_distance + 3);
         var aim = LineOfFire.Raycast(from, ahead, FurthestAim, out var hit, new Looking(GameLayers.AllButPlayer, Ignore: Car.Body)) ? hit.Point : from + ahead * FurthestAim;

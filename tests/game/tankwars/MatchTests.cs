@@ -34,6 +34,17 @@ public sealed class MatchTests : CarTest
         Assert.Equal(attacker.Crew.Health, attacker.Health);
     }
 
+    /// <summary>Who drives with both hands still hits the tank that rams him, but the gun doesn't leave its target for one farther away.</summary>
+    [Theory, InlineData(1, 5, true), InlineData(0, 5, false), InlineData(1, 9, false)]
+    public void The_gun_turns_by_itself_to_a_rival_right_beside_it(int team, float aside, bool turns)
+    {
+        var own = Tank(0, default);
+        Tank(team, new(aside, 0, 0));
+        TankGunner.Build(own.Head).Object.Active = true;
+        Seconds(4);
+        Assert.Equal(turns ? -90 : 0, Rotations.Degrees(own.Head.Model.TurretYaw), 5f);
+    }
+
     /// <summary>All tanks have their shells from one pool.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void What_a_rival_breaks_is_no_deed_of_the_player(bool isHis)
