@@ -1,6 +1,7 @@
 using Engine.Physics;
 using Game.Avatar;
 using Game.City;
+using Game.Minigames;
 using Game.Progression;
 using Game.Saves;
 using Game.Testing;
@@ -74,13 +75,20 @@ public sealed class PlayerSpawnerTemplate : SceneSingleton<PlayerSpawnerTemplate
         currentPlayer.TransitionToState(currentPlayer.States.Idle);
         var save = SaveDataManager.SaveData;
         save.IsFirstStart = false;
-        if (save.SessionLastMinigame is { wasInsideMinigame: true, lastMiniGameState: GameState.DRIFT_MINIGAME_SCENE })
-            FakeCarsHandler.Instance.PlaceBeside(hero.Transform, save.lastEnteredCarIDTest);
+        if (save.SessionLastMinigame.wasInsideMinigame) BringCar(hero.Transform, save);
         save.SessionLastMinigame.wasInsideMinigame = false;
         // A player who stopped on a roof or in a walled yard is offered a way down.
         WayBack.Of(currentPlayer).Watch(CityScene.Plan.First(PlaceKind.HeroStart).Position);
         hero.Add(new ScriptedHero { Player = currentPlayer, Camera = Camera });
         OnPlayerSpawnedEvent.Invoke(hero.Transform);
+    }
+
+    /// <summary>He finds the car beside him in which he drove into the minigame.</summary>
+    private static void BringCar(Transform hero, SaveData save)
+    {
+        if (MinigameTrip.StolenCar is { } stolen) CarTheftHandler.Instance?.BringBack(stolen, hero);
+        else if (save.SessionLastMinigame.lastMiniGameState == GameState.DRIFT_MINIGAME_SCENE) FakeCarsHandler.Instance.PlaceBeside(hero, save.lastEnteredCarIDTest);
+        MinigameTrip.StolenCar = null;
     }
 
     private static (Vector3 Position, float Yaw) FindPlace()

@@ -1,4 +1,5 @@
 using Game.Avatar;
+using Game.City;
 using Game.Hud;
 using Game.Saves;
 
@@ -9,11 +10,14 @@ public static class MinigameTrip
 {
     private static MinigameEntry? _entry;
 
+    /// <summary>Somebody else's car, if he came in one: he plays with it, and finds it beside him when he is back.</summary>
+    public static StolenCar? StolenCar { get; set; }
+
     public static void Enter(MinigameEntry entry)
     {
         var scenes = ScenesDataAssets.Instance;
         var place = scenes.PlaceOf(entry.Scene);
-        _entry = entry;
+        (_entry, StolenCar) = (entry, StolenCar.Driven);
         // Until he is gone with the town, no key opens anything that would come along.
         if (PlayerController.Instance is { } hero) GameHud.Hidden.Take(hero);
         RememberPlace(scenes.gamePlayScenes[place].state);

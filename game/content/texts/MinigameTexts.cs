@@ -20,6 +20,6 @@ public static class MinigameTexts
         Ready = new("Ready when you are.", "نحن جاهزون متى شئت."),
         Golden = new("Watch a sponsor's ad, and a win pays gems, too.", "شاهد إعلان أحد الرعاة، وإن فزت نلت جواهر أيضًا."),
         LeaveVehicle = new("On foot, please. Leave your car outside.", "على قدميك من فضلك، واترك سيارتك في الخارج."),
-        BringCar = new("Come back in a car of your own.", "عد بسيارة من سياراتك."),
+        BringCar = new("Come back in a car.", "عد بسيارة."),
         NoTanks = new("Not in that. The asphalt is new.", "ليس بهذه، فالإسفلت جديد.");
 }

@@ -8,9 +8,11 @@ using Game.City;
 using Game.Content;
 using Game.Foundation;
 using Game.Minigames;
+using Game.Racing;
 using Game.Saves;
 using Game.Services;
 using Game.Testing;
+using Game.Vehicles;
 
 namespace Tests.Game.Minigames;
 
@@ -56,6 +58,27 @@ public sealed class VisitTests : GameTest
         App.Quit();
         SingletonComponentBase.Quitting = false;
         Assert.True(SaveFormat.Read<SaveData>(Preferences.GetString("SaveData")).Coins > before);
+    }
+
+    [Fact]
+    public void Whoever_comes_in_a_stolen_car_drifts_with_it_and_finds_it_beside_him()
+    {
+        GameStart.Begin();
+        GoOnUntilIn("City");
+        Cheats.GoToPlace("drift-village");
+        var lorry = CarTheftHandler.Instance!.RealCarFor(Cars.Titan);
+        var hero = EnterExitPlayer.instance!;
+        lorry.Transform.Place(hero.Transform.Position, hero.Transform.Rotation);
+        lorry.Object.Active = true;
+        hero.GetIn(lorry);
+        GoOn(1);
+        MinigameTrip.Enter(MinigameEntries.New().First(static entry => entry is { ByCar: true, IsGolden: false }));
+        GoOnUntilIn("Drift");
+        Assert.Equal(Cars.Titan.Shape, PlayerDriftMinigameController.Instance!.Car.Get<CarModel>()!.Shape);
+        MinigameTrip.Leave();
+        GoOnUntilIn("City");
+        Assert.Contains(Scenes.FindAll<EnterExitVehicle>(), static car =>
+            car.Entity.Design == Cars.Titan && Vector3.Distance(car.Transform.Position, EnterExitPlayer.instance!.Transform.Position) < 12);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Game.Minigames;
 using Game.Saves;
 using Game.Vehicles;
 
@@ -17,7 +18,7 @@ public sealed class DriftMinigameCarEnterExitHandler : Component
 
     public required DriftCircuit Circuit { get; init; }
 
-    /// <summary>His last one, or the one that every player has.</summary>
+    /// <summary>His own last one, or the one that every player has.</summary>
     public static CarDesign GetPlayerCar()
     {
         var cars = CarsPrefabsContainer.Instance;
@@ -27,8 +28,10 @@ public sealed class DriftMinigameCarEnterExitHandler : Component
     public void EnterCar()
     {
         m_PlayerCar.Alive()?.Object.Destroy();
-        var design = GetPlayerCar();
-        var car = m_PlayerCar = CarFactory.Build(design, Circuit.Point(DriftCircuit.Grid), Circuit.YawAt(DriftCircuit.Grid), CarsPrefabsContainer.IdOf(design));
+        var stolen = MinigameTrip.StolenCar;
+        var design = stolen?.Design ?? GetPlayerCar();
+        var car = m_PlayerCar = CarFactory.Build(design, Circuit.Point(DriftCircuit.Grid), Circuit.YawAt(DriftCircuit.Grid), stolen is null ? CarsPrefabsContainer.IdOf(design) : null);
+        stolen?.PaintOn(car.Get<CarModel>()!.Look);
         car.Object.Tag = "ActiveCar";
         ApplySettings(car);
         PlayerDriftMinigameController.Seat(car);
@@ -39,6 +42,7 @@ public sealed class DriftMinigameCarEnterExitHandler : Component
     }
 
     protected override void OnActivated() => DriftMinigameIntroCutsceneController.OnCutsceneStart += EnterCar;
+
     /// <summary>The car at home keeps its own character.</summary>
     private static void ApplySettings(RaceCarPhysics car)
     {
