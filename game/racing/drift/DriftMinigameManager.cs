@@ -60,7 +60,7 @@ public sealed class DriftMinigameManager : Component
         run.Add(new DriftMinigameCarModelAnimatorController());
         run.Add(new ConeSweeper());
         run.Add(new DriftMinigameStartIndication());
-        run.Add(new DriftMinigameOutroCutsceneController());
+        run.Add(new DriftMinigameOutroCutsceneController { Circuit = circuit });
         run.Add(new DriftResultScreen());
         run.Add(new DriftMinigameIntroCutsceneController { Circuit = circuit });
     }

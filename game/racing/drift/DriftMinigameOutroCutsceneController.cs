@@ -1,4 +1,3 @@
-using Engine.Physics;
 using Engine.Rendering;
 using Game.Vehicles;
 
@@ -8,11 +7,14 @@ namespace Game.Racing;
 public sealed class DriftMinigameOutroCutsceneController : Component
 {
     private const float Seconds = 2.5f, LooksOn = 0.6f;
+    private const float FurthestAside = DriftCircuit.WallAside - 1.5f;
 
-    /// <summary>To its right, above it and behind it, in the car's own space.</summary>
-    private static readonly Vector3[] Rails = [new(1.5f, 2.4f, 7), new(-5.2f, 2.1f, 2.5f), new(-3.4f, 1.7f, -6)];
+    /// <summary>No wall comes between: metres on along the circuit, towards its middle, and up.</summary>
+    private static readonly (float On, float Inwards, float Up)[] Rails = [(-7, 0.5f, 2.4f), (-2.5f, 5.2f, 2.1f), (6, 3.4f, 1.7f)];
 
     private VirtualCamera VirtualCamera = null!;
+
+    public required DriftCircuit Circuit { get; init; }
 
     public static Signal OnCutsceneStart { get; set; } = new();
     public static Signal OnCutsceneEnd { get; set; } = new();
@@ -27,7 +29,13 @@ public sealed class DriftMinigameOutroCutsceneController : Component
         DriftMinigameIntroCutsceneController.OnCutsceneStart += Hide;
     }
 
-    private void Hide() => VirtualCamera.Object.Active = false;
+    /// <summary>The next run begins in the dark: nothing glides there.</summary>
+    private void Hide()
+    {
+        if (!VirtualCamera.Object.Active) return;
+        VirtualCamera.Object.Active = false;
+        Tween.Call(0, Cameras.Cut);
+    }
 
     private IEnumerable<Wait> Sequence()
     {
@@ -37,14 +45,15 @@ public sealed class DriftMinigameOutroCutsceneController : Component
         VirtualCamera.LookAt = car.Transform;
         VirtualCamera.LookAtOffset = Vector3.UnitY * 0.7f;
         OnCutsceneStart.Invoke();
-        // Boards stand behind the walls, and would hide the car.
-        var middle = car.Transform.Position + Vector3.UnitY * Rails[1].Y;
-        var side = PhysicsWorld.Blocked(middle, middle + car.Transform.Right * Rails[1].X, LayerMask.Of(GameLayers.Edge)) ? -1 : 1;
+        var inwards = Circuit.AsideOf(car.Transform.Position) > 0 ? -1 : 1;
+        // From behind, whichever way he went.
+        var on = MathF.Cos(car.Transform.Yaw - Circuit.YawAt(Circuit.AlongOf(car.Transform.Position))) < 0 ? -1 : 1;
         for (var time = 0f; time < Seconds; time += Clock.FrameTime)
         {
             // The rails roll on with the car.
-            var place = Matrix4x4.CreateScale(side, 1, 1) * Matrix4x4.CreateFromQuaternion(Rotations.Yaw(car.Transform.Yaw)) * Matrix4x4.CreateTranslation(car.Transform.DrawnPosition);
-            VirtualCamera.Dolly = new Spline([.. Rails.Select(point => Vector3.Transform(point, place))]);
+            var (along, aside) = (Circuit.AlongOf(car.Transform.DrawnPosition), Circuit.AsideOf(car.Transform.DrawnPosition));
+            VirtualCamera.Dolly = new Spline([.. Rails.Select(rail =>
+                Circuit.Point(along + on * rail.On, Math.Clamp(aside + inwards * rail.Inwards, -FurthestAside, FurthestAside)) + Vector3.UnitY * rail.Up)]);
             VirtualCamera.Subject = car.Transform.DrawnPosition + VirtualCamera.LookAtOffset;
             VirtualCamera.DollyPosition = (Rails.Length - 1) * Eases.InOutSine(time / Seconds);
             VirtualCamera.Object.Active = true;

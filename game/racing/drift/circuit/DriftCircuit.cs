@@ -22,6 +22,12 @@ public sealed class DriftCircuit(CityPlan plan)
     /// <summary>How far along the circuit the nearest point of it is.</summary>
     public float AlongOf(Vector3 place) => _line.Nearest(new(place.X, place.Z)).Along;
 
+    public float AsideOf(Vector3 place)
+    {
+        var along = AlongOf(place);
+        return Vector3.Dot(place - Point(along), Point(along, 1) - Point(along));
+    }
+
     /// <summary>As a driver looks who drives on.</summary>
     public float YawAt(float along)
     {
