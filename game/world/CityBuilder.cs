@@ -42,7 +42,7 @@ public sealed class CityBuilder
         var blocks = _plan.Houses.GroupBy(house => (X: MathF.Floor(house.Middle.X / Block), Z: MathF.Floor(house.Middle.Y / Block)))
             .Select(block => new CityBlock(new Vector2(block.Key.X + 0.5f, block.Key.Z + 0.5f) * Block, [.. block])).ToList();
         if (stored && (read ?? CityCache.Read(_plan.Layout.Name)) is { } known)
-            return new CityModel(known, blocks, Props(), Edges.Of(_plan)) { Fronts = Fronts() };
+            return Furnished(known, blocks);
 
         var pieces = new List<CityPiece>();
         var ground = new List<(Surface, Vector3[], int[])>();
@@ -60,7 +60,13 @@ public sealed class CityBuilder
             pieces.Add(new CityPiece(sea, CastsShadow: false));
         if (stored)
             CityCache.Write(_plan.Layout.Name, pieces, ground);
-        return new CityModel(new CityLand(pieces, ground), blocks, Props(), Edges.Of(_plan)) { Fronts = Fronts() };
+        return Furnished(new CityLand(pieces, ground), blocks);
+    }
+
+    private CityModel Furnished(CityLand land, List<CityBlock> blocks)
+    {
+        var fronts = Fronts();
+        return new CityModel(land, blocks, Props(fronts), Edges.Of(_plan)) { Fronts = fronts };
     }
 
     /// <summary>The houses of a block in full detail.</summary>
@@ -76,15 +82,15 @@ public sealed class CityBuilder
     }
 
     /// <summary>Everything that is one model of the kit; what the kit lacks is left out.</summary>
-    private List<(Part, Prop)> Props()
+    private List<(Part, Prop)> Props(List<(Part, Prop Prop)> fronts)
     {
         var props = new List<(Part, Prop)>();
-        foreach (var prop in _plan.Fences.Concat(_plan.Plots.Wholes).Concat(Furniture.Of(_plan)))
+        foreach (var prop in _plan.Fences.Concat(_plan.Plots.Wholes).Concat(Furniture.Of(_plan, _catalogue, fronts.Select(static front => front.Prop))))
             if (_catalogue.Find(prop.Part) is { } part)
                 props.Add((part, part.Category is "rock" or "arch" ? Settled(part, prop) : prop));
         foreach (var place in _plan.Places)
-            if (PlaceBuildings.Of(place) is { } building && _catalogue.Find(building.Part) is { } part)
-                props.Add((part, new Prop(building.Part, Foot(place, building), place.Yaw, Scale: building.Scale)));
+            if (PlaceBuildings.At(place) is { } building && _catalogue.Find(building.Part) is { } part)
+                props.Add((part, building with { Position = Foot(place, building.Position) }));
         return props;
     }
 
@@ -105,10 +111,9 @@ public sealed class CityBuilder
     private List<(Part, Prop)> Fronts() => [.. _plan.Houses.AsParallel().AsOrdered().SelectMany(_houses.FrontsOf)];
 
     /// <summary>Where its front stands. Shops that one walks into lie so high that no ground shows through their floor.</summary>
-    private Vector3 Foot(Place place, PlaceBuilding building)
+    private Vector3 Foot(Place place, Vector3 front)
     {
-        var front = place.Position + place.Forward * building.Ahead;
-        if (place.Kind is not (PlaceKind.ClothesShop or PlaceKind.Dealership)) return front;
+        if (place.Kind is not (PlaceKind.ClothesShop or PlaceKind.Dealership) || PlaceBuildings.Of(place) is not { } building) return front;
         for (var inside = 0f; inside <= building.Depth; inside += building.Depth / 4)
             foreach (var aside in (ReadOnlySpan<float>)[-0.45f, 0, 0.45f])
             {

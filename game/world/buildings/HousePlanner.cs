@@ -94,10 +94,14 @@ static class HousePlanner
         var away = Curve.RightOf(direction) * side;
         var front = section.Curve.Beside(along + building.Width / 2, side * (edge + 1));
         var middle = front + away * (building.Depth / 2);
-        if (!plots.IsFree(middle, -away, building.Width, building.Depth))
+        var floor = plan.HeightAt(front.X, front.Y);
+        // Where a hill begins, it would stand in the ground up to its eaves.
+        const float rise = 1;
+        if (!plots.IsFree(middle, -away, building.Width, building.Depth)
+            || Outlines.Turned(middle, -away, building.Width, building.Depth).Any(corner => plan.HeightAt(corner.X, corner.Y) > floor + rise))
             return null;
         plots.Close(middle, -away, building.Width, building.Depth);
-        plots.Wholes.Add(new Prop(building.Part, new Vector3(front.X, plan.HeightAt(front.X, front.Y) + 0.02f, front.Y), MathF.Atan2(away.X, away.Y)));
+        plots.Wholes.Add(new Prop(building.Part, new Vector3(front.X, floor + 0.02f, front.Y), MathF.Atan2(away.X, away.Y)));
         return building.Width;
     }
 

@@ -55,6 +55,10 @@ public readonly record struct PlaceBuilding(string Part, float Width, float Dept
 
 public static class PlaceBuildings
 {
+    /// <summary>The building on the ground before its front.</summary>
+    public static Prop? At(Place place) =>
+        Of(place) is { } building ? new Prop(building.Part, place.Position + place.Forward * building.Ahead, place.Yaw, Scale: building.Scale) : null;
+
     public static PlaceBuilding? Of(Place place) => (place.Kind, place.Size) switch
     {
         (PlaceKind.House, _) => place.Name switch

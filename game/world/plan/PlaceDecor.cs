@@ -10,7 +10,7 @@ static class PlaceDecor
         TankWars =
         [
             new("gate_tankwars", 0, 7), new("fence_mesh", -8.2f, 5.5f, 90), new("fence_mesh", 8.2f, 5.5f, 90), new("fence_mesh", -8.2f, 2.5f, 90), new("fence_mesh", 8.2f, 2.5f, 90),
-            new("watch_hut", -6.6f, -5, 10), new("container_green", 6.8f, -3.6f, 4), new("barrels", 4.6f, -6.6f), new("tyres", 3.2f, -6.8f, 30), new("cable_drum", -3.4f, -6.6f), new("crates", -2, -6.8f, 15),
+            new("watch_hut", -6.6f, -5, 10), new("container_green", 6.8f, -3.6f, 4), new("barrels", 4.2f, -6.6f), new("tyres", 2.6f, -6.8f, 30), new("cable_drum", -3.4f, -6.6f), new("crates", -2, -6.8f, 15),
         ],
         Drift =
         [
@@ -40,7 +40,7 @@ static class PlaceDecor
             new("tree_blossom", -6.4f, 3.4f), new("bush_flowers", -6.6f, 0.4f), new("bush_green", -6.5f, -2.4f), new("tree_round", -6, -5.6f), new("bush_yellow", -3, -5.9f), new("tree_blossom", 5.6f, -5.8f),
             new("pot_large", -2.6f, 4.4f), new("bench_wood", -0.4f, 4.3f), new("pot_flowers", 2.4f, 4.1f), new("amphoras", 6, 1.4f), new("bicycle", 6.2f, -1.6f, 80),
         ],
-        Barrels = [new("barrels", 1.7f, -0.4f, 30)],
+        Barrels = [new("barrels", 1.7f, -0.1f, 30)],
         // Only along the edges, out of the way of cars.
         Pumps = [new("palm_1", -13, -8), new("tyres", -12.4f, -5, 30), new("crates", -12.8f, -3, 10), new("bin_big", 12.6f, -7.6f), new("bench_wood", 9.6f, -8.6f), new("pot_large", 12.8f, -4), new("planter_long", -9, -8.8f)],
         Colours = [new("barrels", -5.8f, -7, 20), new("barrels", -5.9f, -4.8f, 80), new("crates", 5.9f, -7.4f, 10), new("tyres", 5.8f, -5), new("pot_flowers", 5.9f, 7.6f), new("pot_flowers", -5.9f, 7.6f)],

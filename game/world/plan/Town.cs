@@ -125,6 +125,7 @@ public static class Town
             new("creek walk", Paving, new(-380, 14), new(-190, 6), new(-84, -4), new(-84, 14), new(-190, 24), new(-380, 32)),
             new("harbour yard", Concrete, new(-520, -400), new(-482, -400), new(-482, -180), new(-440, -112), new(-420, -64), new(-520, -64)),
             new("container quay", Concrete, new(-392, -84), new(-210, -84), new(-96, -78), new(-60, -60), new(-90, -46), new(-190, -56), new(-330, -62), new(-392, -64)),
+            Patch.Rectangle("rail yard", Dirt, -319, -267, -202, -249),
             .. Patch.Crust("salt flat", Salt, 176, -108, 42),
             Patch.Round("oasis", Grass, 202, -244, 30),
             Patch.Ring("park walk", Paving, 120, 165, 8, 10), Patch.Round("park", Grass, 120, 165, 17),

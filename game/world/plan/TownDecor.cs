@@ -31,14 +31,14 @@ static class TownDecor
         // The harbour: containers in stacks, cranes, goods on the quay.
         .. Containers(-506, -330, 5, 3), .. Containers(-506, -290, 4, 3), .. Containers(-506, -164, 4, 2), .. Containers(-480, -140, 3, 2),
         .. Containers(-300, -72, 6, 1), .. Containers(-236, -70, 3, 1), .. Containers(-376, -76, 7, 1), .. Containers(-172, -70, 5, 1), .. Containers(-126, -66, 4, 1),
-        .. Containers(-486, -236, 3, 2), .. Containers(-488, -206, 3, 2), .. Containers(-492, -128, 4, 2), .. Containers(-474, -114, 4, 2), .. Containers(-478, -98, 3, 1), .. Containers(-492, -196, 2, 3), .. Containers(-452, -82, 3, 1), .. Containers(-500, -84, 4, 1),
+        .. Containers(-486, -236, 3, 2), .. Containers(-488, -206, 3, 2), .. Containers(-492, -128, 4, 2), .. Containers(-474, -114, 4, 2), .. Containers(-478, -98, 3, 1), .. Containers(-495, -196, 2, 3), .. Containers(-452, -82, 3, 1), .. Containers(-500, -84, 4, 1),
         .. Decor.Row(-488, -340, -488, -90, 50, 90, 0, "lamp_mast"), .. Decor.Row(-380, -84, -110, -78, 54, 0, 0, "lamp_mast"),
-        .. Decor.Row(-516, -100, -516, -360, 13, 90, 0, "cargo_pallet", "barrels", "crates", "tyres", "pallets", "cable_drum", "cargo_pallet", "pipes"),
-        .. Decor.Row(-340, -66, -100, -53, 12, 20, 0, "crates", "cargo_pallet", "barrels", "pallets", "cargo_pallet", "cable_drum", "tyres"),
+        .. Decor.Row(-516, -106, -516, -360, 13, 90, 0, "cargo_pallet", "barrels", "crates", "tyres", "pallets", "cable_drum", "cargo_pallet", "pipes"),
+        .. Decor.Row(-338, -66, -100, -53, 12, 20, 0, "crates", "cargo_pallet", "barrels", "pallets", "cargo_pallet", "cable_drum", "tyres"),
         new("forklift", -470, -90, 200), new("forklift", -498, -262, 70), new("forklift", -350, -72, 300),
         new("crane_harbour", -512, -300, 90), new("crane_harbour", -512, -120, 90),
         new("silo", -502, -356, 90), new("silo", -488, -356, 90),
-        .. Decor.Row(-519, -370, -519, -70, 14, 90, 0, "bollard"), .. Decor.Row(-385, -62, -100, -49, 14, 0, 0, "bollard"),
+        .. Decor.Row(-519, -370, -519, -70, 14, 90, 0, "bollard"), .. Decor.Row(-385, -62, -100, -50.5f, 14, 0, 0, "bollard"),
         new("forklift", -484, -176, 30), new("forklift", -262, -76, 100), new("cargo_pallet", -480, -172), new("cargo_pallet", -478, -174, 20), new("barrels", -252, -72), new("pipes", -210, -72, 80),
         new("cable_drum", -200, -74), new("cable_drum", -197, -73, 40), new("tyres", -192, -70), new("pallets", -186, -72), new("barrels", -160, -66), new("cargo_pallet", -150, -64, 10),
 
@@ -72,7 +72,7 @@ static class TownDecor
 
         // The garrison in the yard of the old fort, behind a fence that would not stop a tank.
         new("fence_mesh", 300.6f, 152.4f, 90), new("fence_mesh", 300.6f, 158.9f, 90), new("sign_stop", 302, 160.4f, 90),
-        new("tent_long", 280, 167.5f, 350), new("tent_round", 290.5f, 167, 10), new("campfire", 285, 163), new("camp_chest", 274, 164, 20), new("cargo_pallet", 274, 150, 10),
+        new("tent_long", 280, 167.5f, 350), new("tent_round", 288, 166, 10), new("campfire", 285, 163), new("camp_chest", 274, 164, 20), new("cargo_pallet", 274, 150, 10),
         new("barrels", 277, 149.5f), new("crates", 280, 149, 30), new("barrels", 289, 150, 60), new("tyres", 291, 161), new("crates", 294, 162, 70), new("lamp_mast", 284.5f, 151, 180),
 
         // Something to wonder at behind every few dunes: a ship that the sea left behind, an inn without a roof, an airfield for one, tea for drivers, stones that somebody set up.
@@ -91,13 +91,13 @@ static class TownDecor
         new("cliff_spire", 528, -292, 40), new("rock_table", 160, -330, 20), new("cliff_wall", 545, -20, 265), new("rock_tall", 40, -100, 10), new("cliff_spire", 30, -285, 70),
 
         // The long beach.
-        .. Decor.Row(140, 338, 400, 328, 15, 180, 0, "table_set", "palm_2", "bench_wood", "table_set", "palm_pair"),
+        .. Decor.Row(140, 338, 360, 329.5f, 15, 180, 0, "table_set", "palm_2", "bench_wood", "table_set", "palm_pair"),
         new("boat_rowing", 168, 352, 40), new("boat_rowing", 174, 354, 55), new("boat_motor", 300, 357, 300), new("boat_fishing", 236, 356, 20), new("stall_fruit", 200, 334, 0), new("stall_fruit", 320, 330, 0),
-        new("pergola", 262, 338, 180), new("crates", 240, 350, 20), new("table_set", -526, 150, 270), new("table_set", -526, 135, 270), new("boat_rowing", -534, 112, 100), new("boat_fishing", -532, 176, 80),
+        new("pergola", 262, 338, 180), new("crates", 240, 350, 20), new("table_set", -526, 150, 270), new("table_set", -526, 135, 270), new("boat_rowing", -526, 112, 15), new("boat_fishing", -532, 176, 80),
 
-        .. Sunbathers(130, 333, 194, 343), .. Sunbathers(214, 346, 286, 348), .. Sunbathers(326, 340, 420, 304), .. Sunbathers(-508, 190, -509, 236), .. Sunbathers(-516, 92, -518, 142),
-        new("beach_kiosk", 204, 334, 180), new("beach_kiosk", 372, 312, 165), new("lifeguard_tower", 204, 351, 180), new("lifeguard_tower", 312, 350, 175),
-        new("surfboards", 213, 335, 190), new("surfboards", 364, 315, 160), new("volleyball_net", 304, 340, 90), new("sandcastle", 232, 353), new("sandcastle", 282, 354, 60),
+        .. Sunbathers(130, 333, 194, 343), .. Sunbathers(214, 342, 286, 343), .. Sunbathers(326, 340, 420, 304), .. Sunbathers(-505, 190, -506, 236), .. Sunbathers(-516, 92, -518, 142),
+        new("beach_kiosk", 204, 334, 180), new("beach_kiosk", 372, 312, 165), new("lifeguard_tower", 204, 351, 180), new("lifeguard_tower", 312, 346, 175),
+        new("surfboards", 219.5f, 335, 190), new("surfboards", 364, 315, 160), new("volleyball_net", 304, 340, 90), new("sandcastle", 232, 350), new("sandcastle", 282, 349, 60),
         new("telescope", -318, 339, 175), new("telescope", -150, 329, 180), new("telescope", 20, 317, 180),
         new("billboard", 532, -150, 250), new("billboard", 300, -312, 190), new("billboard", 10, -310, 95),
 

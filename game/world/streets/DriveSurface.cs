@@ -17,7 +17,7 @@ public static class DriveSurface
         {
             for (var column = 0; column < grid.Columns; column++) grid[column, row] = CostAt(plan, west + (column + 0.5f) * Cell, north + (row + 0.5f) * Cell);
         });
-        foreach (var prop in Furniture.Of(plan))
+        foreach (var prop in Furniture.Of(plan, parts, fronts: []))
             if (parts.Find(prop.Part) is { Category: "rock" } rock) Close(grid, rock, prop);
         return grid;
     }

@@ -27,14 +27,21 @@ sealed class Furniture
     private readonly CityPlan _plan;
     private readonly List<Prop> _props = [];
     private readonly HashSet<(int, int)> taken = [];
+    private readonly Standing _standing;
 
-    private Furniture(CityPlan plan)
+    private Furniture(CityPlan plan, PartCatalogue catalogue, IEnumerable<Prop> fronts)
     {
         _plan = plan;
+        _standing = new Standing(catalogue);
+        foreach (var house in plan.Houses) _standing.Add(house);
+        foreach (var built in plan.Fences.Concat(plan.Plots.Wholes).Concat(plan.Places.Select(PlaceBuildings.At).OfType<Prop>()).Concat(fronts)) _standing.Add(built);
         foreach (var place in _plan.Places)
             if (PlotSizes.Of(place.Kind).Width is > 0 and < 4)
                 Take(new(place.Position.X, place.Position.Z), 2);
         foreach (var place in _plan.Places) KeepDrivewayFree(place);
+        // Nor is anything in the way of who takes a ramp, before it and where he lands.
+        const float runUp = 60, width = 3.4f;
+        foreach (var ramp in _plan.All(PlaceKind.Ramp)) _standing.Keep(ramp, width, 2 * runUp);
     }
 
     /// <summary>A driver who turns in shall not meet a lamp post, and what one looks for is not hidden by a palm.</summary>
@@ -50,20 +57,21 @@ sealed class Furniture
             }
     }
 
-    public static List<Prop> Of(CityPlan plan)
+    /// <param name="fronts">What the houses have before their walls: shops above all.</param>
+    public static List<Prop> Of(CityPlan plan, PartCatalogue catalogue, IEnumerable<Prop> fronts)
     {
-        var furniture = new Furniture(plan);
+        var furniture = new Furniture(plan, catalogue, fronts);
         foreach (var thing in plan.Layout.Decor)
         {
             // Put down by hand, they may touch and stand on each other.
             furniture.Take(new(thing.X, thing.Z), 1.5f);
-            furniture._props.Add(new Prop(thing.Part, plan.OnGround(thing.X, thing.Z) + Vector3.UnitY * thing.Up, -float.DegreesToRadians(thing.HeadingDegrees)));
+            furniture.Stand(new Prop(thing.Part, plan.OnGround(thing.X, thing.Z) + Vector3.UnitY * thing.Up, -float.DegreesToRadians(thing.HeadingDegrees)));
         }
         foreach (var place in plan.Places)
             foreach (var prop in PlaceDecor.At(place, plan.Roads))
             {
                 furniture.Take(new(prop.Position.X, prop.Position.Z), 1.5f);
-                furniture._props.Add(prop with { Position = plan.OnGround(prop.Position.X, prop.Position.Z) });
+                furniture.Stand(prop with { Position = plan.OnGround(prop.Position.X, prop.Position.Z) });
             }
         foreach (var section in plan.Roads.Sections)
         {
@@ -137,7 +145,7 @@ sealed class Furniture
             var foot = _plan.OnGround(at.X, at.Y);
             var direction = section.Curve.At(along).Direction;
             var yaw = Rotations.YawOf(direction);
-            _props.Add(new Prop("pole_cables", foot, yaw));
+            Stand(new Prop("pole_cables", foot, yaw));
             Take(at, 1);
             if (last is { } from)
                 Cables(from, foot);
@@ -268,6 +276,8 @@ sealed class Furniture
     {
         var direction = section.Curve.At(along).Direction;
         var toRoad = -Curve.RightOf(direction) * MathF.Sign(aside);
+        // Everything looks at the road but bicycles: they lean along the wall.
+        if (part == "bicycle") turn += MathF.PI / 2;
         Put(part, section.Curve.Beside(along, aside), Rotations.YawOf(toRoad) + turn, room);
     }
 
@@ -325,7 +335,8 @@ sealed class Furniture
                 foreach (var thing in scenes[random.Next(scenes.Length)])
                 {
                     var prop = thing.At(new(x, 0, z), MathF.Atan2(-sin, cos));
-                    _props.Add(prop with { Position = _plan.OnGround(prop.Position.X, prop.Position.Z) });
+                    prop = prop with { Position = _plan.OnGround(prop.Position.X, prop.Position.Z) };
+                    if (_standing.HasRoomFor(prop)) Stand(prop);
                 }
             }
     }
@@ -379,10 +390,17 @@ sealed class Furniture
 
     private void Put(string part, Vector2 at, float yaw, float room)
     {
-        if (IsTaken(at, room))
+        var prop = new Prop(part, _plan.OnGround(at.X, at.Y), yaw);
+        if (IsTaken(at, room) || !_standing.HasRoomFor(prop))
             return;
         Take(at, room);
-        _props.Add(new Prop(part, _plan.OnGround(at.X, at.Y), yaw));
+        Stand(prop);
+    }
+
+    private void Stand(Prop prop)
+    {
+        _props.Add(prop);
+        _standing.Add(prop);
     }
 
     private bool IsTaken(Vector2 at, float room)

@@ -1,0 +1,75 @@
+namespace Game.World;
+
+/// <summary>How much room the solid things of the town take up, so that nothing more is put into one of them.</summary>
+public sealed class Standing(PartCatalogue catalogue)
+{
+    /// <summary>Metres by which things may lean on each other.</summary>
+    private const float Touch = 0.1f;
+    private const float Cell = 8;
+
+    /// <summary>Stones lie on stones, and fences meet at their ends.</summary>
+    private static readonly string[] Joining = ["rock", "fence", "hedge"];
+
+    private readonly record struct Block(string Category, Vector2 Middle, Vector2 Right, Vector2 Half, float Foot, float Top);
+
+    private readonly Dictionary<(int, int), List<Block>> _blocks = [];
+
+    public void Add(House house) =>
+        Add(new Block("house", house.Middle, Curve.RightOf(house.Ahead), new Vector2(house.Width, house.Length) / 2, house.Floor - 1, house.Roof));
+
+    /// <summary>Nothing shall stand there, however high or low.</summary>
+    public void Keep(Place middle, float width, float length) =>
+        Add(new Block("", new(middle.Position.X, middle.Position.Z), new(middle.Right.X, middle.Right.Z), new Vector2(width, length) / 2, float.MinValue, float.MaxValue));
+
+    public void Add(Prop prop)
+    {
+        foreach (var block in BlocksOf(prop)) Add(block);
+    }
+
+    /// <summary>Whether it would stand in nothing that is there.</summary>
+    public bool HasRoomFor(Prop prop) => !BlocksOf(prop).Any(block => CellsOf(block).Any(cell => _blocks.TryGetValue(cell, out var near) && near.Exists(other => Meet(block, other))));
+
+    private void Add(Block block)
+    {
+        foreach (var cell in CellsOf(block))
+        {
+            if (!_blocks.TryGetValue(cell, out var near)) _blocks[cell] = near = [];
+            near.Add(block);
+        }
+    }
+
+    private IEnumerable<Block> BlocksOf(Prop prop)
+    {
+        if (catalogue.Find(prop.Part) is not { } part) yield break;
+        foreach (var (middle, size) in part.Colliders) yield return BlockOf(part, prop, middle, size);
+        // Below an arch cars pass, but no palm grows through it.
+        if (part.Category == "arch") yield return BlockOf(part, prop, (part.Min + part.Max) / 2, part.Max - part.Min);
+    }
+
+    private static Block BlockOf(Part part, Prop prop, Vector3 middle, Vector3 size)
+    {
+        var (at, right, half) = (Vector3.Transform(middle, prop.Pose), new Vector2(MathF.Cos(prop.Yaw), -MathF.Sin(prop.Yaw)), size * prop.Scale / 2);
+        return new(part.Category, new(at.X, at.Z), right, new(half.X * prop.Stretch, half.Z), at.Y - half.Y, at.Y + half.Y);
+    }
+
+    private static IEnumerable<(int, int)> CellsOf(Block block)
+    {
+        var (low, high) = (block.Middle - new Vector2(block.Half.Length()), block.Middle + new Vector2(block.Half.Length()));
+        for (var x = (int)MathF.Floor(low.X / Cell); x <= high.X / Cell; x++)
+            for (var z = (int)MathF.Floor(low.Y / Cell); z <= high.Y / Cell; z++)
+                yield return (x, z);
+    }
+
+    private static bool Meet(in Block one, in Block other)
+    {
+        if (one.Category == other.Category && Joining.Contains(one.Category)) return false;
+        if (MathF.Min(one.Top, other.Top) - MathF.Max(one.Foot, other.Foot) < Touch) return false;
+        // Two rectangles lie apart if they do so as seen along one of their sides.
+        foreach (var side in (ReadOnlySpan<Vector2>)[one.Right, Curve.RightOf(one.Right), other.Right, Curve.RightOf(other.Right)])
+            if (Reach(one, side) + Reach(other, side) - MathF.Abs(Vector2.Dot(one.Middle - other.Middle, side)) < Touch) return false;
+        return true;
+    }
+
+    private static float Reach(in Block block, Vector2 side) =>
+        block.Half.X * MathF.Abs(Vector2.Dot(block.Right, side)) + block.Half.Y * MathF.Abs(Vector2.Dot(Curve.RightOf(block.Right), side));
+}
