@@ -1,6 +1,5 @@
 using Engine.Physics;
 using Game.Vehicles;
-using Game.World;
 
 namespace Game.Racing;
 
@@ -115,9 +114,6 @@ public sealed class RaceCar : Component
             if (away.Z is > 1 or < -18 || MathF.Abs(away.X) > 2.4f || other.Car.Along > Car.Along + 2) continue;
             _wantedAside = away.X > 0 ? -RoadHalf : RoadHalf;
         }
-        // With half his wheels beside a ramp he would roll over in the air.
-        foreach (var ramp in CityScene.Plan.All(PlaceKind.Ramp))
-            if (Car.Transform.ToLocal(ramp.Position) is { Z: > -40 and < 4, X: > -6 and < 6 }) _wantedAside = 0;
         _aside += Math.Clamp(_wantedAside - _aside, -Clock.StepTime * 3, Clock.StepTime * 3);
     }
 

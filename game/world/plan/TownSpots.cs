@@ -80,7 +80,8 @@ static class TownSpots
 
         On(SlowZone, "souk", 60, size: 30), On(SlowZone, "well", 50, size: 30), On(SlowZone, "gate", 20, size: 20), On(SlowZone, "weavers", 310, size: 30), On(SlowZone, "mill", 12, size: 16),
 
-        On(Ramp, "ring", 450, 10.5f), On(Ramp, "arch", 150, 0), On(Ramp, "arch", 560, 0), On(Ramp, "dune", 80, 0), On(Ramp, "ring", 1720, 11), At(Ramp, -501.5f, -230, 0),
+        // Ramps stand beside the roads, where nobody is led into their backs. Off the second one he flies through the great arch.
+        On(Ramp, "ring", 450, 10.5f), At(Ramp, 350.4f, -144.5f, 301), At(Ramp, 124.2f, -30.3f, 92), At(Ramp, 322.3f, -256.9f, 275), On(Ramp, "ring", 1720, 11), At(Ramp, -501.5f, -230, 0),
         On(BoostStrip, "ring", 330, 3.5f), On(BoostStrip, "ring", 600, 3.5f), On(BoostStrip, "ring", 1975, 3.5f), On(BoostStrip, "ring", 2165, 3.5f),
 
         At(Cannon, -330, 332, 10, "cannon"), At(Tank, 274, 156, 88, "fort-tank"), At(TankGate, 297.6f, 155.6f, 90, "fort-gate"),

@@ -84,7 +84,7 @@ public class StreetRaceTests : GameTest
     }
 
     [Fact]
-    public void Whoever_has_just_overtaken_still_flies_straight_off_a_ramp()
+    public void Whoever_has_just_overtaken_passes_a_ramp_beside_the_track()
     {
         var (course, plan) = (CourseOf("race-rally"), CityPlanTests.Plan);
         RoadToys.Furnish(plan, Scenes.Active);
@@ -100,7 +100,7 @@ public class StreetRaceTests : GameTest
             Frames(1);
             if (rival.Car.IsAirborne) flown += Clock.StepTime;
         }
-        Assert.True(seconds < 15 && flown > 0.5f && rival.Path.distance < 5, $"after {seconds:0} s, {flown:0.0} of them in the air, he is {rival.Path.distance:0} m beside the track");
+        Assert.True(seconds < 15 && flown < 0.5f && rival.Path.distance < 5, $"after {seconds:0} s, {flown:0.0} of them in the air, he is {rival.Path.distance:0} m beside the track");
     }
 
     [Theory]
