@@ -11,10 +11,11 @@ static class PlaceFinder
     {
         var found = new List<Found>();
         var counts = new Dictionary<string, int>();
+        var stops = layout.Spots.Where(static spot => StopsCars(spot.Kind)).SelectMany(spot => Enumerable.Range(0, spot.Count).Select(i => Before(spot, i, roads))).ToList();
         foreach (var spot in layout.Spots)
             for (var i = 0; i < spot.Count; i++)
             {
-                var (point, ahead) = Stand(spot, i, roads);
+                var (point, ahead) = spot.Kind.IsDeliveryStop() ? StandApart(spot, i, roads, stops, found) : Stand(spot, i, roads);
                 var area = CityPlan.AreaAt(layout, point);
                 var place = new Place(spot.Kind, Name(spot, counts), area, new Vector3(point.X, 0, point.Y), Rotations.YawOf(ahead), spot.Size);
                 var room = PlotSizes.Of(spot.Kind);
@@ -22,6 +23,30 @@ static class PlaceFinder
                 found.Add(new Found(place, lot));
             }
         return found;
+    }
+
+    /// <summary>Where drivers stop for something that is always there.</summary>
+    private static bool StopsCars(PlaceKind kind) => kind is PlaceKind.House or PlaceKind.HouseGarage or PlaceKind.GasStation or PlaceKind.PaintShop or PlaceKind.ClothesShop
+        or PlaceKind.Dealership or PlaceKind.ChickenGiver or PlaceKind.GoldenChickenGiver or PlaceKind.AlienGiver or PlaceKind.BoxingEntrance or PlaceKind.TankWarsEntrance
+        or PlaceKind.DriftEntrance or PlaceKind.PaintballEntrance or PlaceKind.RaceStart;
+
+    private static Vector2 Before(Spot spot, int index, RoadNetwork roads)
+    {
+        var (point, ahead) = Stand(spot, index, roads);
+        return point + ahead * PlotSizes.Of(spot.Kind).Depth / 2;
+    }
+
+    /// <summary>Whoever stops for one thing shall not get another: where that could be, customers wait a little further along the road.</summary>
+    private static (Vector2 Point, Vector2 Ahead) StandApart(Spot spot, int index, RoadNetwork roads, List<Vector2> stops, List<Found> found)
+    {
+        const float apart = 16, elbow = 2.5f, step = 2, farthest = 40;
+        var place = Stand(spot, index, roads);
+        for (var on = step; on <= farthest && IsTaken(place.Point); on = on > 0 ? -on : step - on)
+            place = Stand(spot with { Along = spot.Along + on }, index, roads);
+        return place;
+
+        bool IsTaken(Vector2 point) => stops.Exists(stop => Vector2.Distance(stop, point) < apart)
+            || found.Exists(other => other.Place.Kind.IsDeliveryStop() && Vector2.Distance(new(other.Place.Position.X, other.Place.Position.Z), point) < elbow);
     }
 
     private static (Vector2 Point, Vector2 Ahead) Stand(Spot spot, int index, RoadNetwork roads)

@@ -150,6 +150,18 @@ public class CityPlanTests
         Assert.Empty(tooClose);
     }
 
+    /// <summary>Who brings his car to the paint shop would get a customer in it.</summary>
+    [Fact]
+    public void Nobody_waits_for_a_car_where_it_stops_for_something_else()
+    {
+        PlaceKind[] others = [PlaceKind.PaintShop, PlaceKind.GasStation, PlaceKind.HouseGarage, PlaceKind.DriftEntrance, PlaceKind.RaceStart, PlaceKind.ChickenGiver];
+        Assert.Empty(from stop in Plan.Places
+                     where stop.Kind.IsDeliveryStop()
+                     from other in others.SelectMany(Plan.All)
+                     where Vector3.Distance(stop.Position, other.Position + other.Forward * (PlotSizes.Of(other.Kind).Depth / 2)) < 14
+                     select $"{stop.Name} and {other.Name}");
+    }
+
     [Fact]
     public void Every_road_leads_to_every_other()
     {
@@ -298,6 +310,39 @@ public class CityPlanTests
             }
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
+
+    [Fact]
+    public void Nothing_stands_in_anything_else()
+    {
+        var (model, standing) = (Furnished(), new Standing(PartCatalogue.Read()));
+        foreach (var house in Plan.Houses) standing.Add(house);
+        // Fences end at walls, and towers join the rampart.
+        var joined = model.Props.ToLookup(static prop => prop.Part.Category is "fence" or "hedge" || prop.Part.Name == "watch_tower", static prop => prop.Prop);
+        foreach (var prop in model.Fronts.Select(static front => front.Prop).Concat(joined[true])) standing.Add(prop);
+        var wrong = new List<string>();
+        foreach (var prop in joined[false])
+        {
+            if (!standing.HasRoomFor(prop)) wrong.Add($"{prop.Part} ({prop.Position.X:0}, {prop.Position.Z:0})");
+            standing.Add(prop);
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+    }
+
+    [Fact]
+    public void Ramps_stand_beside_the_roads_and_have_a_run_up()
+    {
+        var (model, runs) = (Furnished(), new Standing(PartCatalogue.Read()));
+        foreach (var ramp in Plan.All(PlaceKind.Ramp))
+        {
+            runs.Keep(ramp, width: 3, length: 80);
+            foreach (var corner in Outlines.Turned(new(ramp.Position.X, ramp.Position.Z), new(ramp.Forward.X, ramp.Forward.Z), 4, 6.4f))
+                Assert.DoesNotContain(Plan.Roads.Roads, road => road.Curve.Nearest(corner).Away < road.Road.Width / 2);
+        }
+        Assert.Empty(model.Props.Where(thing => !runs.HasRoomFor(thing.Prop)).Select(static thing => $"{thing.Part.Name} ({thing.Prop.Position.X:0}, {thing.Prop.Position.Z:0})"));
+    }
+
+    /// <summary>All that stands in the town, without its land.</summary>
+    static CityModel Furnished() => new CityBuilder(Plan).Build(read: new CityLand([], []));
 
     [Fact]
     public void Races_have_courses_of_a_fair_length()
