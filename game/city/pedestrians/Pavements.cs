@@ -21,8 +21,7 @@ public sealed class Pavement(Vector3[] points) : Way(points)
             if (section.Road.PavementWidth < 3 || to - from < 10) continue;
             foreach (var side in (ReadOnlySpan<int>)[1, -1])
             {
-                // Between the lamps at the kerb and the pots at the walls.
-                var aside = side * (section.Road.Width / 2 + section.Road.PavementWidth * 0.54f);
+                var aside = side * section.Road.WalkAside;
                 var count = (int)((to - from) / step) + 1;
                 var points = new Vector3[count + 1];
                 for (var i = 0; i <= count; i++)

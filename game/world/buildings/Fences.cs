@@ -49,10 +49,11 @@ static class Fences
         }
     }
 
+    /// <summary>Nor does a wall stand across the way of those who walk beside it.</summary>
     private static bool CrossesRoad(CityPlan plan, Vector2 from, Vector2 to)
     {
         foreach (var (road, curve) in plan.Roads.Roads)
-            if (MathF.Min(MathF.Abs(curve.Nearest(from).Away), MathF.Abs(curve.Nearest(to).Away)) < road.Width / 2 + 0.2f)
+            if (MathF.Min(MathF.Abs(curve.Nearest(from).Away), MathF.Abs(curve.Nearest(to).Away)) < road.WalkAside + 0.4f)
                 return true;
         return false;
     }

@@ -96,8 +96,8 @@ static class HousePlanner
         var middle = front + away * (building.Depth / 2);
         var floor = plan.HeightAt(front.X, front.Y);
         // Where a hill begins, it would stand in the ground up to its eaves.
-        const float rise = 1;
-        if (!plots.IsFree(middle, -away, building.Width, building.Depth)
+        const float rise = 1, apart = 0.6f;
+        if (!plots.IsFree(middle, -away, building.Width + apart, building.Depth + apart)
             || Outlines.Turned(middle, -away, building.Width, building.Depth).Any(corner => plan.HeightAt(corner.X, corner.Y) > floor + rise))
             return null;
         plots.Close(middle, -away, building.Width, building.Depth);

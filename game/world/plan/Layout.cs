@@ -93,6 +93,9 @@ public sealed record Road(string Name, RoadKind Kind, params Vector2[] Points)
         _ => 0f,
     };
 
+    /// <summary>Metres from its middle to where people walk: between the lamps at the kerb and the pots at the walls.</summary>
+    public float WalkAside => Width / 2 + PavementWidth * 0.54f;
+
     public int LanesEachWay => Kind is RoadKind.Ring or RoadKind.Avenue ? 2 : 1;
     public bool Paved => Kind != RoadKind.Track;
 

@@ -40,7 +40,7 @@ static class PlaceDecor
             new("tree_blossom", -6.4f, 3.4f), new("bush_flowers", -6.6f, 0.4f), new("bush_green", -6.5f, -2.4f), new("tree_round", -6, -5.6f), new("bush_yellow", -3, -5.9f), new("tree_blossom", 5.6f, -5.8f),
             new("pot_large", -2.6f, 4.4f), new("bench_wood", -0.4f, 4.3f), new("pot_flowers", 2.4f, 4.1f), new("amphoras", 6, 1.4f), new("bicycle", 6.2f, -1.6f, 80),
         ],
-        Barrels = [new("barrels", 1.7f, -0.1f, 30)],
+        Barrels = [new("barrels", 1.7f, -2, 30)],
         // Only along the edges, out of the way of cars.
         Pumps = [new("palm_1", -13, -8), new("tyres", -12.4f, -5, 30), new("crates", -12.8f, -3, 10), new("bin_big", 12.6f, -7.6f), new("bench_wood", 9.6f, -8.6f), new("pot_large", 12.8f, -4), new("planter_long", -9, -8.8f)],
         Colours = [new("barrels", -5.8f, -7, 20), new("barrels", -5.9f, -4.8f, 80), new("crates", 5.9f, -7.4f, 10), new("tyres", 5.8f, -5), new("pot_flowers", 5.9f, 7.6f), new("pot_flowers", -5.9f, 7.6f)],
@@ -56,7 +56,8 @@ static class PlaceDecor
         PlaceKind.PaintballEntrance => Put(place, Paintball),
         PlaceKind.ChickenPen => Put(place, Pen),
         PlaceKind.AlienGiver => Put(place, AlienWatch),
-        PlaceKind.BarrelPickUp => Put(place, Barrels),
+        // On the yards behind the pavement, out of the way of those who walk by.
+        PlaceKind.BarrelPickUp when place.Area == Area.Industrial => Put(place, Barrels),
         PlaceKind.GasStation => Put(place, Pumps),
         PlaceKind.PaintShop => Put(place, Colours),
         PlaceKind.PoliceStation => Put(place, Guard),
@@ -74,7 +75,7 @@ static class PlaceDecor
         var (road, curve) = roads.Roads.MinBy(road => MathF.Abs(road.Curve.Nearest(at).Away));
         var onRoad = curve.At(curve.Nearest(at).Along).Position;
         var middle = place with { Position = new Vector3(onRoad.X, place.Position.Y, onRoad.Y) };
-        var edge = road.Width / 2 + 1.4f;
+        var edge = road.Width / 2 + 1.2f;
         var stretch = road.PavementWidth > 0 ? edge / ArchHalf : 1;
         return Put(middle, StartArch).Select(arch => arch with { Stretch = stretch }).Concat(Put(middle, [.. StartFlags.Select(flag => flag with { Right = flag.Right * edge })]));
     }

@@ -125,7 +125,7 @@ public static class Town
             new("creek walk", Paving, new(-380, 14), new(-190, 6), new(-84, -4), new(-84, 14), new(-190, 24), new(-380, 32)),
             new("harbour yard", Concrete, new(-520, -400), new(-482, -400), new(-482, -180), new(-440, -112), new(-420, -64), new(-520, -64)),
             new("container quay", Concrete, new(-392, -84), new(-210, -84), new(-96, -78), new(-60, -60), new(-90, -46), new(-190, -56), new(-330, -62), new(-392, -64)),
-            Patch.Rectangle("rail yard", Dirt, -319, -267, -202, -249),
+            Patch.Rectangle("rail yard", Concrete, -319, -267, -202, -249),
             .. Patch.Crust("salt flat", Salt, 176, -108, 42),
             Patch.Round("oasis", Grass, 202, -244, 30),
             Patch.Ring("park walk", Paving, 120, 165, 8, 10), Patch.Round("park", Grass, 120, 165, 17),
@@ -162,7 +162,7 @@ public static class Town
             new(BuildingStyle.Industrial, new(-414, -108), new(-462, -165), new(-464, -255), new(-400, -318), new(-300, -360), new(-60, -360), new(-62, -100))
                 { Setback = 5, Openness = 0.22f,
                   Wholes = [new("warehouse_blue", 20.5f, 24.5f, 0), new("warehouse_green", 16.5f, 18.5f, 0), new("warehouse_rust", 17, 20.5f, 0), new("warehouse_sand", 12.5f, 15.5f, 0),
-                      new("office_harbour", 10, 5, 0)] },
+                      new("office_harbour", 12, 5, 0)] },
         ],
 
         Ramparts = [Rampart],

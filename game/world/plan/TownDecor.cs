@@ -15,7 +15,7 @@ static class TownDecor
         .. Decor.Circle(-44, 231, 12, 8, 22.5f, "string_flags_10").Select(static flags => flags with { Up = 5.6f }),
         .. Decor.Circle(-44, 231, 19.6f, 5, 20, "crates", "carpet_red", "crates", "carpet_blue", "crates"),
         new("fountain", -30, 241.5f), new("carpet_rack", -57, 246, 45), new("carpet_red", -61, 238, 30), new("carpet_blue", -27, 246, 330),
-        new("bench_wood", -49.3f, 189.5f, 90), new("pot_flowers", -49.3f, 187),
+        new("bench_wood", -49.3f, 189.5f, 90), new("pot_flowers", -49.3f, 191.8f),
 
         // The park: a hedge that keeps a secret, and seats round it.
         .. Decor.Circle(120, 165, 3.25f, 7, 20, "hedge").Skip(1), .. Decor.Circle(120, 165, 7, 8, 0, "bench_wood", "bush_flowers", "bench_wood", "lamp_street"),

@@ -41,7 +41,8 @@ sealed class Furniture
         foreach (var place in _plan.Places) KeepDrivewayFree(place);
         // Nor is anything in the way of who takes a ramp, before it and where he lands.
         const float runUp = 60, width = 3.4f;
-        foreach (var ramp in _plan.All(PlaceKind.Ramp)) _standing.Keep(ramp, width, 2 * runUp);
+        foreach (var ramp in _plan.All(PlaceKind.Ramp)) _standing.Keep(new(ramp.Position.X, ramp.Position.Z), new(ramp.Forward.X, ramp.Forward.Z), width, 2 * runUp);
+        foreach (var section in _plan.Roads.Sections) KeepWalksFree(section);
     }
 
     /// <summary>A driver who turns in shall not meet a lamp post, and what one looks for is not hidden by a palm.</summary>
@@ -55,6 +56,16 @@ sealed class Furniture
                 var at = place.Position + place.Forward * ahead + place.Right * aside;
                 Take(new(at.X, at.Z), 1);
             }
+    }
+
+    /// <summary>People walk along the ring road in the desert too, where no pavement tells what is theirs.</summary>
+    private void KeepWalksFree(Section section)
+    {
+        const float piece = 4, width = 0.7f;
+        if (section.Road.PavementWidth < 3) return;
+        for (var along = section.From + piece / 2; along < section.To; along += piece)
+            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+                _standing.Keep(section.Curve.Beside(along, side * section.Road.WalkAside), section.Curve.At(along).Direction, width, piece);
     }
 
     /// <param name="fronts">What the houses have before their walls: shops above all.</param>
@@ -130,7 +141,6 @@ sealed class Furniture
     /// <summary>Where the ring road leaves the town, poles carry a line along it, and whatever is tough enough grows beside it.</summary>
     private void OpenCountry(Section section)
     {
-        const float greatRock = 2.5f;
         var random = new Random(section.Index);
         var half = section.Road.Width / 2;
         Vector3? last = null;
@@ -158,8 +168,6 @@ sealed class Furniture
                 var at = section.Curve.Beside(along, side * (half + away));
                 if (!IsOpen(at)) continue;
                 var plant = IsRunOff(section, along, side) ? "grass_dry" : DryPlants[random.Next(DryPlants.Length)];
-                // People walk here too, and a great rock would leave them no way.
-                if (plant == "rock_tall" && away < section.Road.PavementWidth + greatRock) plant = "grass_dry";
                 Put(plant, at, random.NextSingle() * MathF.Tau, 1);
             }
 

@@ -18,8 +18,8 @@ public sealed class Standing(PartCatalogue catalogue)
         Add(new Block("house", house.Middle, Curve.RightOf(house.Ahead), new Vector2(house.Width, house.Length) / 2, house.Floor - 1, house.Roof));
 
     /// <summary>Nothing shall stand there, however high or low.</summary>
-    public void Keep(Place middle, float width, float length) =>
-        Add(new Block("", new(middle.Position.X, middle.Position.Z), new(middle.Right.X, middle.Right.Z), new Vector2(width, length) / 2, float.MinValue, float.MaxValue));
+    public void Keep(Vector2 middle, Vector2 ahead, float width, float length) =>
+        Add(new Block("", middle, Curve.RightOf(ahead), new Vector2(width, length) / 2, float.MinValue, float.MaxValue));
 
     public void Add(Prop prop)
     {

@@ -334,7 +334,7 @@ public class CityPlanTests
         var (model, runs) = (Furnished(), new Standing(PartCatalogue.Read()));
         foreach (var ramp in Plan.All(PlaceKind.Ramp))
         {
-            runs.Keep(ramp, width: 3, length: 80);
+            runs.Keep(new(ramp.Position.X, ramp.Position.Z), new(ramp.Forward.X, ramp.Forward.Z), width: 3, length: 80);
             foreach (var corner in Outlines.Turned(new(ramp.Position.X, ramp.Position.Z), new(ramp.Forward.X, ramp.Forward.Z), 4, 6.4f))
                 Assert.DoesNotContain(Plan.Roads.Roads, road => road.Curve.Nearest(corner).Away < road.Road.Width / 2);
         }
