@@ -69,8 +69,7 @@ public sealed class FlagEventHandler : Component
         var place = _flags.Find(flag => flag.id == id)!.Transform.Position;
         _sparkle.Emit(40, place + System.Numerics.Vector3.UnitY * 2, System.Numerics.Vector3.UnitY * 3);
         Mixer.Main.PlayOnce(Sounds.Flag, 0.5f);
-        // The last one is told by the feast.
-        if (flagsCaptured < _flags.Count) SnackBar.I?.Show(new(TreasureTexts.FlagCaught, $"{flagsCaptured} / {_flags.Count}", "flag", 1.6f));
+        SnackBar.I?.Show(new(TreasureTexts.FlagCaught, $"{flagsCaptured} / {_flags.Count}", "flag", 1.6f));
         OnUpdateFlagUI.Invoke(flagsCaptured);
         SaveDataManager.Instance.Save();
         FinishIfComplete();
@@ -78,20 +77,20 @@ public sealed class FlagEventHandler : Component
 
     private void FinishIfComplete()
     {
-        if (_flags.Count > 0 && flagsCaptured >= _flags.Count && !Save.eventFinished) Run(Finish());
+        if (_flags.Count > 0 && flagsCaptured >= _flags.Count && !Save.eventFinished) Moments.I?.Add(Moment.Gift, this, Finish());
     }
 
     private IEnumerable<Wait> Finish()
     {
-        // He may have left the game just before, and is at the title now.
-        yield return Wait.Until(static () => GameHud.IsInFront);
         yield return Wait.Seconds(FinishAfter);
         var car = new CarReward(Cars.Parade);
         car.Claim();
         Save.eventFinished = true;
         SaveDataManager.Instance.Save();
-        RewardPanel.Show(TreasureTexts.AllFlags, [car], static () => { });
+        var isClosed = false;
+        RewardPanel.Show(TreasureTexts.AllFlags, [car], () => isClosed = true);
         OnEventFinished.Invoke(car);
         OnEventFinishedTurnOffTheEvent.Invoke();
+        yield return Wait.Until(() => isClosed);
     }
 }
