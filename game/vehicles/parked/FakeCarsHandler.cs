@@ -241,8 +241,9 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     private static bool MayStay(VehicleData car, CityPlan plan)
     {
         // A newcomer's only car is never towed: he would have to look for it before he knows how. While he was in a minigame no night has passed.
-        var isParked = car.inParking || WasWithHim(car) || SaveDataManager.SaveData is { FTUEFinished: false } or { SessionLastMinigame.wasInsideMinigame: true };
-        return car.hasPosition && isParked && HomeOf(car, plan) is null && IsSound(car, plan);
+        var isParked = car.inParking || SaveDataManager.SaveData is { FTUEFinished: false } or { SessionLastMinigame.wasInsideMinigame: true };
+        var isBesideHim = WasWithHim(car) && RealEstateSpawnPoint.GetNearest(plan) is null;
+        return car.hasPosition && (isParked || isBesideHim) && HomeOf(car, plan) is null && IsSound(car, plan);
     }
 
     private static bool IsSound(VehicleData data, CityPlan plan)
