@@ -19,6 +19,8 @@ public sealed class CarTheftHandler : Component
     private const float SecondsBetweenLooks = 1;
 
     private readonly List<EnterExitVehicle> _cars = [];
+    /// <summary>Those out of which he has put somebody. Who gets back into one steals nothing.</summary>
+    private readonly HashSet<EnterExitVehicle> _stolen = [];
     private float _untilLook;
 
     public static CarTheftHandler? Instance { get => field.Alive(); private set; }
@@ -104,8 +106,9 @@ public sealed class CarTheftHandler : Component
     }
 
     /// <summary>The next time it is somebody else's, who looks after his car.</summary>
-    private static void PutAway(EnterExitVehicle car)
+    private void PutAway(EnterExitVehicle car)
     {
+        _stolen.Remove(car);
         car.Object.Active = false;
         car.Get<VehicleFuelController>()!.FillUp();
         car.Get<HealthControllerBase>()!.ResetHealth();
@@ -132,6 +135,7 @@ public sealed class CarTheftHandler : Component
     {
         if (!_cars.Contains(vehicle)) return;
         currentStolenCar = vehicle;
+        if (!_stolen.Add(vehicle)) return;
         Events.Design.StealingCar.SendStealingCarName(vehicle.Entity.vehicleName);
         CallPatrol();
     }

@@ -52,8 +52,15 @@ public class TheftTests : GameTest
         Frames(2);
         foreach (var car in TrafficController.Instance!.vehicles)
             if (car.Get<CopVehicleHitHandler>() is not null) car.Transform.Position = new(isNear ? 400 : 600, 0, 0);
-        EnterExitManager.Seated.Invoke(null!, CarTheftHandler.Instance!.RealCarFor(Cars.Minnow));
-        Assert.Equal(isNear ? CopSystemState.InChase : CopSystemState.Idle, CopSystemStateController.Instance.CurrentState);
+        var prey = CarTheftHandler.Instance!.RealCarFor(Cars.Minnow);
+        EnterExitManager.Seated.Invoke(null!, prey);
+        var police = CopSystemStateController.Instance;
+        Assert.Equal(isNear ? CopSystemState.InChase : CopSystemState.Idle, police.CurrentState);
+        // Who gets back into it, once they have lost him, steals nothing.
+        CopSystemController.Instance.ResetCriminalScore();
+        police.ResetState();
+        EnterExitManager.Seated.Invoke(null!, prey);
+        Assert.Equal(CopSystemState.Idle, police.CurrentState);
     }
 
     [Fact]
