@@ -6,10 +6,12 @@ public sealed class Agent
     private const float PathAge = 0.5f;
     /// <summary>Metres that a destination moves before the way there is planned at once.</summary>
     private const float NewGoal = 10;
+    /// <summary>Metres from which on a way is looked for less often: it takes longer, and its end matters later.</summary>
+    private const float LongWay = 60;
 
     private readonly List<Vector3> _corners = [];
     private int _next;
-    private float _sincePath;
+    private float _sincePath, _stretch = 1;
     private Vector3? _destination;
     private Vector3 _plannedFor;
 
@@ -46,7 +48,7 @@ public sealed class Agent
             var hadArrived = HasArrived;
             _destination = value;
             if (value is not { } goal) return;
-            var isNew = hadArrived ? Vector3.Distance(goal, Position) > StoppingDistance : Vector3.Distance(goal, _plannedFor) > NewGoal;
+            var isNew = hadArrived ? Vector3.Distance(goal, Position) > StoppingDistance : Vector3.Distance(goal, _plannedFor) > NewGoal * _stretch;
             if (isNew) Plan(goal);
         }
     }
@@ -66,6 +68,7 @@ public sealed class Agent
         IsOverStairs = Climbs && Crowd.Paths.LeadsOverStairs(Position, goal);
         CanReach = IsOverStairs ? Crowd.Paths.FindOverStairs(Position, goal, _corners) : Crowd.Paths.Find(Position, goal, _corners);
         (_plannedFor, _next, _sincePath) = (goal, 1, 0);
+        _stretch = MathF.Max(1, PathFinder.LengthOf(_corners) / LongWay);
     }
 
     internal Vector3 Follow(float seconds)
@@ -74,7 +77,7 @@ public sealed class Agent
         if (_destination is not { } goal || IsStopped)
             return Vector3.Zero;
         // From stairs and roofs one may fall.
-        if (_sincePath > PathAge && (IsOverStairs || Vector3.DistanceSquared(goal, _plannedFor) > 0.25f))
+        if (_sincePath > PathAge * _stretch && (IsOverStairs || Vector3.DistanceSquared(goal, _plannedFor) > 0.25f))
             Plan(goal);
         while (_next < _corners.Count)
         {

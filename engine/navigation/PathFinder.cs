@@ -10,7 +10,7 @@ public sealed class PathFinder
 
     private readonly float[] _known;
     private readonly int[] _cameFrom, _visited;
-    private readonly PriorityQueue<int, float> _open = new();
+    private readonly Promises _open = new();
     private readonly List<int> _cells = [];
     private readonly List<Vector3> _onGround = [], _up = [];
     private int _search;
@@ -95,18 +95,18 @@ public sealed class PathFinder
     private int Search(int first, (int Column, int Row) goal)
     {
         _search++;
-        _open.Clear();
         (_known[first], _visited[first]) = (0, _search);
         var target = goal.Row * Grid.Columns + goal.Column;
         var (nearest, closest) = (first, Guess(first));
-        _open.Enqueue(first, closest);
-        while (_open.TryDequeue(out var cell, out var promise))
+        _open.Begin(closest);
+        _open.Add(first, 0, closest);
+        while (_open.TryTake(out var cell, out var known))
         {
             if (cell == target)
                 return cell;
-            var rest = Guess(cell);
-            if (promise > _known[cell] + rest + 0.001f)
+            if (known > _known[cell])
                 continue; // a shorter way here was found since
+            var rest = Guess(cell);
             if (rest < closest)
                 (nearest, closest) = (cell, rest);
             int column = cell % Grid.Columns, row = cell / Grid.Columns;
@@ -116,11 +116,11 @@ public sealed class PathFinder
                 if (cost == 0 || x != 0 && y != 0 && (Grid[column + x, row] == 0 || Grid[column, row + y] == 0))
                     continue;
                 var next = cell + y * Grid.Columns + x;
-                var total = _known[cell] + length * (cost + Grid[cell]) / 2;
+                var total = known + length * (cost + Grid[cell]) / 2;
                 if (_visited[next] == _search && _known[next] <= total)
                     continue;
                 (_known[next], _cameFrom[next], _visited[next]) = (total, cell, _search);
-                _open.Enqueue(next, total + Guess(next));
+                _open.Add(next, total, total + Guess(next));
             }
         }
         return nearest;
@@ -161,4 +161,42 @@ public sealed class PathFinder
     }
 
     private Vector3 Middle(int cell) => Grid.MiddleOf(cell % Grid.Columns, cell / Grid.Columns);
+
+    /// <summary>
+    /// The squares to look at next, those with the shortest promise first. No step promises less than the one before it, so that
+    /// a ring of shelves does: one for each quarter of a square's length.
+    /// </summary>
+    private sealed class Promises
+    {
+        private const int Shelves = 2048;
+        private const float Fine = 4;
+
+        private readonly List<(int Cell, float Known)>[] _shelves = [.. Enumerable.Range(0, Shelves).Select(static _ => new List<(int, float)>())];
+        private int _at, _count;
+
+        public void Begin(float promise)
+        {
+            if (_count > 0)
+                foreach (var shelf in _shelves) shelf.Clear();
+            (_at, _count) = ((int)(promise * Fine), 0);
+        }
+
+        public void Add(int cell, float known, float promise)
+        {
+            _shelves[Math.Max(_at, (int)(promise * Fine)) % Shelves].Add((cell, known));
+            _count++;
+        }
+
+        public bool TryTake(out int cell, out float known)
+        {
+            (cell, known) = (0, 0);
+            if (_count == 0) return false;
+            while (_shelves[_at % Shelves].Count == 0) _at++;
+            var shelf = _shelves[_at % Shelves];
+            (cell, known) = shelf[^1];
+            shelf.RemoveAt(shelf.Count - 1);
+            _count--;
+            return true;
+        }
+    }
 }

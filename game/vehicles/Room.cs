@@ -21,29 +21,44 @@ public static class Room
     private static readonly List<Collider> Found = [];
 
     /// <summary>
-    /// Far from the hero some things and people can't be touched. Whoever looks after them says here whether one stands as near as
-    /// that to the way between two points.
+    /// Far from the hero the things of the streets and the people at work can't be touched. Whoever looks after them says here whether
+    /// one of them takes up some of a space.
     /// </summary>
-    public static List<Func<Vector3, Vector3, float, bool>> Untouched { get; } = [];
+    public static List<Func<TakenRoom, bool>> UntouchedThings { get; } = [];
+    public static List<Func<TakenRoom, bool>> UntouchedPeople { get; } = [];
 
     /// <param name="itself">The body of a car that is there already, and may stay.</param>
-    /// <param name="dent">Metres by which it may lean against things.</param>
+    /// <param name="dent">Metres by which it may lean against things, but not against people.</param>
     public static bool ForCar(VehicleShape shape, Vector3 place, Quaternion rotation, Rigidbody? itself = null, float dent = 0)
     {
-        var (middle, half) = (place + Vector3.UnitY * shape.Middle.Y, Vector3.Transform(Vector3.UnitZ * (shape.Size.Z - shape.Size.X) / 2, rotation));
-        var body = new Bounds(shape.BodyMin with { Y = MathF.Max(shape.BodyMin.Y, Kerb) }, shape.BodyMax).Grown(-dent);
+        var whole = new Bounds(shape.BodyMin with { Y = MathF.Max(shape.BodyMin.Y, Kerb) }, shape.BodyMax);
+        var body = whole.Grown(-dent);
         return PhysicsWorld.OverlapBox(place + Vector3.Transform(body.Centre, rotation), body.Size, rotation, Found, new Looking(InCarsWay, Ignore: itself)) == 0
-            && !Untouched.Exists(stands => stands(middle - half, middle + half, shape.BodyMax.X - dent));
+            && !IsTaken(UntouchedThings, TakenRoom.Of(place + Vector3.Transform(body.Centre, rotation), body.Size, rotation))
+            && !IsTaken(UntouchedPeople, TakenRoom.Of(place + Vector3.Transform(whole.Centre, rotation), whole.Size, rotation));
     }
 
     /// <summary>For a part of the town that comes back to its place: nobody may be there, and no car.</summary>
     public static bool ForThing(Vector3 middle, Vector3 size, Quaternion rotation) =>
-        PhysicsWorld.OverlapBox(middle, size, rotation, Found, LayerMask.Of(GameLayers.Player, GameLayers.Vehicle, GameLayers.Character)) == 0;
+        PhysicsWorld.OverlapBox(middle, size, rotation, Found, LayerMask.Of(GameLayers.Player, GameLayers.Vehicle, GameLayers.Character)) == 0
+        && !IsTaken(UntouchedPeople, TakenRoom.Of(middle, size, rotation));
 
     /// <param name="feet">On the ground.</param>
     /// <param name="itself">Whose body is passed over.</param>
-    public static bool ForPerson(Vector3 feet, Rigidbody? itself = null) =>
-        PhysicsWorld.OverlapCapsule(feet + Vector3.UnitY * (Step + BodyHeight / 2), BodyRadius, BodyHeight, Found, new Looking(GameLayers.AllButPlayer, Ignore: itself)) == 0;
+    public static bool ForPerson(Vector3 feet, Rigidbody? itself = null)
+    {
+        var middle = feet + Vector3.UnitY * (Step + BodyHeight / 2);
+        if (PhysicsWorld.OverlapCapsule(middle, BodyRadius, BodyHeight, Found, new Looking(GameLayers.AllButPlayer, Ignore: itself)) > 0) return false;
+        var body = TakenRoom.Of(middle, new(2 * BodyRadius, BodyHeight, 2 * BodyRadius), Quaternion.Identity);
+        return !IsTaken(UntouchedThings, body) && !IsTaken(UntouchedPeople, body);
+    }
+
+    private static bool IsTaken(List<Func<TakenRoom, bool>> untouched, TakenRoom space)
+    {
+        foreach (var takes in untouched)
+            if (takes(space)) return true;
+        return false;
+    }
 
     /// <summary>Where a car can stand that belongs somewhere: right there, or beside whatever has taken its place. None when all is full.</summary>
     public static (Vector3 Position, Quaternion Rotation)? ForCarNear(Vector3 place, float yaw, VehicleShape shape, CityPlan plan, Rigidbody? itself = null)

@@ -28,12 +28,18 @@ public sealed class CityBuilder
     private readonly PartCatalogue _catalogue = PartCatalogue.Read();
     private readonly HouseBuilder _houses;
     private readonly ConcurrentBag<PartSoup> _soups = [];
+    private readonly Lazy<List<(Part Part, Prop Prop)>> _props, _fronts;
 
     public CityBuilder(CityPlan plan)
     {
         _plan = plan;
         _houses = new HouseBuilder(_catalogue, new HouseDesigner(_catalogue, _plan.Plots));
+        (_props, _fronts) = (new(() => Props(_fronts!.Value)), new(Fronts));
     }
+
+    /// <summary>Everything that one can bump into.</summary>
+    public IEnumerable<Solid> Solids(Func<Part, bool>? leavesOut = null) => _plan.Houses.Select(World.Solids.Of).Concat(
+        from thing in _props.Value.Concat(_fronts.Value) where leavesOut?.Invoke(thing.Part) != true from solid in World.Solids.Of(thing.Part, thing.Prop) select solid);
 
     /// <param name="stored">Whether the land may come from an earlier start, and is kept for the next one.</param>
     /// <param name="read">That land, if it has been read already.</param>
@@ -63,11 +69,7 @@ public sealed class CityBuilder
         return Furnished(new CityLand(pieces, ground), blocks);
     }
 
-    private CityModel Furnished(CityLand land, List<CityBlock> blocks)
-    {
-        var fronts = Fronts();
-        return new CityModel(land, blocks, Props(fronts), Edges.Of(_plan)) { Fronts = fronts };
-    }
+    private CityModel Furnished(CityLand land, List<CityBlock> blocks) => new(land, blocks, _props.Value, Edges.Of(_plan)) { Fronts = _fronts.Value };
 
     /// <summary>The houses of a block in full detail.</summary>
     public List<StaticMesh> Detail(CityBlock block)
@@ -82,7 +84,7 @@ public sealed class CityBuilder
     }
 
     /// <summary>Everything that is one model of the kit; what the kit lacks is left out.</summary>
-    private List<(Part, Prop)> Props(List<(Part, Prop Prop)> fronts)
+    private List<(Part Part, Prop Prop)> Props(List<(Part, Prop Prop)> fronts)
     {
         var props = new List<(Part, Prop)>();
         foreach (var prop in _plan.Fences.Concat(_plan.Plots.Wholes).Concat(Furniture.Of(_plan, _catalogue, fronts.Select(static front => front.Prop))))
@@ -108,7 +110,7 @@ public sealed class CityBuilder
         return rock with { Position = rock.Position with { Y = lowest } };
     }
 
-    private List<(Part, Prop)> Fronts() => [.. _plan.Houses.AsParallel().AsOrdered().SelectMany(_houses.FrontsOf)];
+    private List<(Part Part, Prop Prop)> Fronts() => [.. _plan.Houses.AsParallel().AsOrdered().SelectMany(_houses.FrontsOf)];
 
     /// <summary>Where its front stands. Shops that one walks into lie so high that no ground shows through their floor.</summary>
     private Vector3 Foot(Place place, Vector3 front)

@@ -1,4 +1,5 @@
 using Engine.Navigation;
+using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 
@@ -13,8 +14,9 @@ public static class CityScene
     private static readonly Lazy<Task<(CityPlan Plan, CityBuilder Builder)>> Planning = new(() => Background.Run(() =>
     {
         var plan = new CityPlan(Town.Layout);
-        _walks = Background.Run(() => WalkSurface.Of(plan));
-        return (plan, new CityBuilder(plan));
+        var builder = new CityBuilder(plan);
+        _walks = Background.Run(() => WalkSurface.Of(plan, builder.Solids()));
+        return (plan, builder);
     }));
 
     private static Task<WalkGrid>? _walks;
@@ -23,6 +25,9 @@ public static class CityScene
 
     /// <summary>Where everything is. Waits if the plan is still being drawn.</summary>
     public static CityPlan Plan => Planning.Value.Result.Plan;
+
+    /// <summary>All that one can bump into there.</summary>
+    public static IEnumerable<Solid> Solids(Func<Part, bool> leavesOut) => Planning.Value.Result.Builder.Solids(leavesOut);
 
     /// <summary>Held while the title shows postcards of it.</summary>
     public static Holds IsOnPostcards { get; } = new();
@@ -86,6 +91,16 @@ public static class CityScene
     private sealed class Citizens : Component
     {
         protected override void OnCreated() => Crowd.Current = new Crowd(new PathFinder(_walks!.Result) { Stairways = Plan.Stairways });
+
+        /// <summary>By now all features have put up their buildings. What is a single box there may be a door, and open.</summary>
+        protected override void OnFirstFrame()
+        {
+            foreach (var walls in Scenes.FindAll<BoxesCollider>())
+                if (walls.Object.Layer == GameLayers.World && walls.Object.GetInParents<CityScenery>() is null)
+                    foreach (var box in walls.Boxes)
+                        WalkSurface.Close(_walks!.Result, new(new(walls.Transform.ToWorld(box.Center), box.Size * walls.Transform.LocalScale, box.Yaw + walls.Transform.Yaw), GameLayers.World));
+        }
+
         protected override void OnStep() => Crowd.Current?.Step(Clock.StepTime);
         protected override void OnDestroyed() => Crowd.Current = null;
     }

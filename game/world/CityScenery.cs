@@ -70,16 +70,10 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Furniture, false);
         PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Shore, false);
         foreach (var tile in props.Concat(model.Fronts).GroupBy(prop => (MathF.Floor(prop.Prop.Position.X / 60), MathF.Floor(prop.Prop.Position.Z / 60))))
-            foreach (var boxes in tile.SelectMany(prop => Boxes(prop.Part, prop.Prop).Select(box => (Layer: LayerOf(prop.Part, box), Box: box))).GroupBy(one => one.Layer, one => one.Box))
+            foreach (var boxes in tile.SelectMany(static prop => Solids.Of(prop.Part, prop.Prop)).GroupBy(static solid => solid.Layer, static solid => solid.Box))
                 new SceneObject("Street furniture", Object) { Layer = boxes.Key }.Add(new BoxesCollider { Surface = Surface.Stone, Boxes = [.. boxes] });
         foreach (var block in model.Blocks)
-            new SceneObject("Houses", Object).Add(new BoxesCollider
-            {
-                Surface = Surface.Stone,
-                Boxes = [.. block.Houses.Select(house => new BoxesCollider.Box(
-                    new Vector3(house.Middle.X, house.Floor + house.Storeys * House.Storey / 2 - 1, house.Middle.Y),
-                    new Vector3(house.Width, house.Storeys * House.Storey + 2, house.Length), house.Yaw))],
-            });
+            new SceneObject("Houses", Object).Add(new BoxesCollider { Surface = Surface.Stone, Boxes = [.. block.Houses.Select(static house => Solids.Of(house).Box)] });
     }
 
     /// <summary>Begins with what takes long, and with what is near enough to be seen at once, before the curtain rises.</summary>
@@ -176,17 +170,6 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         var crown = part.Min * 0.8f;
         return [.. solid, new(crown with { Y = part.Max.Y - MathF.Min(deepestCrown, extent.Y * 0.6f) }, part.Max * 0.8f)];
     }
-
-    /// <summary>A well, a tent or a slide is a thing of the yards too, but nothing that one drives through.</summary>
-    private static bool IsLight(Part part, BoxesCollider.Box box) => part.Category is "pot" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "shop" or "window"
-        || part.Category is "prop" or "camp" && box.Size.Y < 0.8f;
-
-    /// <summary>Cameras keep on this side of a container, but let a lamp post pass.</summary>
-    private static int LayerOf(Part part, BoxesCollider.Box box) => IsLight(part, box) ? GameLayers.Furniture
-        : box.Size.Y > 1.2f && MathF.Max(box.Size.X, box.Size.Z) > 2 ? GameLayers.World : GameLayers.Prop;
-
-    private static IEnumerable<BoxesCollider.Box> Boxes(Part part, Prop prop) => part.Colliders.Select(box => new BoxesCollider.Box(
-        Vector3.Transform(box.Middle, prop.Pose), new Vector3(box.Size.X * prop.Stretch, box.Size.Y, box.Size.Z) * prop.Scale, prop.Yaw));
 
     private void Show(CityBlock block, List<StaticMesh> meshes)
     {

@@ -66,9 +66,8 @@ public sealed class PeopleAtWork : Component
             if (somebody.Thing == thing) somebody.Leap(somebody.Facing);
     }
 
-    /// <summary>Whether somebody is at work on the way between two points, however far away from the hero.</summary>
-    private bool StandBetween(Vector3 from, Vector3 to, float width) =>
-        _all.Exists(somebody => somebody.IsThere && new Bounds(somebody.Feet, somebody.Head).Grown(width).Meets(from, to));
+    /// <summary>Whether somebody is at work there, however far away from the hero.</summary>
+    private bool Takes(TakenRoom space) => _all.Exists(somebody => somebody.IsThere && somebody.TakenRoom.Meets(space));
 
     protected override void OnCreated()
     {
@@ -77,8 +76,8 @@ public sealed class PeopleAtWork : Component
         Facts.Tell("peopleAtWork", () => _all.Count(static somebody => somebody.IsThere));
     }
 
-    protected override void OnActivated() => Room.Untouched.Add(StandBetween);
-    protected override void OnDeactivated() => Room.Untouched.Remove(StandBetween);
+    protected override void OnActivated() => Room.UntouchedPeople.Add(Takes);
+    protected override void OnDeactivated() => Room.UntouchedPeople.Remove(Takes);
 
     protected override void OnFrame()
     {

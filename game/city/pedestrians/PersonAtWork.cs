@@ -20,6 +20,8 @@ public sealed class PersonAtWork
 
     private static readonly Vector3 Middle = new(0, 0.85f, 0), Size = new(0.45f, 1.7f, 0.4f);
 
+    private static readonly List<Collider> Found = [];
+
     private readonly Regular _regular;
     private readonly SharedMovement _movement;
     private readonly float _yaw;
@@ -34,6 +36,7 @@ public sealed class PersonAtWork
         _yaw = thing.Yaw - float.DegreesToRadians(regular.TurnDegrees);
         var at = PlaceAt(thing, regular);
         Feet = plan.OnGround(at.X, at.Z);
+        TakenRoom = TakenRoom.Of(Feet + Middle, Size, Rotations.Yaw(_yaw));
         var sits = regular.Seat > 0;
         _place = sits ? at : Feet;
         _movement = SharedMovements.Of(regular.Does, variant);
@@ -47,6 +50,7 @@ public sealed class PersonAtWork
     public Townsperson Who { get; }
     public ModelInstance Look { get; }
     public Vector3 Feet { get; }
+    public TakenRoom TakenRoom { get; }
     public bool IsThere => Look.Visible;
     public bool Sells => _regular.Does == "Sell";
     public Vector3 Facing => new(-MathF.Sin(_yaw), 0, -MathF.Cos(_yaw));
@@ -62,6 +66,12 @@ public sealed class PersonAtWork
     {
         isNear &= IsThere;
         if (isNear == _body is not null) return;
+        // A car that came while nobody could touch him has driven him off.
+        if (isNear && PhysicsWorld.OverlapBox(Feet + Middle, Size, Rotations.Yaw(_yaw), Found, LayerMask.Of(GameLayers.Vehicle)) > 0)
+        {
+            Leap(Rotations.AsideOf(Found[0].Transform.Position - Feet));
+            return;
+        }
         _body?.Destroy();
         _body = isNear ? Embody(parent) : null;
     }

@@ -198,7 +198,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
 
     void IMoverController.AfterUpdate(float time)
     {
-        // Benches and parked cars are on no map. He climbs past what holds him up for long, unless he would end up in it.
+        // Parked cars are on no map, and some ways lead over a bench. He climbs past what holds him up for long, unless he would end up in it.
         var isHeld = !_agent.IsStopped && _agent.Velocity.Length() > 2 && _motor.Velocity.Length() < 1.5f && !IsAtTakenPlace;
         _held = isHeld ? _held + time : MathF.Max(0, _held - time * 0.5f);
         if (isHeld && _held > HeldFor) _held = HeldFor + ClimbsFor;

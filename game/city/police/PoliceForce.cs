@@ -24,7 +24,7 @@ public static class PoliceForce
         ParkedPoliceCars.Furnish(plan);
         if (plan.Find("police-barrier") is { } barrier) PutUpZone(barrier, force);
         // The map of all roads takes a moment, and the player isn't chased in the first one.
-        _map ??= Background.Run(() => DriveSurface.Of(plan));
+        _map ??= Background.Run(() => DriveSurface.Of(plan, CityScene.Solids(DestructibleCheckController.IsBreakable)));
         force.Add(new Recruiting { Map = _map });
     }
 

@@ -21,7 +21,7 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
     private int _next;
     private float _untilPlan, _held, _backing, _backed, _backwards, _aside, _wantedAside, _untilLook, _clear = FarthestSight;
 
-    /// <summary>What it was last held up by, such as a bench: its map shows only the ground, buildings and rocks.</summary>
+    /// <summary>What it was last held up by, such as a wreck, which is on no map.</summary>
     private Vector3? _hurdle;
 
     /// <summary>Whom it need not keep clear of.</summary>

@@ -90,7 +90,8 @@ public sealed class DestructibleCheckController : Component
     }
 
     /// <summary>Whether one of the things that nobody can touch, so far away are they, stands there.</summary>
-    private bool StandsBetween(Vector3 from, Vector3 to, float width) => Along(from, to, width).Any(static thing => thing.Real is null);
+    private bool Takes(TakenRoom space) => Along(space.Middle, space.Middle, space.Ground.HalfLength + space.Ground.HalfWidth)
+        .Any(thing => thing.Real is null && Solids.Of(thing.Part, thing.Place).Any(solid => TakenRoom.Of(solid).Meets(space)));
 
     private IEnumerable<StandingProp> Along(Vector3 from, Vector3 to, float width)
     {
@@ -105,8 +106,8 @@ public sealed class DestructibleCheckController : Component
     }
 
     protected override void OnCreated() => Instance = this;
-    protected override void OnActivated() => Room.Untouched.Add(StandsBetween);
-    protected override void OnDeactivated() => Room.Untouched.Remove(StandsBetween);
+    protected override void OnActivated() => Room.UntouchedThings.Add(Takes);
+    protected override void OnDeactivated() => Room.UntouchedThings.Remove(Takes);
 
     protected override void OnFrame()
     {

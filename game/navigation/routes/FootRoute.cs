@@ -9,8 +9,11 @@ namespace Game.Navigation;
 /// <summary>Dots on the ground before a player on foot: round corners and through alleys, where the way of the cars is no help.</summary>
 public sealed class FootRoute : Component, IEffect
 {
-    /// <summary>A target nearer than this is walked to directly, else the way goes along the road, so many metres at a time.</summary>
-    private const float Direct = 90, Piece = 45;
+    /// <summary>
+    /// A target nearer than this is walked to directly, unless the road there is so long that there must be water between.
+    /// Else the way goes along the road, so many metres at a time.
+    /// </summary>
+    private const float Direct = 90, LongRoad = 300, Piece = 45;
     private const float LookEvery = 0.6f, Reach = 26, DotsEvery = 1.8f, Glide = 1.2f, BeginsAt = 1.4f, LooksAhead = 9;
     private static readonly Vector4 Tone = new(Colours.Srgb("ui_xp"), 1);
     private static readonly Vector3 AboveGround = new(0, 0.04f, 0);
@@ -58,7 +61,7 @@ public sealed class FootRoute : Component, IEffect
     private Vector3 Goal()
     {
         var target = Route.Positions[^1];
-        if (Vector3.Distance(_from, target) < Direct) return target;
+        if (Vector3.Distance(_from, target) < Direct && Route.Remaining < LongRoad) return target;
         foreach (var point in Route.Ahead)
             if (Vector3.Distance(_from, point) > Piece) return point;
         return target;

@@ -5,36 +5,22 @@ namespace Game.World;
 /// <summary>Where a car fits through, for drivers who do not keep to the lanes. They still prefer the middle of a road.</summary>
 public static class DriveSurface
 {
-    private const float Cell = 2, SteepestNormal = 0.85f, HalfWidth = 1.5f;
+    private const float Cell = 2, SteepestNormal = 0.85f, HalfWidth = 1.5f, Step = 0.4f, Headroom = 2.5f;
     private const byte Road = 1, Edge = 2, Track = 3, Elsewhere = 5;
 
-    public static WalkGrid Of(CityPlan plan)
+    /// <param name="solids">Without those that fall when a car comes.</param>
+    public static WalkGrid Of(CityPlan plan, IEnumerable<Solid> solids)
     {
-        var parts = PartCatalogue.Read();
         var (west, north, east, south) = plan.Layout.Bounds;
         var grid = new WalkGrid(west, north, Cell, (int)((east - west) / Cell), (int)((south - north) / Cell)) { Height = plan.HeightAt };
         Parallel.For(0, grid.Rows, row =>
         {
             for (var column = 0; column < grid.Columns; column++) grid[column, row] = CostAt(plan, west + (column + 0.5f) * Cell, north + (row + 0.5f) * Cell);
         });
-        foreach (var prop in Furniture.Of(plan, parts, fronts: []))
-            if (parts.Find(prop.Part) is { Category: "rock" } rock) Close(grid, rock, prop);
+        foreach (var solid in solids)
+            if (solid.Layer != GameLayers.Furniture)
+                foreach (var (column, row) in solid.Squares(grid, HalfWidth, Step, Headroom)) grid[column, row] = 0;
         return grid;
-    }
-
-    /// <summary>Rocks lie where the ground alone would let a car through.</summary>
-    private static void Close(WalkGrid grid, Part rock, Prop prop)
-    {
-        foreach (var (middle, size) in rock.Colliders)
-        {
-            var at = Vector3.Transform(middle, prop.Pose);
-            var reach = MathF.Max(size.X, size.Z) / 2 * prop.Scale + HalfWidth;
-            var (firstColumn, firstRow) = grid.CellOf(at - new Vector3(reach));
-            var (lastColumn, lastRow) = grid.CellOf(at + new Vector3(reach));
-            for (var row = Math.Max(0, firstRow); row <= lastRow && row < grid.Rows; row++)
-                for (var column = Math.Max(0, firstColumn); column <= lastColumn && column < grid.Columns; column++)
-                    if (Vector3.Distance(grid.MiddleOf(column, row) with { Y = 0 }, at with { Y = 0 }) < reach) grid[column, row] = 0;
-        }
     }
 
     private static byte CostAt(CityPlan plan, float x, float z)

@@ -17,7 +17,7 @@ public sealed class CannonTests : GameTest
     public CannonTests()
     {
         CityPlanTests.BuildTown();
-        Crowd.Current = new Crowd(new PathFinder(WalkSurface.Of(_plan)));
+        Crowd.Current = new Crowd(new PathFinder(CityPlanTests.Walks()));
         var place = _plan.First(PlaceKind.Cannon);
         _cannon = RamadanCannon.Build(place.Position, place.Yaw);
         _hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;

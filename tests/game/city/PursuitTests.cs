@@ -10,7 +10,7 @@ namespace Tests.Game.City;
 /// <summary>In the finished city: a police driver gets everywhere, at a pace that makes one look in the mirror.</summary>
 public sealed class PursuitTests : GameTest
 {
-    private static readonly Lazy<PathFinder> Paths = new(static () => new PathFinder(DriveSurface.Of(CityPlanTests.Plan)));
+    private static readonly Lazy<PathFinder> Paths = new(static () => new PathFinder(CityPlanTests.Drives()));
 
     public PursuitTests() => CityPlanTests.BuildTown();
 

@@ -15,8 +15,8 @@ public sealed class StairChaseTests : GameTest
     public StairChaseTests()
     {
         CityPlanTests.BuildTown();
-        Crowd.Current = new Crowd(new PathFinder(WalkSurface.Of(_plan)) { Stairways = _plan.Stairways });
-        new SceneObject("police").Add(new CopSystemEntitySpawner { Paths = new PathFinder(DriveSurface.Of(_plan)) });
+        Crowd.Current = new Crowd(new PathFinder(CityPlanTests.Walks()) { Stairways = _plan.Stairways });
+        new SceneObject("police").Add(new CopSystemEntitySpawner { Paths = new PathFinder(CityPlanTests.Drives()) });
     }
 
     public override void Dispose()

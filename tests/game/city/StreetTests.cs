@@ -176,4 +176,33 @@ public class StreetTests : GameTest
         Assert.True(thing.Real?.IsHit() != true);
         Assert.Contains(people.Near, static somebody => somebody.IsThere);
     }
+
+    [Theory]
+    [InlineData(0, 0, false)]
+    [InlineData(-0.1f, -0.1f, false)]
+    [InlineData(-0.1f, 0.5f, true)]
+    [InlineData(0.5f, -0.1f, true)]
+    public void A_car_is_put_beside_somebody_who_is_too_far_away_to_be_touched(float besideCorner, float beyondCorner, bool fits)
+    {
+        var kiosk = new Prop("beach_kiosk", new(0, Ground, -70), 0);
+        var market = OpenMarket();
+        market.Invite(kiosk.Part, kiosk);
+        var (seller, shape) = (PersonAtWork.PlaceAt(kiosk, Regulars.All[kiosk.Part][0]), Cars.Falcon.Shape);
+        var corner = besideCorner == 0 ? Vector3.Zero : new(shape.BodyMax.X + besideCorner, 0, shape.BodyMax.Z + beyondCorner);
+        Assert.Equal(fits, Room.ForCar(shape, market.Plan.OnGround(seller.X, seller.Z) - corner, Quaternion.Identity));
+    }
+
+    [Fact]
+    public void Nobody_stands_in_a_car_that_came_while_the_player_was_elsewhere()
+    {
+        var kiosk = new Prop("beach_kiosk", new(0, Ground, -70), 0);
+        var market = OpenMarket();
+        market.Invite(kiosk.Part, kiosk);
+        var seller = PersonAtWork.PlaceAt(kiosk, Regulars.All[kiosk.Part][0]);
+        CarFactory.Build(Cars.Falcon, market.Plan.OnGround(seller.X, seller.Z));
+        Frames(12);
+        new SceneObject("eye elsewhere").At(new(0, 9, -62)).Add(new VirtualCamera { Priority = 99 });
+        Frames(30);
+        Assert.False(market.Near.Single().IsThere);
+    }
 }

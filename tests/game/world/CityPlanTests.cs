@@ -2,6 +2,7 @@ using Engine.Navigation;
 using Engine.Physics;
 using Game.Content;
 using Game.Racing;
+using Game.City;
 using Game.World;
 
 namespace Tests.Game.World;
@@ -9,6 +10,9 @@ namespace Tests.Game.World;
 public class CityPlanTests
 {
     internal static readonly CityPlan Plan = new(Town.Layout);
+
+    internal static WalkGrid Walks() => WalkSurface.Of(Plan, new CityBuilder(Plan).Solids());
+    internal static WalkGrid Drives() => DriveSurface.Of(Plan, new CityBuilder(Plan).Solids(DestructibleCheckController.IsBreakable));
 
     /// <summary>Puts the whole town into the scene, as far as it can be touched.</summary>
     internal static void BuildTown()
@@ -217,7 +221,7 @@ public class CityPlanTests
     [Fact]
     public void Every_place_can_be_reached_on_foot()
     {
-        var grid = WalkSurface.Of(Plan);
+        var grid = Walks();
         var reached = Flood(grid, Plan.First(PlaceKind.HeroStart).Position);
         var wrong = Plan.Places.Where(place => grid.Nearest(place.Entrance, reach: 4) is not { } cell || !reached.Contains(cell))
             .Select(place => $"{place.Name} ({place.Position.X:0}, {place.Position.Z:0})").ToList();
@@ -238,7 +242,7 @@ public class CityPlanTests
     [Fact]
     public void Areas_are_joined_only_at_their_borders()
     {
-        var grid = WalkSurface.Of(Plan);
+        var grid = Walks();
         foreach (var border in Plan.All(PlaceKind.AreaBorder))
             for (var across = -24f; across <= 24; across += 1)
                 for (var along = -3f; along <= 3; along += 1)
@@ -261,7 +265,7 @@ public class CityPlanTests
     public void Nobody_falls_through_the_ground()
     {
         var model = new CityBuilder(Plan).Build(stored: false);
-        var grid = WalkSurface.Of(Plan);
+        var grid = Walks();
         var found = new float[grid.Columns * grid.Rows];
         Array.Fill(found, float.NaN);
         foreach (var (_, vertices, indices) in model.Land.Ground)
