@@ -21,5 +21,8 @@ public static class GameLayers
 
     /// <summary>Walls and ground: what hides the hero from his camera.</summary>
     public static LayerMask Solid { get; } = LayerMask.Of(World);
+
+    /// <summary>What stands where it is: ground and walls, and all things of the streets. It is in everybody's way, and hides people from each other.</summary>
+    public static LayerMask Standing { get; } = LayerMask.Of(World, Prop, Furniture);
     public static LayerMask AllButPlayer { get; } = LayerMask.Of(World, Vehicle, Character, Prop, Furniture);
 }

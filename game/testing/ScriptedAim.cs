@@ -35,5 +35,5 @@ public sealed class ScriptedAim : Component
         return [Rotations.Degrees(right) * pixels, Rotations.Degrees(down) * pixels];
     }
 
-    private bool IsHidden(Collider thing) => PhysicsWorld.Blocked(Player.CameraFollowPoint.Position, thing.Bounds.Centre, LayerMask.Of(GameLayers.World, GameLayers.Prop, GameLayers.Furniture));
+    private bool IsHidden(Collider thing) => PhysicsWorld.Blocked(Player.CameraFollowPoint.Position, thing.Bounds.Centre, GameLayers.Standing);
 }

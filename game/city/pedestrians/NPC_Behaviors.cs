@@ -1,3 +1,4 @@
+using Engine.Physics;
 using Game.Vehicles;
 
 namespace Game.City;
@@ -77,6 +78,10 @@ public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
 {
     private const float LookAhead = 1.3f, Patience = 2.5f, BetweenLooks = 0.3f, Elbows = 0.35f;
 
+    private static readonly Vector3 AboveKerb = new(0, 1, 0);
+    private static readonly LayerMask Things = GameLayers.Standing | LayerMask.Of(GameLayers.Vehicle);
+    private static readonly List<Collider> Found = [];
+
     private readonly float _pace = 1.25f + Chance.Rules.NextSingle() * 0.5f;
     /// <summary>Metres to the right of the pavement's middle where there is room for him: his own first, then around what stands there.</summary>
     private readonly float[] _sides;
@@ -103,12 +108,12 @@ public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
             target = Target();
         }
         Walk(target - position, _pace);
-        // Lamps, pots and people are nothing to look out for, but he may get caught between them.
+        // People are nothing to look out for, but he may get caught between them.
         _slow = Controller.Motor.Enabled && Controller.Motor.Velocity.Length() < _pace * 0.3f ? _slow + Clock.StepTime : 0;
         if (_slow > Patience || !FindsRoom()) TurnBack();
     }
 
-    /// <summary>Goes round a car or a hero that stands on the pavement, if that can be done.</summary>
+    /// <summary>Goes round whatever stands on the pavement, a lamp or a car, if that can be done.</summary>
     private bool FindsRoom()
     {
         if ((_nextLook -= Clock.StepTime) > 0 || !Controller.Motor.Enabled || TrafficController.Instance is not { } traffic) return true;
@@ -125,7 +130,9 @@ public sealed class NPC_Behavior_WaypointMover : NPC_Behavior_Base
     /// <summary>From where he is to some steps ahead.</summary>
     private bool IsFree(TrafficController traffic)
     {
-        var room = Footprint.Of(Target(), _walk.At(_along).Direction, LookAhead, Elbows);
+        var (target, way) = (Target(), _walk.At(_along).Direction);
+        if (PhysicsWorld.OverlapBox(target + AboveKerb, new(2 * Elbows, 1.4f, 2 * LookAhead), Rotations.Looking(way), Found, Things) > 0) return false;
+        var room = Footprint.Of(target, way, LookAhead, Elbows);
         foreach (var (place, _) in traffic.Users.AllStanding)
             if (room.GapTo(place) < 0) return false;
         return true;

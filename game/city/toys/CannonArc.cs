@@ -12,9 +12,6 @@ public sealed class CannonArc : Component, IEffect
     /// <summary>Of the hero, from his middle.</summary>
     private const float Girth = 0.3f;
 
-    /// <summary>Lamp posts and stalls as well; cars and people will be elsewhere by then.</summary>
-    private static readonly LayerMask InHisWay = LayerMask.Of(GameLayers.World, GameLayers.Prop, GameLayers.Furniture);
-
     private static readonly Vector4 Colour = new(1, 1, 1, 1), Outline = new(0.2f, 0.13f, 0.3f, 0.8f), Target = new(1, 0.25f, 0.2f, 1);
 
     private readonly List<Vector3> _dots = [];
@@ -33,7 +30,8 @@ public sealed class CannonArc : Component, IEffect
             if (step % StepsPerDot > 0) continue;
             var before = _dots is [.., var last] ? last : from;
             var way = place - before;
-            if (LineOfFire.SphereCast(before, Girth, Vector3.Normalize(way), way.Length(), out var hit, InHisWay))
+            // Cars and people will be elsewhere by then.
+            if (LineOfFire.SphereCast(before, Girth, Vector3.Normalize(way), way.Length(), out var hit, GameLayers.Standing))
             {
                 _normal = hit.Normal;
                 _dots.Add(hit.Point + hit.Normal * 0.15f);

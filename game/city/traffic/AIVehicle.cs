@@ -43,7 +43,7 @@ public sealed class AIVehicle : Component, IContactListener
     /// <summary>Moves no more until told so: its driver was pulled out, or it broke down.</summary>
     public bool m_IsDisabled { get; private set; }
 
-    /// <summary>On its way through a barrier that is closed to the player: with a weight of its own, it would be pressed into the road there.</summary>
+    /// <summary>On its way through a barrier that is closed to the player.</summary>
     public bool IsInBarrier => PhysicsWorld.OverlapBox(Transform.Position + Vector3.Transform(Shape.Middle, Transform.Rotation), Shape.Size, Transform.Rotation, Found, LayerMask.Of(GameLayers.Edge)) > 0;
 
     /// <summary>Waits behind others or at a light.</summary>
@@ -107,9 +107,8 @@ public sealed class AIVehicle : Component, IContactListener
         if (contact.Other.Object.Layer != GameLayers.Vehicle || contact.ImpactSpeed < HardHit) return;
         if (!IsLoose)
         {
-            if (IsInBarrier) return;
             // Its weight was not felt in this blow: it takes its share now.
-            Loosen();
+            if (!Loosen()) return;
             _body.AddForceAt(contact.RelativeVelocity * (_body.Mass * 0.5f), contact.Point, ForceMode.Impulse);
         }
         if (!m_IsHit && contact.Other.Object.HasTagInParents("ActiveCar")) Events.Design.Game.HitsCars();
@@ -134,7 +133,7 @@ public sealed class AIVehicle : Component, IContactListener
         }
         if (!IsSolid) return;
         _wheels[0].SteerAngle = _wheels[1].SteerAngle = Driver.Steering;
-        if (Traffic.IsAboutToBeHit(this) && !IsInBarrier) Loosen();
+        if (Traffic.IsAboutToBeHit(this)) Loosen();
     }
 
     protected override void OnDeactivated()
@@ -165,9 +164,10 @@ public sealed class AIVehicle : Component, IContactListener
         }
     }
 
-    /// <summary>From now on it weighs what a car weighs, and rolls on with the speed that it had.</summary>
-    private void Loosen()
+    /// <summary>From now on it weighs what a car weighs, and rolls on with the speed that it had. Not in a barrier, which would press it into the road.</summary>
+    private bool Loosen()
     {
+        if (IsInBarrier) return false;
         var velocity = Velocity;
         _body.IsKinematic = false;
         _body.Velocity = velocity;
@@ -175,6 +175,7 @@ public sealed class AIVehicle : Component, IContactListener
         m_IsHit = false;
         Driver.LeaveJunction();
         foreach (var wheel in _wheels) wheel.BrakeTorque = 0;
+        return true;
     }
 
     private void Recover()

@@ -10,8 +10,6 @@ public sealed class TPSBotBrain : Component
     private const float HurtBelow = 20, LooksEvery = 0.2f, Remembers = 1.6f;
     private const float TurnRate = 7, AimRate = 6, ErrorLasts = 0.45f;
 
-    private static readonly LayerMask Obstacles = LayerMask.Of(GameLayers.World, GameLayers.Prop, GameLayers.Furniture);
-
     private readonly List<Vector3> _corners = [];
     private Vector3 _aim, _error;
     private float _sinceLook = Chance.Rules.NextSingle() * LooksEvery, _sinceError, _unseen;
@@ -115,7 +113,7 @@ public sealed class TPSBotBrain : Component
             if (other == PlayerController || other.Dead) continue;
             var way = other.Chest - eye;
             var away = way.Length();
-            if (away >= distance || Vector3.Dot(way / away, ahead) < widest || PhysicsWorld.Blocked(eye, other.Chest, Obstacles)) continue;
+            if (away >= distance || Vector3.Dot(way / away, ahead) < widest || PhysicsWorld.Blocked(eye, other.Chest, GameLayers.Standing)) continue;
             (nearest, distance) = (other, away);
         }
         if (nearest is not null) (EnemyTarget, _unseen) = (nearest, 0);

@@ -70,7 +70,7 @@ public sealed class TPSMinigameManager : Component
 
     protected override void OnFirstFrame()
     {
-        var paths = new PathFinder(ArenaGrid.Measure(Plan, PaintballRules.Half, cell: 0.8f, radius: 0.45f, roomToSpare: 0.9f, LayerMask.Of(GameLayers.World, GameLayers.Prop, GameLayers.Furniture)));
+        var paths = new PathFinder(ArenaGrid.Measure(Plan, PaintballRules.Half, cell: 0.8f, radius: 0.45f, roomToSpare: 0.9f, GameLayers.Standing));
         var starts = PaintballRules.SpawnPoints.ToList();
         starts.Shuffle();
         Join(TPSPlayerController.Build(PaintballRules.You, Wardrobe.Worn, PaintballRules.GunColours[0], StartAt(starts[0]), isMyPlayer: true));

@@ -2,12 +2,13 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.City;
 using Game.Content;
+using Game.Foundation;
 using Game.Vehicles;
 using Game.World;
 
 namespace Tests.Game.City;
 
-/// <summary>A person on the pavement of a street, and a car that was left there.</summary>
+/// <summary>A person on the pavement of a street, and a car or some goods that were left there.</summary>
 public class StrollerTests : GameTest
 {
     private static readonly CityPlan Plan = new(new Layout
@@ -18,10 +19,11 @@ public class StrollerTests : GameTest
     });
 
     [Theory]
-    [InlineData(99, true)]
-    [InlineData(1.6f, true)]
-    [InlineData(0, false)]
-    public void Who_strolls_goes_round_a_car_or_turns_back_but_never_pushes_against_it(float carAside, bool passes)
+    [InlineData(99, 99, true)]
+    [InlineData(1.6f, 99, true)]
+    [InlineData(0, 99, false)]
+    [InlineData(99, 0.4f, true)]
+    public void Who_strolls_goes_round_what_stands_there_or_turns_back_but_never_pushes_against_it(float carAside, float crateAside, bool passes)
     {
         var walk = Pavement.GraphOf(Plan).First(static walk => walk.At(walk.Length / 2).Direction.X > 0.9f);
         var (middle, way) = walk.At(walk.Length / 2);
@@ -32,6 +34,7 @@ public class StrollerTests : GameTest
         TrafficController.Instance!.vehicles.ToList().ForEach(TrafficController.Instance.SetDisableCar);
         TrafficController.Instance.disabledCars.Clear();
         CarFactory.Build(Cars.Corniche, middle + Rotations.RightOf(way) * carAside, MathF.PI / 2);
+        new SceneObject("crate") { Layer = GameLayers.Prop }.At(middle + Rotations.RightOf(way) * crateAside).Add(new BoxCollider { Size = new(1, 2, 0.8f) });
         var person = Scenes.Build(static () => NPC_Controller.Build(Townsperson.All[0])).Get<NPC_Controller>()!;
         person.Transform.Place(middle - way * 9, Rotations.Looking(way));
         Frames(30);
