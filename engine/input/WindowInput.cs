@@ -47,9 +47,10 @@ public sealed class WindowInput : IInputSource
     ];
 
     private bool _focused = true;
-    private int _padsThere;
+    private int _padInUse = -1;
     private float _awake;
     private bool _captured;
+    private (Vector2 Corner, Vector2 Size) _place;
 
     public void Read(InputHub hub, float deltaTime)
     {
@@ -59,10 +60,14 @@ public sealed class WindowInput : IInputSource
         CaptureMouse(hub.MouseCaptured && _focused, out var justCaptured);
         if (!_focused) return;
 
+        var isAnyDown = false;
         foreach (var (control, key) in Keys)
         {
-            if (Raylib.IsKeyDown(key)) hub.Set(control, 1);
+            if (!Raylib.IsKeyDown(key)) continue;
+            hub.Set(control, 1);
+            isAnyDown = true;
         }
+        if (isAnyDown && OperatingSystem.IsLinux()) LinuxKeyboard.PassOnReleases();
         // Between two slow frames a key can go down and up again; it was pressed all the same.
         while (Raylib.GetKeyPressed() is var pressed and not 0)
         {
@@ -78,8 +83,11 @@ public sealed class WindowInput : IInputSource
         Platform.Window.KeepScreenOn();
     }
 
-    private static void ReadMouse(InputHub hub, bool justCaptured)
+    private void ReadMouse(InputHub hub, bool justCaptured)
     {
+        var place = (Raylib.GetWindowPosition(), Platform.Window.Size);
+        var isPushed = justCaptured || place != _place;
+        _place = place;
         foreach (var (control, button) in MouseButtons)
         {
             if (Raylib.IsMouseButtonDown(button)) hub.Set(control, 1);
@@ -89,8 +97,8 @@ public sealed class WindowInput : IInputSource
         {
             hub.SetPointer(new(Pointer.Mouse, Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left)));
         }
-        // Capturing moves the pointer to the middle of the window, which the player did not do.
-        else if (!justCaptured) hub.AddLook(Raylib.GetMouseDelta());
+        // Capturing moves the pointer to the middle of the window, and a desktop that puts the window elsewhere pushes it along: the player did neither.
+        else if (!isPushed) hub.AddLook(Raylib.GetMouseDelta());
     }
 
     private static void ReadTouches(InputHub hub)
@@ -108,15 +116,17 @@ public sealed class WindowInput : IInputSource
     /// <summary>All of them: the first may be a steering wheel or a tablet, which the window library knows no buttons of.</summary>
     private void ReadGamepads(InputHub hub)
     {
-        var there = 0;
         for (var pad = 0; pad < MostGamepads; pad++)
         {
             if (!Raylib.IsGamepadAvailable(pad)) continue;
-            there++;
+            var isOtherUsed = hub.IsGamepadUsed;
             ReadGamepad(hub, pad);
+            if (!isOtherUsed && hub.IsGamepadUsed) _padInUse = pad;
         }
-        if (there < _padsThere) hub.LoseGamepad();
-        _padsThere = there;
+        // One that lies on the desk may fall asleep.
+        if (_padInUse < 0 || Raylib.IsGamepadAvailable(_padInUse)) return;
+        _padInUse = -1;
+        hub.LoseGamepad();
     }
 
     private static void ReadGamepad(InputHub hub, int pad)

@@ -2,39 +2,43 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Platform;
 
-/// <summary>Looks, before a window is opened, whether one can be: the window library itself would crash.</summary>
-internal static unsafe class LinuxDisplay
+/// <summary>The game's own connection to the display, for what the window library leaves out.</summary>
+internal static unsafe partial class LinuxDisplay
 {
-    private static nint _x11, _display;
+    private const string X11 = "libX11.so.6", Gl = "libGL.so.1";
 
-    /// <summary>
-    /// Throws when there can be no window. The connection is kept for good: a display without any client starts afresh,
-    /// and would turn the real window away meanwhile.
-    /// </summary>
+    /// <summary>0 before a window was looked for. It is kept for good: a display without any client starts afresh, and would turn the real window away meanwhile.</summary>
+    public static nint Connection { get; private set; }
+
+    /// <summary>Throws when there can be no window: the window library itself would crash.</summary>
     public static void Check()
     {
-        if (!NativeLibrary.TryLoad("libX11.so.6", out var x11)
-            || !NativeLibrary.TryLoad("libGL.so.1", out var gl)
-            || !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
+        if (!NativeLibrary.TryLoad(X11, out _) || !NativeLibrary.TryLoad(Gl, out _) || !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
             throw new WindowException("The system lacks a library for windows, graphics or typefaces. On Debian or Ubuntu: sudo apt install libx11-6 libgl1 libgl1-mesa-dri libfontconfig1");
-
-        var open = (delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(x11, "XOpenDisplay");
-        var choose = (delegate* unmanaged<nint, int, int*, int*, nint>)NativeLibrary.GetExport(gl, "glXChooseFBConfig");
-        var display = open(null);
-        if (display == 0)
+        Connection = XOpenDisplay(null);
+        if (Connection == 0)
             throw new WindowException("There is no display to open a window on. Start the game from a desktop session, or under a virtual screen: xvfb-run ./play");
-        int found;
-        var configurations = choose(display, 0, null, &found);
-        if (configurations == 0 || found == 0)
+        if (glXChooseFBConfig(Connection, 0, null, out var found) == 0 || found == 0)
             throw new WindowException("The display has no OpenGL graphics driver. On Debian or Ubuntu: sudo apt install libgl1-mesa-dri");
-        (_x11, _display) = (x11, display);
     }
 
     /// <summary>As if a key had been touched.</summary>
     public static void Wake()
     {
-        if (_display == 0) return;
-        ((delegate* unmanaged<nint, int>)NativeLibrary.GetExport(_x11, "XResetScreenSaver"))(_display);
-        ((delegate* unmanaged<nint, int>)NativeLibrary.GetExport(_x11, "XFlush"))(_display);
+        if (Connection == 0) return;
+        XResetScreenSaver(Connection);
+        XFlush(Connection);
     }
+
+    [LibraryImport(X11)]
+    private static partial nint XOpenDisplay(byte* name);
+
+    [LibraryImport(X11)]
+    private static partial int XResetScreenSaver(nint display);
+
+    [LibraryImport(X11)]
+    private static partial int XFlush(nint display);
+
+    [LibraryImport(Gl)]
+    private static partial nint glXChooseFBConfig(nint display, int screen, int* wanted, out int found);
 }

@@ -35,8 +35,9 @@ public static unsafe partial class Window
     public static bool HasFocus => Raylib.IsWindowFocused();
     public static bool IsMinimised => Raylib.IsWindowMinimized();
     public static bool IsFullScreen => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-    public static int Width => Raylib.GetRenderWidth();
-    public static int Height => Raylib.GetRenderHeight();
+    /// <summary>In pixels. Nothing must be divided by the 0 that Windows gives for a minimised window.</summary>
+    public static int Width => Math.Max(1, Raylib.GetRenderWidth());
+    public static int Height => Math.Max(1, Raylib.GetRenderHeight());
     public static Vector2 Size => new(Width, Height);
 
     public static void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
