@@ -85,9 +85,6 @@ public sealed class WindowInput : IInputSource
 
     private void ReadMouse(InputHub hub, bool justCaptured)
     {
-        var place = (Raylib.GetWindowPosition(), Platform.Window.Size);
-        var isPushed = justCaptured || place != _place;
-        _place = place;
         foreach (var (control, button) in MouseButtons)
         {
             if (Raylib.IsMouseButtonDown(button)) hub.Set(control, 1);
@@ -96,9 +93,12 @@ public sealed class WindowInput : IInputSource
         if (!hub.MouseCaptured)
         {
             hub.SetPointer(new(Pointer.Mouse, Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left)));
+            return;
         }
         // Capturing moves the pointer to the middle of the window, and a desktop that puts the window elsewhere pushes it along: the player did neither.
-        else if (!isPushed) hub.AddLook(Raylib.GetMouseDelta());
+        var place = (Raylib.GetWindowPosition(), Platform.Window.Size);
+        if (!justCaptured && place == _place) hub.AddLook(Raylib.GetMouseDelta());
+        _place = place;
     }
 
     private static void ReadTouches(InputHub hub)
