@@ -90,20 +90,20 @@ static class Fences
                 Finish();
             else
             {
-                // Its middle is free, but its ends may reach before a house's door or window.
+                // Its middle is free, but its ends may reach before a house's door or window, or at a corner onto the next street.
                 const float shortest = 1, step = 0.1f;
                 float from = along, to = along + Module;
-                while (to - from > shortest && IsBeforeHouse(from + step)) from += step;
-                while (to - from > shortest && IsBeforeHouse(to - step)) to -= step;
+                while (to - from > shortest && IsInTheWay(from + step)) from += step;
+                while (to - from > shortest && IsInTheWay(to - step)) to -= step;
                 run.Add(Piece(plan, wall, section.Curve.Beside(from, side * edge), section.Curve.Beside(to, side * edge)));
             }
         }
         Finish();
 
-        bool IsBeforeHouse(float at)
+        bool IsInTheWay(float at)
         {
             var point = section.Curve.Beside(at, side * (edge + 1));
-            return plan.Houses.Any(house => house.Contains(point));
+            return plan.SurfaceAt(point.X, point.Y) == GroundKind.Pavement || plan.Houses.Any(house => house.Contains(point));
         }
 
         // A single piece would only stand in the way.

@@ -10,6 +10,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
     private const float MarkLift = 0.03f, QuayDepth = 2.5f, DeckDepth = 1.1f;
 
     private readonly HeightField _land = plan.Heights;
+    private readonly Vector4 _stone = new(Colours.Linear("plaster_shade"), 1);
 
     public MeshData? Mesh()
     {
@@ -25,15 +26,13 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         var kerb = colours.Of(GroundKind.Kerb, new(west, north), new(west, north));
         Wall(mesh, Outlines.Union(lifted), _ => (GroundPlan.KerbHeight, -0.06f), kerb * 0.85f);
         var bridges = Window(plan.Ground.Bridges);
-        var stone = new Vector4(Colours.Linear("plaster_shade"), 1);
-        Wall(mesh, Window(plan.Ground.Land), at => (plan.HeightAt(at.X, at.Y) - _land.At(at.X, at.Y), Contains(bridges, at) ? -DeckDepth : -QuayDepth - MathF.Max(0, _land.At(at.X, at.Y))), stone);
-        Shore(mesh, bridges, stone);
+        Quays(mesh, bridges, at => plan.HeightAt(at.X, at.Y) - _land.At(at.X, at.Y));
         Drape(bridges, static (_, _, _) => false, piece =>
         {
             Span<Vector2> turned = stackalloc Vector2[piece.Length];
             for (var i = 0; i < piece.Length; i++)
                 turned[i] = piece[piece.Length - 1 - i];
-            mesh.Fan(turned, at => _land.At(at.X, at.Y) - DeckDepth, _ => -Vector3.UnitY, _ => stone * 0.7f);
+            mesh.Fan(turned, at => _land.At(at.X, at.Y) - DeckDepth, _ => -Vector3.UnitY, _ => _stone * 0.7f);
         });
         return mesh.ToSharedMesh();
     }
@@ -41,12 +40,16 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
     private static bool Contains(PathsD shape, Vector2 at) =>
         shape.Count(path => Clipper.PointInPolygon(new PointD(at.X, at.Y), path, 2) != PointInPolygonResult.IsOutside) % 2 == 1;
 
-    /// <summary>Below a bridge the shore goes on; without its wall one would look into the land from the water.</summary>
-    private void Shore(Soup mesh, PathsD bridges, Vector4 colour)
+    /// <summary>Walls where the land ends, down into the water. Below a bridge the shore goes on, or one would look into the land from there.</summary>
+    private void Quays(Soup mesh, PathsD bridges, Func<Vector2, float> top)
     {
+        var land = Window(plan.Ground.Land);
+        Wall(mesh, land, at => (top(at), Contains(bridges, at) ? -DeckDepth : Bottom(at)), _stone);
         if (bridges.Count == 0) return;
-        var land = Outlines.Without(Window(plan.Ground.Land), bridges);
-        Wall(mesh, Clipper.ReversePaths(bridges), at => Contains(land, at) ? (-DeckDepth, -QuayDepth - MathF.Max(0, _land.At(at.X, at.Y))) : (0, 0), colour);
+        var ashore = Outlines.Without(land, bridges);
+        Wall(mesh, Clipper.ReversePaths(bridges), at => Contains(ashore, at) ? (-DeckDepth, Bottom(at)) : (0, 0), _stone);
+
+        float Bottom(Vector2 at) => -QuayDepth - MathF.Max(0, _land.At(at.X, at.Y));
     }
 
     /// <summary>The same land for the distance: no kerbs, and no more triangles than its shape needs.</summary>
@@ -55,10 +58,7 @@ sealed class GroundTile(CityPlan plan, GroundColours colours, float west, float 
         var mesh = new Soup("ground");
         foreach (var layer in plan.Ground.Cut(west, north, west + size, north + size, withKerbs: false))
             Drape(layer.Shape, (x, z, length) => length <= 20 && IsFlat(x, z, length, 0.15f), piece => Lay(mesh, piece, 0, layer.Kind));
-        var stone = new Vector4(Colours.Linear("plaster_shade"), 1);
-        var bridges = Window(plan.Ground.Bridges);
-        Wall(mesh, Window(plan.Ground.Land), at => (0, Contains(bridges, at) ? -DeckDepth : -QuayDepth - MathF.Max(0, _land.At(at.X, at.Y))), stone);
-        Shore(mesh, bridges, stone);
+        Quays(mesh, Window(plan.Ground.Bridges), static _ => 0);
         return mesh.ToSharedMesh();
     }
 

@@ -1,5 +1,6 @@
 using Engine.Navigation;
 using Engine.Physics;
+using Game.City;
 using Game.Content;
 using Game.Racing;
 using Game.City;
@@ -343,6 +344,20 @@ public class CityPlanTests
                 Assert.DoesNotContain(Plan.Roads.Roads, road => road.Curve.Nearest(corner).Away < road.Road.Width / 2);
         }
         Assert.Empty(model.Props.Where(thing => !runs.HasRoomFor(thing.Prop)).Select(static thing => $"{thing.Part.Name} ({thing.Prop.Position.X:0}, {thing.Prop.Position.Z:0})"));
+    }
+
+    [Fact]
+    public void Nothing_stands_where_people_walk_along_a_street()
+    {
+        const float piece = 2, width = 0.3f;
+        var walked = new Standing(PartCatalogue.Read());
+        foreach (var walk in Pavement.GraphOf(Plan))
+            for (var along = piece / 2; along < walk.Length; along += piece)
+            {
+                var (at, way) = walk.At(along);
+                walked.Keep(new(at.X, at.Z), Vector2.Normalize(new(way.X, way.Z)), width, piece);
+            }
+        Assert.Empty(Furnished().Props.Where(thing => thing.Part.Category != "arch" && !walked.HasRoomFor(thing.Prop)).Select(static thing => $"{thing.Part.Name} ({thing.Prop.Position.X:0}, {thing.Prop.Position.Z:0})"));
     }
 
     /// <summary>All that stands in the town, without its land.</summary>
