@@ -164,11 +164,9 @@ sealed class Furniture
         foreach (var side in (int[])[1, -1])
             for (var along = section.From + 5; along < section.To - 5; along += 4 + random.NextSingle() * 9)
             {
-                var away = 2.5f + random.NextSingle() * 9;
-                var at = section.Curve.Beside(along, side * (half + away));
-                if (!IsOpen(at)) continue;
-                var plant = IsRunOff(section, along, side) ? "grass_dry" : DryPlants[random.Next(DryPlants.Length)];
-                Put(plant, at, random.NextSingle() * MathF.Tau, 1);
+                var at = section.Curve.Beside(along, side * (half + 2.5f + random.NextSingle() * 9));
+                if (IsOpen(at))
+                    Put(IsRunOff(section, along, side) ? "grass_dry" : DryPlants[random.Next(DryPlants.Length)], at, random.NextSingle() * MathF.Tau, 1);
             }
 
         bool IsOpen(Vector2 at) => _plan.AreaAt(at.X, at.Y) == Area.Desert && _plan.SurfaceAt(at.X, at.Y) == GroundKind.Sand;
@@ -380,20 +378,10 @@ sealed class Furniture
                         Put(ShorePlants[random.Next(ShorePlants.Length)], at, turn, 2);
                 }
                 else if (area == Area.Industrial && HousePlanner.ZoneAt(_plan.Layout, at) is not null && luck < 0.4f)
-                {
-                    var goods = YardGoods[random.Next(YardGoods.Length)];
-                    if (!IsHuntedAt(at)) Put(goods, at, MathF.Round(turn) * MathF.PI / 2 + 0.2f * luck, 2.4f);
-                }
+                    Put(YardGoods[random.Next(YardGoods.Length)], at, MathF.Round(turn) * MathF.PI / 2 + 0.2f * luck, 2.4f);
                 else if (luck < (area == Area.Desert ? 0.1f : 0.05f) + 0.22f * clump && _plan.Heights.Normal(at.X, at.Y).Y > 0.9f)
                     Put(area == Area.Desert ? DryPlants[random.Next(DryPlants.Length)] : HarbourPlants[random.Next(HarbourPlants.Length)], at, turn, 1.5f);
             }
-    }
-
-    /// <summary>Aliens gather round whoever ate their pizza, and would run through a container.</summary>
-    private bool IsHuntedAt(Vector2 at)
-    {
-        const float around = 12;
-        return _plan.All(PlaceKind.AlienGiver).Any(giver => Vector2.Distance(new(giver.Position.X, giver.Position.Z), at) < around);
     }
 
     private void Put(string part, Vector2 at, float yaw, float room)

@@ -14,8 +14,7 @@ public sealed class Standing(PartCatalogue catalogue)
 
     private readonly Dictionary<(int, int), List<Block>> _blocks = [];
 
-    public void Add(House house) =>
-        Add(new Block("house", house.Middle, Curve.RightOf(house.Ahead), new Vector2(house.Width, house.Length) / 2, house.Floor - 1, house.Roof));
+    public void Add(House house) => Add(BlockOf("house", Solids.Of(house)));
 
     /// <summary>Nothing shall stand there, however high or low.</summary>
     public void Keep(Vector2 middle, Vector2 ahead, float width, float length) =>
@@ -40,16 +39,16 @@ public sealed class Standing(PartCatalogue catalogue)
 
     private IEnumerable<Block> BlocksOf(Prop prop)
     {
-        if (catalogue.Find(prop.Part) is not { } part) yield break;
-        foreach (var (middle, size) in part.Colliders) yield return BlockOf(part, prop, middle, size);
+        if (catalogue.Find(prop.Part) is not { } part) return [];
         // Below an arch cars pass, but no palm grows through it.
-        if (part.Category == "arch") yield return BlockOf(part, prop, (part.Min + part.Max) / 2, part.Max - part.Min);
+        if (part.Category == "arch") part = part with { Colliders = [((part.Min + part.Max) / 2, part.Max - part.Min)] };
+        return Solids.Of(part, prop).Select(solid => BlockOf(part.Category, solid));
     }
 
-    private static Block BlockOf(Part part, Prop prop, Vector3 middle, Vector3 size)
+    private static Block BlockOf(string category, Solid solid)
     {
-        var (at, right, half) = (Vector3.Transform(middle, prop.Pose), new Vector2(MathF.Cos(prop.Yaw), -MathF.Sin(prop.Yaw)), size * prop.Scale / 2);
-        return new(part.Category, new(at.X, at.Z), right, new(half.X * prop.Stretch, half.Z), at.Y - half.Y, at.Y + half.Y);
+        var (middle, half, yaw) = (solid.Box.Center, solid.Box.Size / 2, solid.Box.Yaw);
+        return new(category, new(middle.X, middle.Z), new(MathF.Cos(yaw), -MathF.Sin(yaw)), new(half.X, half.Z), middle.Y - half.Y, middle.Y + half.Y);
     }
 
     private static IEnumerable<(int, int)> CellsOf(Block block)

@@ -3,7 +3,6 @@ using Engine.Physics;
 using Game.City;
 using Game.Content;
 using Game.Racing;
-using Game.City;
 using Game.World;
 
 namespace Tests.Game.World;
