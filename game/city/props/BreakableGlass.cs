@@ -9,7 +9,7 @@ using Game.World;
 
 namespace Game.City;
 
-/// <summary>A pane of glass that was left standing about. It bursts when the hero's car comes through, and is replaced when the player looks away.</summary>
+/// <summary>A pane of glass that was left standing about. It bursts when a car comes through, and is replaced when the player looks away.</summary>
 public sealed class BreakableGlass : Component, ITriggerListener
 {
     private const float MendDistance = 10, SecondsBetweenMendings = 10;
@@ -22,6 +22,7 @@ public sealed class BreakableGlass : Component, ITriggerListener
     private SceneObject? _brokenMesh;
     private bool m_IsBroken;
 
+    /// <summary>The player has done it.</summary>
     public static Signal OnBroken { get; set; } = new();
 
     /// <summary>Those that nobody has broken yet.</summary>
@@ -53,7 +54,7 @@ public sealed class BreakableGlass : Component, ITriggerListener
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
-        if (other.Object.HasTagInParents("ActiveCar")) Break(other.Rigidbody?.Velocity ?? default);
+        if (other.Object.Layer == GameLayers.Vehicle && other.Rigidbody is { } car) Break(car.Velocity, car.Object);
     }
 
     protected override void OnCreated()
@@ -84,7 +85,8 @@ public sealed class BreakableGlass : Component, ITriggerListener
         return look;
     }
 
-    private void Break(Vector3 velocity)
+    /// <param name="by">The car that came through, if it was one.</param>
+    private void Break(Vector3 velocity, SceneObject? by = null)
     {
         if (m_IsBroken) return;
         m_IsBroken = true;
@@ -103,7 +105,7 @@ public sealed class BreakableGlass : Component, ITriggerListener
         var middle = Transform.Position + Vector3.UnitY * 1.1f;
         for (var i = -2; i <= 2; i++) DebrisClouds.Instance?.Burst(ParticleStyles.GlassShards, 16, middle + Transform.Right * (i * 0.45f), velocity * 0.5f);
         Mixer.Main.PlayOnceAt(Sounds.GlassBreak.Next(), middle, minDistance: 6, maxDistance: 60);
-        OnBroken.Invoke();
+        if (by is null || by == RaceCarPhysics.PlayerCar?.Object) OnBroken.Invoke();
         StopRoutines();
         Run(Mending());
     }

@@ -67,15 +67,18 @@ public class StreetTests : GameTest
     [Theory, InlineData(true), InlineData(false)]
     public void Only_what_the_player_breaks_counts(bool drives)
     {
-        var deeds = 0;
-        DestructibleEntityController.OnDestroyedStatistics += () => deeds++;
+        var (things, panes) = (0, 0);
+        DestructibleEntityController.OnDestroyedStatistics += () => things++;
+        BreakableGlass.OnBroken += () => panes++;
         var thing = _things.PutUp(new Prop("stall_fruit", new(0, Ground, 4), 0));
+        new SceneObject("pane").At(new(0, Ground, -4)).Add(new BreakableGlass());
         Drive(0, seconds: 0);
         _car.SetCanControl(drives);
         _car.Body.Velocity = _car.Transform.Forward * 20;
-        Frames(60);
+        Frames(90);
         Assert.True(thing.Real!.IsHit());
-        Assert.Equal(drives ? 1 : 0, deeds);
+        Assert.Empty(BreakableGlass.Whole);
+        Assert.Equal(drives ? (1, 1) : (0, 0), (things, panes));
     }
 
     [Fact]
