@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine.Platform;
@@ -18,6 +19,7 @@ internal static unsafe partial class LinuxDisplay
         Connection = XOpenDisplay(null);
         if (Connection == 0)
             throw new WindowException("There is no display to open a window on. Start the game from a desktop session, or under a virtual screen: xvfb-run ./play");
+        XSetIOErrorHandler(&Lose);
         if (glXChooseFBConfig(Connection, 0, null, out var found) == 0 || found == 0)
             throw new WindowException("The display has no OpenGL graphics driver. On Debian or Ubuntu: sudo apt install libgl1-mesa-dri");
     }
@@ -29,6 +31,17 @@ internal static unsafe partial class LinuxDisplay
         XResetScreenSaver(Connection);
         XFlush(Connection);
     }
+
+    /// <summary>The desktop went down without a word. When this returns, so does the game.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Lose(nint display)
+    {
+        App.Quit();
+        return 0;
+    }
+
+    [LibraryImport(X11)]
+    private static partial nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
 
     [LibraryImport(X11)]
     private static partial nint XOpenDisplay(byte* name);
