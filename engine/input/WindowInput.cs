@@ -7,7 +7,6 @@ public sealed class WindowInput : IInputSource
 {
     private const int MostGamepads = 4;
     private const float DeadZone = 0.18f;
-    private const float BetweenWakes = 10;
 
     private static readonly (Control Control, KeyboardKey Key)[] Keys =
     [
@@ -48,7 +47,6 @@ public sealed class WindowInput : IInputSource
 
     private bool _focused = true;
     private int _padInUse = -1;
-    private float _awake;
     private bool _captured;
     private (Vector2 Corner, Vector2 Size) _place;
 
@@ -77,10 +75,7 @@ public sealed class WindowInput : IInputSource
         ReadMouse(hub, justCaptured);
         ReadTouches(hub);
         ReadGamepads(hub);
-        _awake -= deltaTime;
-        if (_awake > 0 || !hub.IsGamepadUsed) return;
-        _awake = BetweenWakes;
-        Platform.Window.KeepScreenOn();
+        if (hub.IsGamepadUsed) Platform.ScreenSaver.Postpone();
     }
 
     private void ReadMouse(InputHub hub, bool justCaptured)

@@ -7,7 +7,7 @@ namespace Engine.Platform;
 public sealed class WindowException(string message) : Exception(message);
 
 /// <summary>The game's window. There is one.</summary>
-public static unsafe partial class Window
+public static unsafe class Window
 {
     /// <summary>GLFW's numbers stand for: no OpenGL, not this version, no such picture format.</summary>
     private static readonly string[] MeansNoWindow = ["Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
@@ -77,17 +77,6 @@ public static unsafe partial class Window
     }
 
     public static void Close() => Raylib.CloseWindow();
-
-    /// <summary>Desktops darken and lock the screen when keyboard and mouse rest; they don't see that a gamepad is used.</summary>
-    public static void KeepScreenOn()
-    {
-        const uint displayRequired = 2;
-        if (OperatingSystem.IsLinux()) LinuxDisplay.Wake();
-        else if (OperatingSystem.IsWindows()) SetThreadExecutionState(displayRequired);
-    }
-
-    [LibraryImport("kernel32")]
-    private static partial uint SetThreadExecutionState(uint state);
 
     /// <summary>The window library reports a failure in words alone and then crashes on it, so the game ends here.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
