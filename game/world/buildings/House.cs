@@ -8,6 +8,9 @@ public sealed record House(BuildingStyle Style, Vector2 Middle, Vector2 Ahead, i
     public float Width => Front * Module;
     public float Length => Depth * Module;
     public float Roof => Floor + Storeys * Storey;
+    /// <summary>Which module of its front has the door, and where that is.</summary>
+    public int DoorModule => Front / 2;
+    public Vector2 Door => Middle + Ahead * (Length / 2) + Curve.RightOf(Ahead) * ((DoorModule + 0.5f) * Module - Width / 2);
     public float Yaw => Rotations.YawOf(Ahead);
     public Matrix4x4 Pose => Matrix4x4.CreateRotationY(Yaw) * Matrix4x4.CreateTranslation(Middle.X, Floor, Middle.Y);
 

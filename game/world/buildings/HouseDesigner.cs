@@ -104,7 +104,7 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
         {
             if (house.Style == BuildingStyle.Rampart)
                 return storey == 0 ? OnGround(look.Wall) : random.Next(4) == 0 ? catalogue.Find("wall_worn") ?? look.Wall : look.Wall;
-            if (storey == 0 && side == 0 && module == modules / 2)
+            if (storey == 0 && side == 0 && module == house.DoorModule)
                 return look.Door;
             if (storey == 0 && side == 0 && look.Shops)
                 return Pick(Choose("shop", "oldtown", "ground"), random);

@@ -33,7 +33,13 @@ sealed class Furniture
     {
         _plan = plan;
         _standing = new Standing(catalogue);
-        foreach (var house in plan.Houses) _standing.Add(house);
+        foreach (var house in plan.Houses)
+        {
+            _standing.Add(house);
+            // Whoever comes home steps over nothing.
+            const float doorstep = 1.1f;
+            _standing.Keep(house.Door + house.Ahead * (doorstep / 2), house.Ahead, doorstep, doorstep);
+        }
         foreach (var built in plan.Fences.Concat(plan.Plots.Wholes).Concat(plan.Places.Select(PlaceBuildings.At).OfType<Prop>()).Concat(fronts)) _standing.Add(built);
         foreach (var place in _plan.Places)
             if (PlotSizes.Of(place.Kind).Width is > 0 and < 4)

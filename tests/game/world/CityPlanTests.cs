@@ -340,13 +340,13 @@ public class CityPlanTests
         {
             runs.Keep(new(ramp.Position.X, ramp.Position.Z), new(ramp.Forward.X, ramp.Forward.Z), width: 3, length: 80);
             foreach (var corner in Outlines.Turned(new(ramp.Position.X, ramp.Position.Z), new(ramp.Forward.X, ramp.Forward.Z), 4, 6.4f))
-                Assert.DoesNotContain(Plan.Roads.Roads, road => road.Curve.Nearest(corner).Away < road.Road.Width / 2);
+                Assert.DoesNotContain(Plan.Roads.Roads, road => road.Curve.Nearest(corner).Away < road.Road.WalkAside);
         }
         Assert.Empty(model.Props.Where(thing => !runs.HasRoomFor(thing.Prop)).Select(static thing => $"{thing.Part.Name} ({thing.Prop.Position.X:0}, {thing.Prop.Position.Z:0})"));
     }
 
     [Fact]
-    public void Nothing_stands_where_people_walk_along_a_street()
+    public void Nothing_stands_where_people_walk_along_a_street_or_out_of_a_door()
     {
         const float piece = 2, width = 0.3f;
         var walked = new Standing(PartCatalogue.Read());
@@ -356,6 +356,7 @@ public class CityPlanTests
                 var (at, way) = walk.At(along);
                 walked.Keep(new(at.X, at.Z), Vector2.Normalize(new(way.X, way.Z)), width, piece);
             }
+        foreach (var house in Plan.Houses) walked.Keep(house.Door + house.Ahead / 2, house.Ahead, width: 1, length: 1);
         Assert.Empty(Furnished().Props.Where(thing => thing.Part.Category != "arch" && !walked.HasRoomFor(thing.Prop)).Select(static thing => $"{thing.Part.Name} ({thing.Prop.Position.X:0}, {thing.Prop.Position.Z:0})"));
     }
 
