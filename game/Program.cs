@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.Storage;
+using Game.Minigames;
 using Game.Navigation;
 using Game.Saves;
 using Game.Services;
@@ -64,6 +65,8 @@ public static class Program
         try
         {
             GameStart.Begin();
+            // Without power nobody could forget it.
+            MinigameTrip.ForgetVisit();
             CityScene.PrepareArrival();
             var clock = Stopwatch.StartNew();
             var last = 0.0;
