@@ -60,6 +60,7 @@ public sealed class CarTheftHandler : Component
         car.PaintOn(real.Model.Look);
         real.Transform.Place(position, rotation);
         real.Object.Active = true;
+        _stolen.Add(real);
     }
 
     /// <summary>Its driver climbs out on the other side, stands there, and cannot believe it.</summary>
