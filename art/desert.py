@@ -54,21 +54,21 @@ def stack(s, outline, height, levels, seed, centre=(0, 0), shrink=0.75, ledge=0.
         s.face((tops[i], tops[(i + 1) % n], middle), "sand_dark", (1.12, 1.12, 1.25))
 
 
-def solid_oval(s, rx, ry, height, x=0, y=0):
-    """Fills a large rock to its edge: one box alone would let people and cars into the stone."""
-    for across, along in ((1.04, 0.38), (0.78, 0.78), (0.38, 1.04)) if max(rx, ry) > 1.7 else ((0.8, 0.8),):
-        s.solid((2 * rx * across, 2 * ry * along, height), (x, y, 0))
+def solid_stack(s, outline, height, centre=(0, 0)):
+    """Its lowest ledges stand out a little."""
+    s.solid_round(lambda a: 1.07 * outline(a), height, (*centre, 0))
 
 
 def rock(rx, ry, h, levels, seed, shrink=0.7, extra=()):
     def build(s):
-        def oval_radius(x, y):
-            return lambda a: 1 / math.sqrt((math.cos(a) / x) ** 2 + (math.sin(a) / y) ** 2)
-        stack(s, oval_radius(rx, ry), h, levels, seed, shrink=shrink)
-        solid_oval(s, rx, ry, h * 0.95)
-        for x, y, k, hh in extra:
-            stack(s, oval_radius(k, k * 0.85), hh, max(2, int(hh / 0.9)), seed + 2.3, (x, y), shrink)
-            solid_oval(s, k, k * 0.85, hh * 0.9, x, y)
+        for x, y, across, along, high, layers, kind in ((0, 0, rx, ry, h, levels, seed), *((x, y, k, k * 0.85, hh, max(2, int(hh / 0.9)), seed + 2.3) for x, y, k, hh in extra)):
+            def outline(a):
+                return 1 / math.sqrt((math.cos(a) / across) ** 2 + (math.sin(a) / along) ** 2)
+            stack(s, outline, high, layers, kind, (x, y), shrink)
+            if max(across, along) > 1.7:
+                solid_stack(s, outline, high * 0.95, (x, y))
+            else:
+                s.solid((1.6 * across, 1.6 * along, high * 0.95), (x, y, 0))
     return build
 
 
@@ -118,11 +118,12 @@ def rock_arch(s):
             quad = (a[j], a[k], b[k], b[j])
             s.faces_by_layer(quad, lambda z: LAYERS[int((z + 30) / 1.5) % len(LAYERS)])
     for x, seed in ((-13.8, 3.0), (14.0, 6.0)):
-        stack(s, lambda a: 7.0 + 1.0 * math.cos(a * 2 + seed), 5.2, 4, seed, (x, 0), 0.74)
-        solid_oval(s, 6.4, 7, 14, x)
+        outline = lambda a: 7.0 + 1.0 * math.cos(a * 2 + seed)
+        stack(s, outline, 5.2, 4, seed, (x, 0), 0.74)
+        solid_stack(s, outline, 14, (x, 0))
     for x, y, r, height, levels in ((-12.0, 8.4, 2.6, 2.6, 3), (12.5, -8.2, 2.1, 1.6, 2)):
         stack(s, lambda a: r, height, levels, 2.0, (x, y), 0.7)
-        solid_oval(s, r, r, height, x, y)
+        solid_stack(s, lambda a: r, height, (x, y))
 
 
 # Camps
@@ -174,6 +175,8 @@ def tent_long(s):
     for i, tone in enumerate(("terracotta", "ui_gold", "teal", "container_red", "turquoise")):
         s.box((0.7, 0.3, 0.35), (-2.3 + i * 1.1, -2.6, 0), tone, "fblrt", bevel=0.08)
     s.solid((wide, 1.2, 1.2), (0, -3.0, 0))
+    for hand in (-1, 1):
+        s.solid((0.5, 3.3, 1.2), (hand * (wide / 2 + 0.25), -1.85, 0))
 
 
 @part("camp", reach=1.2, **SAND)
@@ -357,6 +360,7 @@ def post_track(s):
         for low, high, tone in ((0.1, 0.75, "limewash"), (0.75, 1.05, "container_red"), (1.05, 1.3, "limewash")):
             s.lathe([(0.055, low), (0.055, high)], 6, colour=tone)
         s.lathe([(0.055, 1.3), (0, 1.33)], 6, colour="limewash")
+    s.solid((0.5, 0.5, 0.75), (0, 0, 0))
 
 
 @part("prop", reach=1.0, **SAND)
@@ -387,6 +391,7 @@ def bones(s):
             s.tube([(hand * r, y, -0.1), (hand * r * 1.1, y, r * 0.6), (hand * r * 0.7, y + 0.05, r * 1.2), (hand * 0.12, y + 0.1, r * 1.4)],
                    (0.06, 0.055, 0.045, 0.03), "limewash", 4)
     s.tube([(0, -1.2, 0.8), (0, 0, 1.05), (0, 1.1, 0.75)], 0.08, "limewash", 5)
+    s.solid((1.3, 2.1, 1.0), (0, 0, 0))
 
 
 @part("camp", reach=1.0, **SAND)

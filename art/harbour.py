@@ -279,6 +279,7 @@ def silo(s):
     s.box((13, 1.5, 1.9), (0, 0, 16.2), "container_red", "fblrtd", bevel=0.1)
     s.box((13.02, 1.52, 0.5), (0, 0, 17.0), "teal_dark", "fblr", vary=0)
     truss(s, (6.2, 3.5, 0), (6.2, 0.6, 16.5), 1.1, 0.08, "steel_dark", 9)
+    s.solid((1.2, 1.6, 3), (6.2, 3.2, 0))
     s.tube([(-6.4, 0, 15.8), (-7.6, 0.6, 12), (-7.6, 2.4, 4), (-7.6, 3.0, 2.2)], 0.35, "steel", 7)
 
 
@@ -400,7 +401,7 @@ def locomotive(s):
 
 # Things on the quay
 
-@part("prop", **YARD)
+@part("structure", **YARD)
 def bollard(s):
     s.lathe([(0.3, 0, "steel_dark"), (0.3, 0.08, "steel_dark"), (0.17, 0.14, "rust_dark"), (0.16, 0.45, "rust_dark"), (0.3, 0.52, "taxi"),
              (0.28, 0.68, "taxi"), (0, 0.72, "taxi")], 9)

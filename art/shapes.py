@@ -43,6 +43,19 @@ class Shape:
         corners = [self.frame @ Vector((at[0] + x * size[0] / 2, at[1] + y * size[1] / 2, at[2] + z * size[2])) for x in (-1, 1) for y in (-1, 1) for z in (0, 1)]
         self.colliders.append((Vector(map(min, *corners)), Vector(map(max, *corners))))
 
+    def solid_round(self, outline, height, at=(0, 0, 0)):
+        """Fills what is round up to its edge; `outline` is its radius, or tells it for each angle."""
+        radius = outline if callable(outline) else lambda angle: outline
+        edge = [(radius(a) * math.cos(a), radius(a) * math.sin(a)) for a in (math.tau * i / 90 for i in range(90))]
+        low, high = min(y for _, y in edge), max(y for _, y in edge)
+        count = 5 if high - low < 8 else 9
+        for i in range(count):
+            y, deep = low + (high - low) * (i + 0.5) / count, (high - low) / count
+            across = sorted(x for x, z in edge if abs(z - y) <= deep / 2)
+            half = len(across) // 2
+            left, right = sum(across[:half]) / half, sum(across[-half:]) / half
+            self.solid((right - left, deep, height), (at[0] + (left + right) / 2, at[1] + y, at[2]))
+
     def lamp(self, x, y, z):
         self.lamps.append(self.frame @ Vector((x, y, z)))
 

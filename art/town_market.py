@@ -130,7 +130,7 @@ def carpet_rack(s):
     s.solid((2.4, 0.6, 1.7), (0, 0, 0))
 
 
-@part("furniture", **VILLAGE)
+@part("structure", **VILLAGE)
 def flag_mast(s):
     """Holds the strings of flags over the market."""
     s.lathe([(0.26, 0), (0.22, 0.28), (0.07, 0.3)], 8, colour="limewash")

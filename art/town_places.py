@@ -185,7 +185,8 @@ def hay_bales(s):
             s.box((1.05, 0.6, 0.5), (0, 0, 0), "leaf_dry", "fblrt", 1.25, bevel=0.05, vary=0.1)
             for k in (-0.28, 0.28):
                 s.box((0.05, 0.62, 0.51), (k, 0, 0), "terracotta", "fbt", vary=0)
-    s.solid((2.2, 0.7, 0.6), (0, 0, 0))
+    s.solid((2.2, 0.7, 0.5), (0, 0, 0))
+    s.solid((1.0, 0.7, 0.5), (0, 0.05, 0.5))
 
 
 @part("camp", **PLACE)
@@ -424,10 +425,11 @@ def fort(s):
     s.solid((gate, 0.5, 1.4), (0, half - 0.25, high))
     for hand in (-1, 1):
         s.box((1.1, 0.6, high + 2.6), (hand * (gate / 2 + 0.55), half + 0.1, -0.6), "limewash", "fblrt", bevel=0.08)
-        with s.at(hand * gate / 2, half - thick - 0.1, 0, turn=hand * 100):
+        with s.at(hand * gate / 2, half - thick - 0.1, 0, turn=180):
             s.box((gate / 2 - 0.1, 0.16, 2.6), (-hand * (gate / 4), 0, 0), "wood", "fblrt")
             for z in (0.4, 1.2, 2.0):
                 s.box((gate / 2 - 0.2, 0.2, 0.1), (-hand * (gate / 4), 0, z), "steel_dark", "fb", vary=0)
+            s.solid((gate / 2 - 0.1, 0.16, 2.6), (-hand * (gate / 4), 0, 0))
     with s.at(0, half + 0.06, high + 0.7):
         s.slab([(-0.9, 0.6), (-0.9, -0.1), (0, -0.7), (0.9, -0.1), (0.9, 0.6)], 0.12, -0.05, "terracotta")
         s.sheet(star(0.42), (), 0.14, "ui_gold")
@@ -439,7 +441,7 @@ def fort(s):
             for i in range(8):
                 with s.at(at[0], at[1], high + 1.6, turn=i * 45):
                     s.box((0.7, 0.34, 0.6), (0, 1.88, 0), mud, "fblrt", 1.08, taper=0.85)
-            s.solid((3, 3, high + 2.3), at)
+            s.solid_round(2.3, high + 2.3, at)
     # Two flights lead down from the walk beside the gate, along the front wall.
     for hand in (-1, 1):
         with s.at(hand * 11.0, side - thick / 2 - 0.9, high, turn=90 * hand):
@@ -546,6 +548,8 @@ def plane_show(s):
     s.lathe([(0.5, 0.45), (0.42, 0.8), (0.2, 1.0), (0, 1.05)], 8, (0, 0.2, 0), "glass", kind="glass", stretch=1.9)
     s.lathe([(0.2, 0), (0, 0.3)], 8, (0, 3.0, -0.05), "ui_gold")
     s.box((2.3, 0.04, 0.14), (0, 3.02, -0.1), "steel_dark", "fblrtd")
+    s.solid((1.1, 5.6, 1.8), (0, 0, -1.2))
+    s.solid((7.8, 1.3, 0.3), (0, 0.9, -0.25))
 
 
 if __name__ == "__main__":

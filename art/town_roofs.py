@@ -41,6 +41,7 @@ def roof_dish(s):
         s.lathe([(0.56, 0.18, "limewash"), (0.3, 0.05, "limewash", 0.95), (0, 0, "chrome", 0.9)], 10)
         s.beam((0, -0.5, 0.15), (0, 0, 0.6), 0.03, "steel")
         s.box((0.1, 0.1, 0.12), (0, 0, 0.55), "steel_dark", "fblrtd")
+    s.solid((0.7, 0.7, 1.3), (0, 0, 0))
 
 
 @part("rooftop", **ROOF)
@@ -50,6 +51,7 @@ def roof_aerial(s):
     for i in range(6):
         w = 0.42 - i * 0.04
         s.beam((-w, -0.45 + i * 0.2, 2.25), (w, -0.45 + i * 0.2, 2.25), 0.02, "steel")
+    s.solid((0.1, 0.1, 2.2), (0, 0, 0))
 
 
 @part("rooftop", **ROOF)
@@ -96,6 +98,8 @@ def roof_vents(s):
     for x, y, h in ((0, 0, 0.8), (0.5, 0.2, 0.55)):
         s.lathe([(0.13, 0), (0.13, h), (0.24, h + 0.03), (0.22, h + 0.12), (0, h + 0.24)], 7, (x, y, 0), "steel")
     s.box((0.9, 0.7, 0.45), (-0.85, 0, 0), "concrete", "fblrt", bevel=0.05)
+    s.solid((0.9, 0.7, 0.45), (-0.85, 0, 0))
+    s.solid((0.9, 0.6, 0.9), (0.25, 0.1, 0))
 
 
 @part("rooftop", **ROOF)
@@ -111,6 +115,7 @@ def roof_solar(s):
         s.lathe([(0.0, 0), (0.22, 0.02), (0.22, 1.68), (0, 1.7)], 8, colour="limewash")
     for x in (-0.7, 0.7):
         s.beam((x, -0.5, 0), (x, -0.5, 0.9), 0.05, "steel")
+    s.solid((1.7, 1.3, 1.1), (0, -0.05, 0))
 
 
 @part("rooftop", **OLD)
@@ -265,9 +270,9 @@ def lighthouse(s):
         s.box((1.6, 0.7, 2.5), (0, -0.1, 0), "limewash", "flrt", bevel=0.08)
         leaf(s, 0, 1.0, 2.0, 0.31, "teal", 3)
     s.lamp(0, 0, h + 2.2)
-    s.solid((5.4, 5.4, 24), (0, 0, 0))
-    for across, along in ((9.4, 3.8), (7.2, 7.2), (3.8, 9.4)):
-        s.solid((across, along, 1.0), (0, 0, 0))
+    s.solid_round(3.0, 24)
+    s.solid_round(4.8, 1.0)
+    s.solid((1.6, 0.7, 3.5), (0, 2.9, 0))
 
 
 @part("landmark", floor="street", style="oldtown", region="any", reach=2.5)
@@ -289,7 +294,8 @@ def watch_tower(s):
         leaf(s, 0, 1.1, 2.1, 0.21, "wood", 4)
     s.beam((0, 0, 8.5), (0, 0, 12.4), 0.1, "wood")
     s.face([(0, 0.05, 12.3), (0, 1.7, 12.0), (0, 1.6, 11.2), (0, 0.05, 11.3)], "terracotta", (1, 1.1, 0.85, 0.9), "foliage")
-    s.solid((5.0, 5.0, 9.5), (0, 0, 0))
+    s.solid_round(2.75, 9.5)
+    s.solid((1.7, 0.5, 2.6), (0, 2.68, 0))
 
 
 if __name__ == "__main__":

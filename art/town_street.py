@@ -205,7 +205,7 @@ def planter_long(s):
     s.solid((2.2, 0.6, 0.8), (0, 0, 0))
 
 
-@part("pot", **STREET)
+@part("structure", **STREET)
 def planter_round(s):
     """A raised bed with a seat round it; a palm or tree fits in its middle."""
     s.lathe([(1.15, 0, "plaster_shade"), (1.15, 0.36, "plaster"), (1.25, 0.36, "limewash", 0.9), (1.25, 0.47, "limewash"), (0.85, 0.47, "limewash"),
@@ -217,7 +217,7 @@ def planter_round(s):
     s.solid((2.3, 2.3, 0.5), (0, 0, 0))
 
 
-@part("furniture", floor="street", style="oldtown", region="village")
+@part("structure", floor="street", style="oldtown", region="village")
 def fountain(s):
     """An eight-sided basin with tiles and a bowl from which water falls."""
     s.lathe([(2.2, 0, "plaster_shade"), (2.2, 0.12, "limewash"), (1.9, 0.12, "limewash"), (1.8, 0.2, "teal", 0.9), (1.8, 0.52, "turquoise"),
@@ -233,9 +233,10 @@ def fountain(s):
         c, n = math.cos(a), math.sin(a)
         s.tube([(0.76 * c, 0.76 * n, 1.4), (0.98 * c, 0.98 * n, 1.3), (1.08 * c, 1.08 * n, 0.5)], (0.03, 0.035, 0.05), "sky", 3, kind="glass")
     s.solid((4.0, 4.0, 0.7), (0, 0, 0))
+    s.solid((0.6, 0.6, 1.8), (0, 0, 0))
 
 
-@part("furniture", **VILLAGE, reach=1.0)
+@part("structure", **VILLAGE, reach=1.0)
 def pergola(s):
     """Beams over four posts, grown over."""
     for x in (-1.7, 1.7):
@@ -276,7 +277,7 @@ def table_set(s):
 
 # Poles, signs and small things
 
-@part("furniture", **STREET)
+@part("structure", **STREET)
 def pole_cables(s):
     """Wooden pole; cables go from the lamps' points of one to those of the next."""
     s.lathe([(0.13, -0.1), (0.09, 6.6)], 6, colour="wood")
@@ -336,7 +337,7 @@ def signpost(s):
     s.solid((0.2, 0.2, 2.8), (0, 0, 0))
 
 
-@part("sign", **STREET)
+@part("structure", **STREET)
 def billboard(s):
     """A painted board with a sunset, for roads out of town."""
     for x in (-1.6, 1.6):

@@ -261,6 +261,8 @@ def both(name, build, category, **facts):
 both("wall_plain", plain, "wall")
 both("wall_worn", worn, "wall")
 both("wall_vents", vent, "wall")
+# Stands where a neighbour's wall hides all but a crack.
+add("wall_hidden", lambda s: s.sheet(rectangle(-HALF, HALF, 0, STOREY), (), 0, "white", 0.6, "paint"), "wall", floor="neighbour", ground=False, occlusion=0)
 both("window_small", small, "window")
 both("window_lattice", latticed, "window")
 both("window_shuttered_teal", shuttered("teal"), "window")

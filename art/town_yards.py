@@ -82,7 +82,7 @@ def boat_drying(s):
     with s.at(0, 0, 1.1, roll=180):
         hull(s, 4.2, 1.6, 0.5, "ui_primary", "limewash", 0.42, 0.25)
     s.lathe([(0.13, 0), (0.15, 0.26)], 7, (1.25, 0.3, 0), "steel", cap=True)
-    s.solid((1.5, 4.0, 1.1), (0, 0, 0))
+    s.solid((1.5, 4.0, 1.4), (0, 0, 0))
 
 
 @part("prop", **YARD)
@@ -145,7 +145,7 @@ def ruin_wall(s):
     s.solid((2.6, 0.45, 1.2), (-0.2, 0, 0))
 
 
-@part("sign", **YARD)
+@part("structure", **YARD)
 def cinema_screen(s):
     """A white wall for films under the stars, this week's picture painted beside it."""
     for x in (-4.2, 0, 4.2):

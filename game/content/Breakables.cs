@@ -20,7 +20,7 @@ public static class Breakables
     public static readonly Dictionary<string, Breakable> All = new()
     {
         ["lamp_street"] = Post, ["lamp_double"] = Post, ["lamp_road"] = Post, ["traffic_light"] = Post, ["telescope"] = Post,
-        ["sign_oneway"] = Sign, ["sign_parking"] = Sign, ["sign_slow"] = Sign, ["sign_stop"] = Sign, ["signpost"] = Sign, ["signpost_desert"] = Seat, ["fence_mesh"] = Sign,
+        ["sign_oneway"] = Sign, ["sign_parking"] = Sign, ["sign_slow"] = Sign, ["sign_stop"] = Sign, ["signpost"] = Sign, ["signpost_desert"] = Seat, ["post_track"] = Seat, ["scarecrow"] = Light, ["cactus_column"] = Planter, ["fence_mesh"] = Sign,
         ["hydrant"] = new(DestructibleSize.Medium, Debris.Water),
         ["bin_street"] = Tin, ["bin_big"] = Sign, ["bicycle"] = Tin, ["barrels"] = Sign, ["tyres"] = Tin, ["traffic_cone"] = Tin,
         ["pot_blue"] = Pot, ["pot_flowers"] = Pot, ["pot_large"] = Planter, ["planter_long"] = Planter, ["pot_empty"] = Clay, ["amphoras"] = Clay,

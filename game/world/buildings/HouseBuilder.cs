@@ -23,20 +23,11 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
         Box(shell, house, Matrix4x4.Identity, 0, -1.8f, new Vector4(Foot, 1));
         Lid(shell, house, Matrix4x4.Identity, roof + 0.02f);
         soup.Add(shell.ToMesh()!, house.Pose, Vector3.One);
-        // Where a neighbour stands close, a plain wall is enough; without it the sky would show in the crack.
-        var cracks = new Soup("solid");
-        foreach (var (pose, storeys) in designer.Hidden(house))
-        {
-            float half = House.Module / 2, top = storeys * House.Storey;
-            cracks.Quad(Vector3.Transform(new(-half, top, 0), pose), Vector3.Transform(new(-half, 0, 0), pose),
-                Vector3.Transform(new(half, 0, 0), pose), Vector3.Transform(new(half, top, 0), pose), Vector3.TransformNormal(-Vector3.UnitZ, pose), new Vector4(paint * 0.6f, 1));
-        }
-        if (cracks.ToMesh() is { } walls) soup.Add(walls, Matrix4x4.Identity, Vector3.One);
     }
 
-    /// <summary>Shop fronts and carved bays: whatever stands out so far that a person bumps into it.</summary>
+    /// <summary>Shop fronts, carved bays and what stands on a roof: all that a person bumps into.</summary>
     public IEnumerable<(Part Part, Prop Prop)> FrontsOf(House house) => house.Style == BuildingStyle.Rampart ? []
-        : from placed in designer.Design(house) where placed.Part is { Category: "shop" } or { Floor: "ground", Colliders.Length: > 0 }
+        : from placed in designer.Design(house) where placed.Part is { Category: "shop" } or { Floor: "ground" or "roof", Colliders.Length: > 0 }
           select (placed.Part, new Prop(placed.Part.Name, placed.Pose.Translation, MathF.Atan2(placed.Pose.M31, placed.Pose.M33)));
 
     public void BuildFar(House house, Soup soup)

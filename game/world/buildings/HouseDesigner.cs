@@ -6,12 +6,13 @@ namespace Game.World;
 readonly record struct PlacedPart(Part Part, Matrix4x4 Pose);
 
 /// <summary>
-/// Decides what a house looks like: a face for the street, plain sides, nothing where neighbours touch.
+/// Decides what a house looks like: a face for the street, plain sides, next to nothing where neighbours touch.
 /// The same house always comes out the same.
 /// </summary>
 sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
 {
     private readonly HouseSides _sides = new(catalogue, plots);
+    private readonly Part _hidden = catalogue.Find("wall_hidden")!;
     private static readonly Vector3[] Plasters =
         [.. ((string[])["plaster", "plaster", "plaster_light", "plaster_light", "limewash", "plaster_rose", "plaster_shade"]).Select(Colours.Linear)];
     private static readonly Vector3[] NewPlasters =
@@ -90,13 +91,14 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
         var onStreet = side == 0 || plots.FacesStreet(Vector3.Transform(new(x, 0, -reach), toWorld), toWorld);
         var isGap = (module + house.Seed) % 3 == 0;
         for (var storey = 0; storey < house.Storeys; storey++)
-            if (sheltered < house.Floor + (storey + 0.7f) * House.Storey)
-            {
-                var placed = new PlacedPart(PartFor(storey), Matrix4x4.CreateTranslation(x, storey * House.Storey, -reach) * toWorld);
-                parts.Add(placed);
-                if (!onStreet && placed.Part.Category == "wall")
-                    bare.Add(new(module, storey, placed.Pose));
-            }
+        {
+            // Behind a neighbour a plain sheet is enough; without it the sky would show in the crack between them.
+            var isHidden = sheltered >= house.Floor + (storey + 0.7f) * House.Storey;
+            var placed = new PlacedPart(isHidden ? _hidden : PartFor(storey), Matrix4x4.CreateTranslation(x, storey * House.Storey, -reach) * toWorld);
+            parts.Add(placed);
+            if (!isHidden && !onStreet && placed.Part.Category == "wall")
+                bare.Add(new(module, storey, placed.Pose));
+        }
         if (sheltered < house.Roof - 0.5f)
             parts.Add(new(onStreet ? look.Edge : look.PlainEdge, Matrix4x4.CreateTranslation(x, house.Storeys * House.Storey, -reach) * toWorld));
 
@@ -134,25 +136,6 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
             lowest = MathF.Min(lowest, neighbour.Roof);
         }
         return lowest;
-    }
-
-    /// <summary>The wall modules that neighbours hide but for a crack, and how many storeys of each.</summary>
-    public IEnumerable<(Matrix4x4 Pose, int Storeys)> Hidden(House house)
-    {
-        for (var side = 0; side < 4; side++)
-        {
-            var modules = side % 2 == 0 ? house.Front : house.Depth;
-            float reach = (side % 2 == 0 ? house.Length : house.Width) / 2, half = modules * House.Module / 2;
-            var toWorld = Matrix4x4.CreateRotationY(side * MathF.PI / 2) * house.Pose;
-            for (var module = 0; module < modules; module++)
-            {
-                var x = module * House.Module - half + House.Module / 2;
-                var sheltered = ShelteredUpTo(house, x, reach, toWorld);
-                var storeys = 0;
-                while (storeys < house.Storeys && sheltered >= house.Floor + (storeys + 0.7f) * House.Storey) storeys++;
-                if (storeys > 0) yield return (Matrix4x4.CreateTranslation(x, 0, -reach) * toWorld, storeys);
-            }
-        }
     }
 
     private void Roof(House house, List<PlacedPart> parts, Random random, in Matrix4x4 pose)
