@@ -82,7 +82,7 @@ static class TownDecor
         new("plane_show", 392, -98, 70, 1), new("tent_long", 404, -92, 200), new("banner_race", 386, -88, 20), new("banner_race", 398, -106, 20), new("barrels", 399, -96, 30), new("crates", 408, -98, 10),
         .. Decor.Row(352, -96, 384, -108, 8, 20, 0, "tyres"),
         new("beach_kiosk", 96, -108, 60), new("parasol_red", 101, -103), new("table_set", 104, -106, 20), new("parasol_yellow", 99, -114), new("table_set", 95, -117, 70), new("signpost_desert", 92, -118, 60), new("roof_aerial", 93, -103),
-        .. Decor.Circle(316, -222, 8, 9, 0, "rock_tall", "rock_medium", "rock_tall"), new("campfire", 316, -222), new("bones", 321, -216, 60),
+        .. Decor.Circle(316, -222, 8, 9, 0, "rock_tall", "rock_medium", "rock_tall"), new("campfire", 316, -222), new("bones", 319.5f, -218.8f, 60),
         new("car_wreck", 300, -186, 60), new("car_wreck", 240, -275, 200), new("car_wreck", 104, -160, 310), new("wagon_tank", 330, -300, 130, -0.7f), new("tree_dead", 336, -304), new("tyres", 326, -296),
 
         // Great rocks, by which one knows the way.
