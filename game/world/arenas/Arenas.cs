@@ -39,10 +39,10 @@ public static class Arenas
             // Walls, one container high and here and there two.
             .. Decor.Row(-43.5f, -41, 44, -41, 6.2f, 90, 0, "container_blue", "container_rust", "container_orange"),
             .. Decor.Row(-43.5f, 41, 44, 41, 6.2f, 90, 0, "container_green", "container_white", "container_red"),
-            .. Decor.Row(-47, -38, -47, 38.5f, 6.2f, 0, 0, "container_rust", "container_blue", "container_white"),
-            .. Decor.Row(47, -38, 47, 38.5f, 6.2f, 0, 0, "container_orange", "container_green", "container_rust"),
+            .. Decor.Row(-47.8f, -38, -47.8f, 38.5f, 6.2f, 0, 0, "container_rust", "container_blue", "container_white"),
+            .. Decor.Row(47.6f, -38, 47.6f, 38.5f, 6.2f, 0, 0, "container_orange", "container_green", "container_rust"),
             .. Decor.Row(-31, -41, 40, -41, 18.6f, 90, 2.6f, "container_red", "container_white"), .. Decor.Row(-37, 41, 40, 41, 24.8f, 90, 2.6f, "container_blue", "container_orange"),
-            .. Decor.Row(-47, -25.6f, -47, 30, 18.6f, 0, 2.6f, "container_green"), .. Decor.Row(47, -32, 47, 30, 24.8f, 0, 2.6f, "container_white"),
+            .. Decor.Row(-47.8f, -25.6f, -47.8f, 30, 18.6f, 0, 2.6f, "container_green"), .. Decor.Row(47.6f, -32, 47.6f, 30, 24.8f, 0, 2.6f, "container_white"),
             new("watch_tower", -54, -47, 135), new("watch_tower", 54, -47, 225), new("watch_tower", 54, 47, 315), new("watch_tower", -54, 47, 45),
             .. Decor.Row(-42, -45, 42, -45, 12, 180, 0, "banner_race"), .. Decor.Row(-42, 45, 42, 45, 12, 0, 0, "banner_race"), new("billboard", -20, -46, 180), new("billboard", 22, 46), new("rock_arch", 76, 4, 90),
 
