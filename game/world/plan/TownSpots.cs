@@ -85,12 +85,12 @@ static class TownSpots
         On(BoostStrip, "ring", 330, 3.5f), On(BoostStrip, "ring", 600, 3.5f), On(BoostStrip, "ring", 1975, 3.5f), On(BoostStrip, "ring", 2165, 3.5f),
 
         At(Cannon, -330, 332, 10, "cannon"), At(Tank, 274, 156, 88, "fort-tank"), At(TankGate, 297.6f, 155.6f, 90, "fort-gate"),
-        At(GiftDrop, -30, 224), At(GiftDrop, -120, 322), At(GiftDrop, 190, 340), At(GiftDrop, -540, 336), At(GiftDrop, -495, -140), At(GiftDrop, -300, -74), At(GiftDrop, 165, -120), At(GiftDrop, 230, -225),
+        At(GiftDrop, -30, 224), At(GiftDrop, -120, 322), At(GiftDrop, 190, 340), At(GiftDrop, -540, 336), At(GiftDrop, -495, -140), At(GiftDrop, -305.5f, -73), At(GiftDrop, 165, -120), At(GiftDrop, 230, -225),
         At(ViewPoint, -556, 338, 100, "view-lighthouse"), At(ViewPoint, -420, 304, 80, "view-corniche"), At(ViewPoint, -508, -70, 120, "view-harbour"), At(ViewPoint, 380, -180, 300, "view-desert"),
 
         Row(PedestrianGroup, "ring", 70, 62, 6, Right, 1), Row(PedestrianGroup, "ring", 520, 62, 2, Right, 1), Row(PedestrianGroup, "ring", 90, 118, 6, Left, -3), Row(PedestrianGroup, "market", 150, 98, 8, Right, AtKerb, alternating: true),
         Row(PedestrianGroup, "north", 80, 132, 6, Right, -1.8f, alternating: true), Row(PedestrianGroup, "quay", 60, 120, 4, Left, AtKerb), Row(PedestrianGroup, "depot", 80, 130, 2, Right, AtKerb),
-        At(PedestrianGroup, -56, 222, 60), At(PedestrianGroup, -32, 242, 200), At(PedestrianGroup, -60, 240, 120), At(PedestrianGroup, -218, 322, 0),
+        At(PedestrianGroup, -56, 222, 60), At(PedestrianGroup, -34, 238, 200), At(PedestrianGroup, -60, 240, 120), At(PedestrianGroup, -218, 322, 0),
         At(PedestrianGroup, 226, -214, 90), At(PedestrianGroup, 330, -120, 0),
         Beside(PedestrianGroup, "souk", 55, Right, -1.5f), Beside(PedestrianGroup, "well", 46, Left, -1.5f), Beside(PedestrianGroup, "weavers", 305, Right, -1.5f),
 

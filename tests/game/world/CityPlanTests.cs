@@ -346,7 +346,7 @@ public class CityPlanTests
     }
 
     [Fact]
-    public void Nothing_stands_where_people_walk_along_a_street_or_out_of_a_door()
+    public void Nothing_stands_where_people_walk_or_wait()
     {
         const float piece = 2, width = 0.3f;
         var walked = new Standing(PartCatalogue.Read());
@@ -357,6 +357,8 @@ public class CityPlanTests
                 walked.Keep(new(at.X, at.Z), Vector2.Normalize(new(way.X, way.Z)), width, piece);
             }
         foreach (var house in Plan.Houses) walked.Keep(house.Door + house.Ahead / 2, house.Ahead, width: 1, length: 1);
+        foreach (var place in Plan.Places.Where(static place => place.Kind is PlaceKind.PedestrianGroup or PlaceKind.GiftDrop or PlaceKind.Flag or PlaceKind.ViewPoint || place.Kind.IsDeliveryStop()))
+            walked.Keep(new(place.Position.X, place.Position.Z), new(place.Forward.X, place.Forward.Z), width: 0.8f, length: 0.8f);
         Assert.Empty(Furnished().Props.Where(thing => thing.Part.Category != "arch" && !walked.HasRoomFor(thing.Prop)).Select(static thing => $"{thing.Part.Name} ({thing.Prop.Position.X:0}, {thing.Prop.Position.Z:0})"));
     }
 
