@@ -9,8 +9,8 @@ public sealed class DriftMinigameOutroCutsceneController : Component
     private const float Seconds = 2.5f, LooksOn = 0.6f;
     private const float FurthestAside = DriftCircuit.WallAside - 1.5f;
 
-    /// <summary>No wall comes between: metres on along the circuit, towards its middle, and up.</summary>
-    private static readonly (float On, float Inwards, float Up)[] Rails = [(-7, 0.5f, 2.4f), (-2.5f, 5.2f, 2.1f), (6, 3.4f, 1.7f)];
+    /// <summary>Metres on along the circuit, towards its middle, where no wall comes between, and up, above the roofs of the traffic.</summary>
+    private static readonly (float On, float Inwards, float Up)[] Rails = [(-7, 0.5f, 2.4f), (-2.5f, 5.2f, 2.6f), (6, 3.4f, 2.9f)];
 
     private VirtualCamera VirtualCamera = null!;
 
@@ -48,18 +48,17 @@ public sealed class DriftMinigameOutroCutsceneController : Component
         var inwards = Circuit.AsideOf(car.Transform.Position) > 0 ? -1 : 1;
         // From behind, whichever way he went.
         var on = MathF.Cos(car.Transform.Yaw - Circuit.YawAt(Circuit.AlongOf(car.Transform.Position))) < 0 ? -1 : 1;
-        for (var time = 0f; time < Seconds; time += Clock.FrameTime)
+        After(Seconds + LooksOn, () => OnCutsceneEnd.Invoke());
+        for (var time = 0f; time == 0 || VirtualCamera.Object.Active; time += Clock.FrameTime)
         {
-            // The rails roll on with the car.
+            // The rails roll on with the car, also behind the result.
             var (along, aside) = (Circuit.AlongOf(car.Transform.DrawnPosition), Circuit.AsideOf(car.Transform.DrawnPosition));
             VirtualCamera.Dolly = new Spline([.. Rails.Select(rail =>
                 Circuit.Point(along + on * rail.On, Math.Clamp(aside + inwards * rail.Inwards, -FurthestAside, FurthestAside)) + Vector3.UnitY * rail.Up)]);
             VirtualCamera.Subject = car.Transform.DrawnPosition + VirtualCamera.LookAtOffset;
-            VirtualCamera.DollyPosition = (Rails.Length - 1) * Eases.InOutSine(time / Seconds);
+            VirtualCamera.DollyPosition = (Rails.Length - 1) * Eases.InOutSine(MathF.Min(1, time / Seconds));
             VirtualCamera.Object.Active = true;
             yield return Wait.Frame;
         }
-        yield return Wait.Seconds(LooksOn);
-        OnCutsceneEnd.Invoke();
     }
 }
