@@ -53,10 +53,9 @@ public sealed class CarTheftHandler : Component
     /// <summary>Both are back from a minigame: it waits beside the hero, who stands where he sat in it.</summary>
     public void BringBack(StolenCar car, Transform hero)
     {
-        const float aside = 2.6f;
         var real = RealCarFor(car.Design);
         var shape = real.Model.Shape;
-        if (Room.ForCarNear(hero.ToWorld(new(aside, 0, -shape.Seats[0].Z)), hero.Yaw, shape, CityScene.Plan, real.Car.Body) is not var (position, rotation)) return;
+        if (Room.ForCarNear(hero.ToWorld(Vector3.UnitZ * -shape.Seats[0].Z), hero.Yaw, shape, CityScene.Plan, real.Car.Body) is not var (position, rotation)) return;
         car.PaintOn(real.Model.Look);
         real.Transform.Place(position, rotation);
         real.Object.Active = true;
