@@ -35,6 +35,7 @@ public static class PaintballRules
         EveryoneForHimself = new("Everyone for himself: hits pay, going out costs you", "كل واحد لنفسه: الإصابات تُكسبك، والخروج يكلّفك"),
         Over = new("Time's up", "انتهى الوقت"),
         Won = new("Master of colours!", "سيد الألوان!"),
+        LeavePaysNothing = new("Quitting pays nothing. You're paid when the time is up.", "الانسحاب بلا أجر، فالأجرة حين ينتهي الوقت."),
         Kills = new("Hits", "إصابات"),
         Deaths = new("Out", "خروج"),
         Again = new("Another match", "مباراة أخرى");

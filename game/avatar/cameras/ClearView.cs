@@ -67,7 +67,8 @@ public sealed class ClearView
     /// <param name="back">From the target to where the camera would like to stand.</param>
     /// <param name="around">So much round the target is its own.</param>
     /// <param name="sweep">Radians over which the camera will go on round it.</param>
-    public static Vector3 FreeSide(Vector3 target, Vector3 back, float around = 2.5f, float sweep = 0)
+    /// <param name="fromOpenGround">Not from over a roof, which would fill the picture.</param>
+    public static Vector3 FreeSide(Vector3 target, Vector3 back, float around = 2.5f, float sweep = 0, bool fromOpenGround = false)
     {
         for (var i = 0; i < Directions; i++)
         {
@@ -86,7 +87,12 @@ public sealed class ClearView
             return true;
         }
 
-        bool IsFree(float turn) => !PhysicsWorld.Blocked(target + Vector3.Normalize(Turned(turn)) * around, target + Turned(turn), GameLayers.AllButPlayer);
+        bool IsFree(float turn)
+        {
+            var eye = target + Turned(turn);
+            if (PhysicsWorld.Blocked(target + Vector3.Normalize(Turned(turn)) * around, eye, GameLayers.AllButPlayer)) return false;
+            return !fromOpenGround || !PhysicsWorld.Blocked(eye, eye with { Y = target.Y + around }, GameLayers.AllButPlayer);
+        }
     }
 
     private Vector3 Nearer(Vector3 from, Vector3 back, float time)

@@ -52,7 +52,7 @@ public sealed class TPSPlayerCamera : CameraControllerBase
             // Who falls or slides against a wall is seen from another side.
             var body = head - Vector3.UnitY;
             Camera.Subject = body;
-            var free = ClearView.FreeSide(body, BackFrom(rotation) + Vector3.UnitY * (1 + _above), around: 0);
+            var free = ClearView.FreeSide(body, BackFrom(rotation) + Vector3.UnitY * (1 + _above), around: 0.4f, fromOpenGround: true);
             _free = _above == 0 ? free : Vector3.Lerp(_free, free, 1 - MathF.Exp(-GoingRound * time));
             _above += Rising * time;
             Transform.Position = body + _free;

@@ -81,6 +81,7 @@ public sealed class TPSMinigameManager : Component
             bot.Object.Add(new TPSBotBrain { PlayerController = bot, Paths = paths, Everybody = _players });
         }
         new SceneObject("Player camera").Add(new TPSPlayerCamera()).SetFollowTransform(MyPlayer.CameraFollowPoint);
+        if (MinigamePause.Instance is { } pause) pause.CostOfLeaving = () => CurrentPhase == TPSMatchPhases.Fighting ? PaintballRules.LeavePaysNothing : MinigameTexts.LeaveComfort;
         Run(Match());
 
         Vector3 StartAt(Vector2 point)
