@@ -8,6 +8,8 @@ internal static unsafe partial class LinuxKeyboard
 {
     private const string X11 = "libX11.so.6";
     private const int MostLayouts = 4, Keys = 256, BeforeFirst = 8;
+    /// <summary>In place of a window: whichever has the keyboard. One that was just closed would be an error.</summary>
+    private const nuint ToFocus = 1;
     private const uint CoreKeyboard = 0x100, FirstDeadKey = 0xFE50;
     /// <summary>Keys that wait for a letter to stand on, in the display's order.</summary>
     private const string DeadKeys = "`´^~¯˘˙¨";
@@ -43,7 +45,7 @@ internal static unsafe partial class LinuxKeyboard
         {
             if ((Held[key / 8] & ~held[key / 8] & 1 << key % 8) == 0) continue;
             XGetInputFocus(LinuxDisplay.Connection, out var window, out _);
-            XSendEvent(LinuxDisplay.Connection, window, 0, 0, new() { Kind = KeyEvent.Release, Window = window, Key = key });
+            XSendEvent(LinuxDisplay.Connection, ToFocus, 0, 0, new() { Kind = KeyEvent.Release, Window = window, Key = key });
             XFlush(LinuxDisplay.Connection);
         }
         new Span<byte>(held, Held.Length).CopyTo(Held);

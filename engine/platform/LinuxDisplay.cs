@@ -8,6 +8,8 @@ internal static unsafe partial class LinuxDisplay
 {
     private const string X11 = "libX11.so.6", Gl = "libGL.so.1";
 
+    private static delegate* unmanaged[Cdecl]<nint, nint, int> _complain;
+
     /// <summary>0 before a window was looked for. It is kept for good: a display without any client starts afresh, and would turn the real window away meanwhile.</summary>
     public static nint Connection { get; private set; }
 
@@ -20,6 +22,7 @@ internal static unsafe partial class LinuxDisplay
         if (Connection == 0)
             throw new WindowException("There is no display to open a window on. Start the game from a desktop session, or under a virtual screen: xvfb-run ./play");
         XSetIOErrorHandler(&Lose);
+        _complain = XSetErrorHandler(&Refuse);
         if (glXChooseFBConfig(Connection, 0, null, out var found) == 0 || found == 0)
             throw new WindowException("The display has no OpenGL graphics driver. On Debian or Ubuntu: sudo apt install libgl1-mesa-dri");
     }
@@ -32,7 +35,7 @@ internal static unsafe partial class LinuxDisplay
         XFlush(Connection);
     }
 
-    /// <summary>The desktop went down without a word. When this returns, so does the game.</summary>
+    /// <summary>The desktop went down without a word, and the display's library ends the game when this returns.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Lose(nint display)
     {
@@ -40,8 +43,19 @@ internal static unsafe partial class LinuxDisplay
         return 0;
     }
 
+    /// <summary>Somebody took the window away, or the like. The library's own answer is to say so and end the game.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Refuse(nint display, nint complaint)
+    {
+        App.Quit();
+        return _complain(display, complaint);
+    }
+
     [LibraryImport(X11)]
     private static partial nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
+
+    [LibraryImport(X11)]
+    private static partial delegate* unmanaged[Cdecl]<nint, nint, int> XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
 
     [LibraryImport(X11)]
     private static partial nint XOpenDisplay(byte* name);
