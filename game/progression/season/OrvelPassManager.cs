@@ -118,8 +118,14 @@ public sealed class OrvelPassManager : SceneSingleton<OrvelPassManager>
         Announce();
     }
 
-    protected override void OnActivated() => ExpManager.OnPlayerLevelUp += HandlePlayerLevelUp;
-    private int Claimable(int level, PassReward reward, bool isVip) => StateOf(level, reward, isVip) == PassRewardState.Claimable ? 1 : 0;
+    protected override void OnActivated()
+    {
+        ExpManager.OnPlayerLevelUp += HandlePlayerLevelUp;
+        BoostersHandler.OnExpired += _ => Announce();
+    }
+
+    /// <summary>A booster waits until a longer one of its kind is over.</summary>
+    private int Claimable(int level, PassReward reward, bool isVip) => StateOf(level, reward, isVip) == PassRewardState.Claimable && !ShorterBooster.IsShorter(reward.Gift) ? 1 : 0;
 
     private void HandlePlayerLevelUp()
     {

@@ -200,11 +200,13 @@ public sealed class OrvelPassPanel : Screen
         {
             var state = level > ShownLevel ? PassRewardState.NotReached : Pass.StateOf(level, reward, isVip);
             var colour = isVip ? Theme.Xp : Theme.Accent;
+            // Nobody is led to what would cost him a longer booster.
+            var waits = state == PassRewardState.Claimable && ShorterBooster.IsShorter(reward.Gift);
             _style = BoxStyle.Card with
             {
                 Face = state switch
                 {
-                    PassRewardState.Claimable => Theme.Gold,
+                    PassRewardState.Claimable => waits ? Theme.Gold.Mix(Theme.Paper, 0.65f) : Theme.Gold,
                     PassRewardState.Claimed => colour.Mix(Theme.Paper, 0.45f),
                     _ => colour.Mix(Theme.Paper, 0.8f),
                 },
@@ -212,7 +214,7 @@ public sealed class OrvelPassPanel : Screen
             };
             (Width, Height) = (StepWidth, GiftHeight);
             Padding = new(6, 8, 6, 12);
-            if (Beckons = state == PassRewardState.Claimable) Name = Waiting;
+            if (Beckons = state == PassRewardState.Claimable && !waits) Name = Waiting;
             Clicked = () => panel.Take(level, reward, isVip);
             Add(new Column(2)
             {
@@ -220,7 +222,7 @@ public sealed class OrvelPassPanel : Screen
                 new Label(reward.Gift.Short, TextStyle.Body with { Size = 18, Weight = 700 }) { Align = TextAlign.Centre, Wraps = true },
             }.Filling(height: false));
             if (state == PassRewardState.Claimed) Add(new Icon("check", 48).At(Anchor.Centre, 0, -16));
-            else if (state != PassRewardState.Claimable) Add(new Icon("lock", 34).At(Anchor.TopEnd, 2, -4));
+            else if (waits || state != PassRewardState.Claimable) Add(new Icon(waits ? "clock" : "lock", 34).At(Anchor.TopEnd, 2, -4));
         }
 
         protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, _style, Color.White);

@@ -1,5 +1,6 @@
 using Game;
 using Game.Content;
+using Game.Foundation;
 using Game.Progression;
 using Game.Services;
 
@@ -40,6 +41,22 @@ public class SeasonTests : GameTest
         EconomySystem.AddOrvelPassVipTicket();
         Assert.True(pass.TryPurchaseUnlockVip());
         Assert.True(pass.Claim(1, first.Vip, isVip: true));
+    }
+
+    [Fact]
+    public void Nobody_is_called_for_double_hours_that_would_end_longer_ones()
+    {
+        var pass = StartGame();
+        pass.StartWeek();
+        Player.CurrentLevel = pass.Levels.First(static level => level.Common.Gift is BoosterReward { Kind: BoosterKind.Coins }).Number;
+        var waiting = 0;
+        OrvelPassManager.OnAvailableRewardsChanged += count => waiting = count;
+        BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 20);
+        pass.Announce();
+        Assert.Equal(Player.CurrentLevel - 1, waiting);
+        WallClock.Ahead = TimeSpan.FromHours(21);
+        Frames(1);
+        Assert.Equal(Player.CurrentLevel, waiting);
     }
 
     [Fact]
