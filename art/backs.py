@@ -10,6 +10,7 @@ EYE = 0.9       # how low people and cameras look from
 FAR = 300
 THIN = 0.0008   # how near the two sides of a cloth may lie
 LEAST = 0.005   # square metres of a back that somebody would miss
+SLIT = 0.12     # nobody looks in between boards that lie so near, and from afar they would show through the roof above them
 LOOKS = 90
 
 
@@ -56,6 +57,8 @@ def back_seen(tree, face):
             continue
         out, middle = across.normalized(), sum(corners, Vector()) / 3
         spots = [spot + out * THIN for spot in (middle, *(middle.lerp(corner, 0.8) for corner in corners))]
+        if all(tree.ray_cast(spot, out, SLIT)[0] for spot in spots):
+            continue
         ways = [way for way in WAYS if way.dot(out) > 0.08]
         total += across.length / 2 * sum(is_seen(tree, spot, way) for spot in spots for way in ways) / len(spots) / len(ways)
     return total
