@@ -96,6 +96,8 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
             if (!Room.ForCar(shape, position, rotation, real.Car.Body)) continue;
             real.Transform.Place(position, rotation);
             Remember(real);
+            // It is the one that he has with him now.
+            SaveDataManager.SaveData.playerData?.SaveActiveCar(real.Entity.id);
             return true;
         }
         if (wasShown) car.ShowFake();
@@ -230,13 +232,14 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
 
     /// <summary>When he stopped, he sat in it, or it stood beside him.</summary>
     private static bool WasWithHim(VehicleData car) => SaveDataManager.SaveData.playerData is { } left
-        && (IsLastDriven(car) && left.m_IsInVehicle || car.hasPosition && Vector3.Distance(left.m_Position, car.position) < Beside);
+        && (IsInUse(car) && left.m_IsInVehicle || car.hasPosition && Vector3.Distance(left.m_Position, car.position) < Beside);
 
-    private static bool IsLastDriven(VehicleData car) => SaveDataManager.SaveData.playerData?.m_ActiveCar == car.id;
+    /// <summary>He drove it last, or had it brought to him.</summary>
+    private static bool IsInUse(VehicleData car) => SaveDataManager.SaveData.playerData?.m_ActiveCar == car.id;
 
     /// <summary>A player who begins his day at home finds the car there in which he came, unless he has parked it there himself.</summary>
     private static Vector3? HomeOf(VehicleData car, CityPlan plan) =>
-        IsLastDriven(car) && WasWithHim(car) && RealEstateSpawnPoint.GetNearest(plan) is var (home, _) && !(car is { hasPosition: true, inParking: true } && Vector3.Distance(home, car.position) < AtHome) ? home : null;
+        IsInUse(car) && WasWithHim(car) && RealEstateSpawnPoint.GetNearest(plan) is var (home, _) && !(car is { hasPosition: true, inParking: true } && Vector3.Distance(home, car.position) < AtHome) ? home : null;
 
     private static bool MayStay(VehicleData car, CityPlan plan)
     {

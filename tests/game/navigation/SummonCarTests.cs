@@ -25,6 +25,7 @@ public sealed class SummonCarTests : GameTest
         var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
         hero.Motor.SetPose(plan.OnGround(road.X, road.Y), Rotations.Yaw(Rotations.YawOf(way)));
         Frames(1);
+        Save.playerData ??= new();
         (string Name, Vector3 Way, float Away)[] sides =
             [("ahead", -Vector3.UnitZ, ahead), ("right", Vector3.UnitX, right), ("behind", Vector3.UnitZ, behind), ("left", -Vector3.UnitX, left)];
         foreach (var side in sides)
@@ -33,6 +34,8 @@ public sealed class SummonCarTests : GameTest
         var car = FakeCarsHandler.Instance.AllFakeCar[0];
         Assert.Equal(expected != "nowhere", SummonCar.AttempToSpawnFakeCarNearby(car));
         if (expected == "nowhere") return;
+        // Tomorrow it is the one with which he comes home.
+        Assert.Equal(car.orignalVehicle.Entity.id, Save.playerData!.m_ActiveCar);
         var place = hero.Transform.ToLocal(car.orignalVehicle.Transform.Position);
         Assert.Equal(expected, sides.MinBy(side => Vector3.Distance(side.Way * 2, place with { Y = 0 })).Name);
         Assert.InRange((place with { Y = 0 }).Length(), 1.9f, 2.1f);
