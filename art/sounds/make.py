@@ -21,6 +21,7 @@ from synth import ASSETS  # noqa: E402
 MODULES = ["cars", "body", "screens", "fights", "voices", "world", "music"]
 LIST = os.path.join(os.path.dirname(__file__), "../../game/content/SoundList.cs")
 HEAD = """// Written by art/sounds/make.py from the files in assets/sounds.
+// How loud a sound is says whoever plays it: search the game for its name. Its file has the loudness with which art/sounds saves it.
 using Engine.Audio;
 
 namespace Game.Content;

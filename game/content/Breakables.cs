@@ -8,7 +8,7 @@ public enum Debris { Wood, Metal, Stone, Plants, Water }
 /// <summary>How hard a thing of the streets stands, and what it is made of.</summary>
 public readonly record struct Breakable(DestructibleSize Size, Debris Debris);
 
-/// <summary>Everything in the streets that a car can knock over, by the name of its part in the kit.</summary>
+/// <summary>Everything in the streets that a car can knock over, by the name of its part in the kit. What it pays by its size stands in <see cref="Economy"/>.</summary>
 public static class Breakables
 {
     private static readonly Breakable

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What the paint shops have on their shelves, by names of the palette. The first is how a car left its factory.</summary>
+/// <summary>What the paint shops have on their shelves, by names of the palette. The first is how a car left its factory. What a coat costs stands in <see cref="Economy"/>.</summary>
 public static class CarPaints
 {
     /// <summary>Goes with every factory colour.</summary>

@@ -2,7 +2,7 @@ using Game.Vehicles;
 
 namespace Game.Content;
 
-/// <summary>Every car on the road. The six numbers are top speed, acceleration, handling, drift, boost and weight.</summary>
+/// <summary>Every car on the road. The six numbers are top speed, acceleration, handling, drift, boost and weight, from 0 to 6: see <see cref="CarBalance"/>.</summary>
 public static class Cars
 {
     public static CarDesign Minnow { get; } = new("hatchback")

@@ -5,7 +5,7 @@ using Game.World;
 
 namespace Game.Content;
 
-/// <summary>The jobs that take a person or goods by car from one place to another.</summary>
+/// <summary>The jobs that take a person or goods by car from one place to another. How long one may take is reckoned by <see cref="GratificationController"/>.</summary>
 public static class Deliveries
 {
     private static readonly Townsperson

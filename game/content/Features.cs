@@ -4,8 +4,8 @@ using Game.Services;
 namespace Game.Content;
 
 /// <summary>
-/// The optional parts of the game. Those with a panel are announced to the player as what is new, from the day on which they can be played. Parts that no remote
-/// value switches say themselves that they are on.
+/// The optional parts of the game. Those with a panel are announced to the player as what is new, from the day on which they can be played. A part
+/// that no remote value switches is on: the switches are in FeaturesScene.
 /// </summary>
 public static class Features
 {
@@ -100,6 +100,7 @@ public static class Features
 
     public static GameBalanceFeatureElementSO GameBalance { get; } = new() { ID = GameBalanceFeatureElementSO.BalanceId, featureName = "Balance", overrideValues = true, active = true };
 
+    // The level at which each part of the map opens.
     public static DesertLevelUnlockFeatureElementSO DesertLevel { get; } = new()
     {
         ID = "io.korvane.desertlevel", featureName = "Desert", AreasLevel = [new("Desert Area - D", 3)],

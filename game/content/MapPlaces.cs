@@ -35,5 +35,6 @@ public static class MapPlaces
         new(PlaceKind.RaceStart, "race_flag", new("Street race", "سباق شوارع"), MapItemKind.Mission),
     ];
 
-    public static MiniMapItem SignOf(PlaceKind kind) => Array.Find(All, place => place.Kind == kind)!.Sign();
+    public static MiniMapItem SignOf(PlaceKind kind) => Array.Find(All, place => place.Kind == kind)?.Sign()
+        ?? throw new ArgumentOutOfRangeException(nameof(kind), $"Write down how the map shows a place of the kind {kind}, or nobody finds it.");
 }

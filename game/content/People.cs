@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Game.Content;
 
-/// <summary>Who lives in the town, and what they wear. Pieces are the nodes of assets/models/people/people.glb.</summary>
+/// <summary>Who lives in the town, and what they wear. How many stroll at once is up to Pedestrians. Pieces are the nodes of assets/models/people/people.glb.</summary>
 public static class People
 {
     public static readonly Outfit Hero = new("head_hero", "hair_hero", ("shirt_overshirt", "teal"), ("pants_jeans", "police"), ("boots_trainers", "terracotta"));

@@ -3,6 +3,7 @@ using Game.Vehicles;
 
 namespace Game.Content;
 
+/// <summary>Who races, how well, and for what. Where each race runs stands in the town's plan: <see cref="World.Town"/>, Courses.</summary>
 public static class Races
 {
     public static AICarsDifficulty Difficulty { get; } = new()

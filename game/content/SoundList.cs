@@ -1,4 +1,5 @@
 // Written by art/sounds/make.py from the files in assets/sounds.
+// How loud a sound is says whoever plays it: search the game for its name. Its file has the loudness with which art/sounds saves it.
 using Engine.Audio;
 
 namespace Game.Content;

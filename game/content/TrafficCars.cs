@@ -6,7 +6,7 @@ namespace Game.Content;
 /// <param name="Haste">Share of the speed limit that their drivers keep to.</param>
 public sealed record TrafficCar(CarDesign Design, int Count, float Haste, params string[] Paints);
 
-/// <summary>Who else is on the road.</summary>
+/// <summary>Who else is on the road. How many drive at once is up to the TrafficController.</summary>
 public static class TrafficCars
 {
     public static readonly TrafficCar[] All =

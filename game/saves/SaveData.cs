@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Game.City;
+using Game.Content;
 using Game.Navigation;
 using Game.Progression;
 using Game.Racing;
@@ -110,7 +111,7 @@ public sealed class SaveData
 
     public uint Gems = 10;
     public uint CoinsDiffHolder;
-    public uint Coins = 1350;
+    public uint Coins = Economy.Balance.playerStartCoins;
     /// <summary>When the game last ran, from the moment on at which the hero woke up.</summary>
     public string lastTimeClosed = "";
     /// <summary>He has had his sleep since the game was started.</summary>

@@ -6,8 +6,6 @@ public sealed class PlayerSharedSettings : SingletonAsset<PlayerSharedSettings>
     public float MaxStableMoveSpeed { get; init; } = 10;
     public float StableMovementSharpness { get; init; } = 15;
     public float SlowWalkZoneMoveSpeed { get; init; } = 2;
-    public float MaxBoxingStableMoveSpeed { get; init; } = 5;
-    public float StableBoxingMovementSharpness { get; init; } = 7;
     public float TPSLookSensitivity { get; init; } = 0.2f;
     public float TPSMaxStableMoveSpeed { get; init; } = 5;
     public float TPSOrbitSmoothness { get; init; } = 50;
@@ -27,7 +25,6 @@ public sealed class PlayerSharedSettings : SingletonAsset<PlayerSharedSettings>
     public float JumpCooldown { get; init; } = 4;
     public float JumpDuration { get; init; } = 4;
     public float JumpForce { get; init; } = 4;
-    public AnimationCurve JumpCurveInterpolationToNextState { get; init; } = new((0, 0), (0.8f, 0), (1, 1));
     public Vector3 Gravity { get; init; } = new(0, -30, 0);
 
     public float LeapDuration { get; init; } = 1;

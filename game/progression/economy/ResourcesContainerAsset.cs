@@ -3,44 +3,44 @@ using Game.Services;
 
 namespace Game.Progression;
 
-/// <summary>What things pay and cost.</summary>
+/// <summary>What things pay and cost. The figures are in <see cref="Content.Economy"/>.</summary>
 public sealed class ResourcesContainerAsset : SingletonAsset<ResourcesContainerAsset>
 {
     public bool useRemoteConfigValue { get; init; }
-    public uint playerStartCoins { get; init; } = 1350;
-    public int smallDestructablesCoinsReward { get; init; } = 3;
-    public int mediumDestructablesCoinsReward { get; init; } = 5;
-    public int largeDestructablesCoinsReward { get; init; } = 7;
-    public int varyLargeDestructablesCoinsReward { get; init; } = 10;
-    public int hiddenChestCoinsRewardMin { get; init; } = 1000;
-    public int hiddenChestCoinsRewardMax { get; init; } = 5000;
-    public int fromHeavenChestCoinsRewardMin { get; init; } = 1000;
-    public int fromHeavenChestCoinsRewardMax { get; init; } = 5000;
-    public int evadeCoinRewardPerStarMin { get; init; } = 200;
-    public int evadeCoinRewardPerStarMax { get; init; } = 200;
-    public float missionLevelCoefficientCoinsRewards { get; init; } = 1.5f;
-    public int chickenMissionMinCoinsRewards { get; init; } = 100;
-    public int chickenMissionMaxCoinsRewards { get; init; } = 200;
-    public int raceMissionMinCoinsRewards { get; init; } = 100;
-    public int raceMissionMaxCoinsRewards { get; init; } = 200;
-    public int pizzaMissionMinCoinsRewards { get; init; } = 300;
-    public int pizzaMissionMaxCoinsRewards { get; init; } = 500;
-    public int taxiMissionMinCoinsRewards { get; init; } = 150;
-    public int taxiMissionMaxCoinsRewards { get; init; } = 740;
-    public int smallDestructablesExpReward { get; init; } = 3;
-    public int mediumDestructablesExpReward { get; init; } = 5;
-    public int largeDestructablesExpReward { get; init; } = 7;
-    public int varyLargeDestructablesExpReward { get; init; } = 10;
-    public int evadeExperienceRewardPerStarMin { get; init; } = 200;
-    public int evadeExperienceRewardPerStarMax { get; init; } = 200;
-    public int chickenMissionMinExpRewards { get; init; } = 10;
-    public int chickenMissionMaxExpRewards { get; init; } = 50;
-    public int pizzaMissionMinExpRewards { get; init; } = 20;
-    public int pizzaMissionMaxExpRewards { get; init; } = 96;
-    public int taxiMissionMinExpRewards { get; init; } = 10;
-    public int taxiMissionMaxExpRewards { get; init; } = 100;
-    public int paintCost { get; init; } = 1000;
-    public uint bustedCost { get; set; } = 100;
+    public uint playerStartCoins { get; init; }
+    public int smallDestructablesCoinsReward { get; init; }
+    public int mediumDestructablesCoinsReward { get; init; }
+    public int largeDestructablesCoinsReward { get; init; }
+    public int varyLargeDestructablesCoinsReward { get; init; }
+    public int hiddenChestCoinsRewardMin { get; init; }
+    public int hiddenChestCoinsRewardMax { get; init; }
+    public int fromHeavenChestCoinsRewardMin { get; init; }
+    public int fromHeavenChestCoinsRewardMax { get; init; }
+    public int evadeCoinRewardPerStarMin { get; init; }
+    public int evadeCoinRewardPerStarMax { get; init; }
+    public float missionLevelCoefficientCoinsRewards { get; init; }
+    public int chickenMissionMinCoinsRewards { get; init; }
+    public int chickenMissionMaxCoinsRewards { get; init; }
+    public int raceMissionMinCoinsRewards { get; init; }
+    public int raceMissionMaxCoinsRewards { get; init; }
+    public int pizzaMissionMinCoinsRewards { get; init; }
+    public int pizzaMissionMaxCoinsRewards { get; init; }
+    public int taxiMissionMinCoinsRewards { get; init; }
+    public int taxiMissionMaxCoinsRewards { get; init; }
+    public int smallDestructablesExpReward { get; init; }
+    public int mediumDestructablesExpReward { get; init; }
+    public int largeDestructablesExpReward { get; init; }
+    public int varyLargeDestructablesExpReward { get; init; }
+    public int evadeExperienceRewardPerStarMin { get; init; }
+    public int evadeExperienceRewardPerStarMax { get; init; }
+    public int chickenMissionMinExpRewards { get; init; }
+    public int chickenMissionMaxExpRewards { get; init; }
+    public int pizzaMissionMinExpRewards { get; init; }
+    public int pizzaMissionMaxExpRewards { get; init; }
+    public int taxiMissionMinExpRewards { get; init; }
+    public int taxiMissionMaxExpRewards { get; init; }
+    public int paintCost { get; init; }
+    public uint bustedCost { get; init; }
 
     public float MissionLevelCoefficient => useRemoteConfigValue
         ? (float)RemoteConfigs.GetNumber(Configs.mission_Level_coefficient, static n => n is > 0 and <= 100)

@@ -31,6 +31,12 @@ public sealed class TankFeatureElement : FeatureElementBase;
 public sealed class TankWarsMissionFeatureElement : FeatureElementBase;
 public sealed class TPSFeatureElement : FeatureElementBase;
 
+/// <summary>What no value from outside switches is on.</summary>
+public sealed class UnswitchedFeature : FeatureElementBase
+{
+    protected override void SwitchOff() => feature.active = true;
+}
+
 public sealed class GameBalanceFeatureElement : FeatureElementBase
 {
     public ResourcesContainerAsset dataContainer { get; init; } = ResourcesContainerAsset.Instance;

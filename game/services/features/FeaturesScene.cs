@@ -41,6 +41,10 @@ public static class FeaturesScene
         Add(new IndustrialLevelUnlockFeatureElement { feature = Features.IndustrialLevel }, new IndustrialLevelUnlockTestAppServices());
         Add(new LevelingCarRewardsFeatureElement { feature = Features.LevelingCarsRewards }, new LevelingCarRewardsTestAppServices(), new LevelingCarsListTestAppServices());
         Add(new OrvelPassFeatureElement { feature = Features.OrvelPass }, new OrvelPassBasicTestAppServices(), new OrvelPassDataAppServices());
+
+        var switched = root.GetAllInChildren<FeatureElementBase>().Select(static element => element.feature).ToHashSet();
+        foreach (var feature in DataAssets.OfType<FeatureElementSO>())
+            if (!switched.Contains(feature)) Add(new UnswitchedFeature { feature = feature });
         return root.Add<FeaturesManager>();
 
         void Add(FeatureElementBase element, params ReadOnlySpan<FeatureAppServicesABTest> tests)

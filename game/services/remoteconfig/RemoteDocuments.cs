@@ -10,6 +10,9 @@ public static class RemoteDocuments
     public static T Read<T>(string json) where T : class =>
         JsonSerializer.Deserialize<T>(json, Options) ?? throw new JsonException("It is empty.");
 
-    /// <summary>What the game has, in the form in which it could come from outside: a draft for whoever writes such a document.</summary>
-    public static void Print<T>(T document) => Log.Info(JsonSerializer.Serialize(document, Options));
+    /// <summary>What the game has, in the form in which it could come from outside.</summary>
+    public static string Write<T>(T document) => JsonSerializer.Serialize(document, Options);
+
+    /// <summary>A draft for whoever writes such a document.</summary>
+    public static void Print<T>(T document) => Log.Info(Write(document));
 }
