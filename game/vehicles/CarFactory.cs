@@ -29,9 +29,7 @@ public static class CarFactory
         var car = new SceneObject(shape.Name) { Tag = "Car", Layer = GameLayers.Vehicle }.At(at + Vector3.UnitY * 0.02f, yaw);
         foreach (var part in BodyOf(shape)) car.Add(part);
         var body = car.Add(new Rigidbody { Mass = shape.MassKg, CenterOfMass = new(0, shape.WheelRadius * 1.15f, 0), AngularDrag = AngularDrag });
-        var look = car.Add(new ModelRenderer(shape.Model)).Look;
-        car.Add(new ContactShadow { Spots = shape.Contact });
-        (look.Gloss, look.Bulk) = (1, shape.Bulk);
+        var look = shape.ShowOn(car);
 
         var physics = car.Add(new RaceCarPhysics
         {

@@ -15,7 +15,7 @@ internal static class InTheWay
     private const float OwnClear = 0.7f, OwnGone = 0.2f;
     /// <summary>So much sooner does it happen to what stands there for good: a tree's crown fills the picture long before the lens is in it.</summary>
     private const float Sooner = 1.2f;
-    /// <summary>What is so near to the subject belongs to it: his car, a lamp that he leans on.</summary>
+    /// <summary>What the subject is in, or so little above, belongs to it: his car, the steps on which he stands.</summary>
     private const float Own = 0.3f;
     /// <summary>So near are people who have to do with him, such as an officer who seizes him.</summary>
     private const float Company = 1.1f;
@@ -23,7 +23,7 @@ internal static class InTheWay
     private const float Thinnest = 0.82f;
     private const float Thickness = 0.06f, Pace = 5;
 
-    private static readonly List<ModelInstance> Near = [];
+    private static readonly List<ModelInstance> Near = [], Thinned = [];
     private static int _untilSearch;
 
     public static void Thin(RenderWorld world, Vector3 eye, Vector3? subject, float seconds)
@@ -31,6 +31,9 @@ internal static class InTheWay
         if (subject is { } target && --_untilSearch <= 0) Search(world, eye, Margin + Vector3.Distance(eye, target));
         var strength = Math.Clamp(world.Subject.Strength + (subject is null ? -Pace : Pace) * seconds, 0, Thinnest);
         world.Subject = (subject ?? world.Subject.Place, strength);
+        Thinned.Clear();
+        foreach (var thing in Near)
+            if (thing is { SeenThrough: > 0, Carrier: not null }) Thinned.Add(thing);
         for (var i = Near.Count - 1; i >= 0; i--)
         {
             var thing = Near[i];
@@ -40,7 +43,7 @@ internal static class InTheWay
                 Near.RemoveAt(i);
                 continue;
             }
-            var wanted = subject is { } shown ? Wanted(thing, eye, shown) : 0;
+            var wanted = subject is { } shown ? MathF.Max(Wanted(thing, eye, shown), OfItsCar(thing)) : 0;
             thing.SeenThrough = Math.Clamp(wanted, thing.SeenThrough - Pace * seconds, thing.SeenThrough + Pace * seconds);
         }
     }
@@ -50,8 +53,23 @@ internal static class InTheWay
         _untilSearch = FramesBetweenSearches;
         Near.RemoveAll(static thing => thing.SeenThrough == 0);
         foreach (var thing in world.Moving.Concat(world.Still))
-            if (thing.Bulk.Length > 0 && thing.SeenThrough == 0 && Vector3.DistanceSquared(thing.Carrier?.Position ?? thing.Pose.Translation, eye) < reach * reach)
+            if ((thing.Bulk.Length > 0 || thing.Carrier?.Parent is not null) && thing.SeenThrough == 0 && Vector3.DistanceSquared(thing.Carrier?.Position ?? thing.Pose.Translation, eye) < reach * reach)
                 Near.Add(thing);
+    }
+
+    /// <summary>Whoever sits in a car, and whatever lies on it, gives way with it.</summary>
+    private static float OfItsCar(ModelInstance thing)
+    {
+        var most = 0f;
+        foreach (var other in Thinned)
+            if (IsPartOf(thing.Carrier?.Parent, other.Carrier!)) most = MathF.Max(most, other.SeenThrough);
+        return most;
+
+        static bool IsPartOf(Transform? part, Transform whole)
+        {
+            while (part is not null && part != whole) part = part.Parent;
+            return part is not null;
+        }
     }
 
     private static float Wanted(ModelInstance thing, Vector3 eye, Vector3 subject)
@@ -64,7 +82,8 @@ internal static class InTheWay
         foreach (var box in thing.Bulk)
         {
             nearest = MathF.Min(nearest, Vector3.Distance(from, Vector3.Clamp(from, box.Low, box.High)));
-            isOwn |= Vector3.Distance(to, Vector3.Clamp(to, box.Low, box.High)) < (thing.Bones is null ? Own : Company);
+            var away = to - Vector3.Clamp(to, box.Low, box.High);
+            isOwn |= thing.Bones is null ? away is { X: 0, Z: 0, Y: < Own and > -Own } : away.Length() < Company;
             hides |= box.Grown(Thickness).Meets(from, to);
         }
         if (isOwn && !thing.Still) return 1 - Math.Clamp((nearest - OwnGone) / (OwnClear - OwnGone), 0, 1);

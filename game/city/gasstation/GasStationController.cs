@@ -155,6 +155,7 @@ public sealed class GasStationController : Component
         pump.Transform.LocalPosition = at;
         pump.Transform.LocalRotation = Rotations.Yaw(MathF.PI / 2);
         pump.Add(new BoxCollider { Size = new(1.8f, 2, 0.7f), Center = new(0, 1, 0) });
-        pump.Add(new ModelRenderer("goods/gas_pump")).Look.Still = true;
+        var look = pump.Add(new ModelRenderer("goods/gas_pump")).Look;
+        (look.Still, look.Bulk) = (true, [look.Model.Bounds]);
     }
 }

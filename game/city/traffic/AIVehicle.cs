@@ -55,9 +55,8 @@ public sealed class AIVehicle : Component, IContactListener
     {
         var shape = kind.Design.Shape;
         var car = new SceneObject($"Traffic {shape.Name}", traffic.Object) { Tag = "Car", Layer = GameLayers.Vehicle, Active = false };
-        var look = car.Add(new ModelRenderer(shape.Model)).Look;
-        car.Add(new ContactShadow { Spots = shape.Contact });
-        (look.Paint, look.Gloss, look.Bulk) = (Colours.Linear(paint), 1, shape.Bulk);
+        var look = shape.ShowOn(car);
+        look.Paint = Colours.Linear(paint);
         // The hero's own plates have the first number.
         look.Mark = Chance.Looks.Next(1, NumberPlates);
         var vehicle = car.Add(new AIVehicle { Traffic = traffic, Kind = kind, Look = look });

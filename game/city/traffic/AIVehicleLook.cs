@@ -82,8 +82,6 @@ public sealed class AIVehicleLook : Component
             });
         }
         if (_driver.Active != isSeen) _driver.Active = isSeen;
-        // Where his car gives way before the camera, so does he.
-        if (isSeen) _driver.Get<ModelRenderer>()!.Look.Opacity = 1 - Vehicle.Look.SeenThrough;
     }
 
     /// <summary>A driver who is kept from driving on says so now and then.</summary>

@@ -21,9 +21,7 @@ public sealed class CarForSale : Component
         var car = new SceneObject($"{design.Name} for sale") { Layer = GameLayers.Vehicle };
         car.Transform.Place(position, rotation);
         car.Add(new BoxCollider { Center = shape.Middle, Size = shape.BodyMax - shape.BodyMin, Surface = Surface.Metal });
-        var look = car.Add(new ModelRenderer(shape.Model)).Look;
-        car.Add(new ContactShadow { Spots = shape.Contact });
-        (look.Paint, look.Gloss, look.Bulk) = (Colours.Linear(design.Colours[0]), 1, shape.Bulk);
+        shape.ShowOn(car).Paint = Colours.Linear(design.Colours[0]);
         var entity = car.Add(new VehicleEntity { id = CarsPrefabsContainer.IdOf(design), Design = design, vehicleName = design.Name, PriceCoins = design.PriceCoins });
         car.Add(new SaleCarSign { Height = shape.BodyMax.Y });
         if (design.ForACard) car.Add(new UnlockableByAd());

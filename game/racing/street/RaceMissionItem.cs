@@ -175,9 +175,7 @@ public sealed class RaceMissionItem : MissionItem
         var car = new SceneObject($"{design.Name} at the start", Object) { Layer = GameLayers.Vehicle };
         car.Transform.Place(position, rotation);
         car.Add(new BoxCollider { Center = shape.Middle, Size = shape.BodyMax - shape.BodyMin, Surface = Surface.Metal });
-        var look = car.Add(new ModelRenderer(shape.Model)).Look;
-        car.Add(new ContactShadow { Spots = shape.Contact });
-        (look.Paint, look.Gloss) = (Colours.Linear(rival.Paint), 1);
+        shape.ShowOn(car).Paint = Colours.Linear(rival.Paint);
         return car;
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Engine.Rendering;
 using Game.World;
 
 namespace Game.Vehicles;
@@ -49,6 +50,15 @@ public sealed record VehicleShape
             var cabin = Kind is VehicleKind.Bus or VehicleKind.Van ? 1 : 0.55f;
             return [new(BodyMin, BodyMax with { Y = waist }), new(new(BodyMin.X * 0.8f, waist, BodyMin.Z * cabin), new(BodyMax.X * 0.8f, BodyMax.Y, BodyMax.Z * cabin))];
         }
+    }
+
+    /// <summary>Gives an object its looks, wherever a car stands or drives.</summary>
+    public ModelInstance ShowOn(SceneObject car)
+    {
+        var look = car.Add(new ModelRenderer(Model)).Look;
+        car.Add(new ContactShadow { Spots = Contact });
+        (look.Gloss, look.Bulk) = (1, Bulk);
+        return look;
     }
 
     /// <summary>Dark under the whole body, darkest where the wheels stand.</summary>

@@ -23,8 +23,7 @@ public sealed class FakeCarDataHandler : Component, IStandIn
         var shape = real.Model.Shape;
         var parked = new SceneObject($"Parked {shape.Name}", scene: real.Scene) { Tag = "Car", Layer = GameLayers.Vehicle, Active = false };
         parked.Add(new BoxCollider { Center = shape.Middle, Size = shape.BodyMax - shape.BodyMin, Surface = Surface.Metal });
-        parked.Add(new ContactShadow { Spots = shape.Contact });
-        return parked.Add(new FakeCarDataHandler { orignalVehicle = real, Look = parked.Add(new ModelRenderer(shape.Model)).Look });
+        return parked.Add(new FakeCarDataHandler { orignalVehicle = real, Look = shape.ShowOn(parked) });
     }
 
     /// <summary>The real car goes to rest behind this one.</summary>

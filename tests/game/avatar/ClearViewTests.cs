@@ -71,4 +71,18 @@ public class ClearViewTests : GameTest
         Assert.Equal(0, palm.SeenThrough);
         RenderWorld.Main.Remove(palm);
     }
+
+    [Fact]
+    public void Whoever_sits_in_a_car_gives_way_with_it()
+    {
+        var van = new SceneObject("van").At(new(0, 0, 2.4f)).Add(new ModelRenderer("vehicles/van"));
+        van.Look.Bulk = [new(new(-1, 0.3f, -1), new(1, 2.5f, 1))];
+        var driver = new SceneObject("driver", van.Object).Add(new ModelRenderer("goods/pizza_box"));
+        new SceneObject("camera").At(Head + Behind).Add(new VirtualCamera { Subject = Head });
+        Frames(60);
+        Assert.InRange(driver.Look.SeenThrough, 0.7f, 1);
+        driver.Transform.SetParent(null);
+        Frames(60);
+        Assert.Equal(0, driver.Look.SeenThrough);
+    }
 }

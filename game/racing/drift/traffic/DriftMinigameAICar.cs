@@ -43,9 +43,8 @@ public sealed class DriftMinigameAICar : Component, IContactListener
     {
         var shape = design.Shape;
         var car = new SceneObject($"Lost {shape.Name}", parent) { Tag = "Car", Layer = GameLayers.Vehicle, Active = false };
-        var look = car.Add(new ModelRenderer(shape.Model)).Look;
-        car.Add(new ContactShadow { Spots = shape.Contact });
-        (look.Paint, look.Gloss) = (Colours.Linear(paint), 1);
+        var look = shape.ShowOn(car);
+        look.Paint = Colours.Linear(paint);
         foreach (var part in CarFactory.BodyOf(shape)) car.Add(part);
         var lost = new DriftMinigameAICar { Design = design, Look = look };
         lost.m_RigidBody = car.Add(new Rigidbody { Mass = shape.MassKg, CenterOfMass = new(0, shape.WheelRadius * 1.15f, 0), AngularDrag = CarFactory.AngularDrag, IsKinematic = true });
