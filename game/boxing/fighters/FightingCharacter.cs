@@ -97,7 +97,8 @@ public sealed class FightingCharacter : Component, IMoverController
             _pushedFor = 0;
             Attack(AttackType.Parry);
         }
-        // Who charges a heavy punch stands through the others.
+        // Who charges a heavy punch stands firm through the others, or it would only reach the air.
+        else if (State == FightingState.Charging && kind != AttackType.Parry) _pushedFor = 0;
         else if (kind == AttackType.Parry || State == FightingState.Stance)
         {
             _reelsFor = kind == AttackType.Parry && !blocks ? ParriedReelTime : ReelTime;

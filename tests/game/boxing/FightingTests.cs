@@ -97,10 +97,14 @@ public sealed class FightingTests : GameTest
         var kinds = new List<AttackType>();
         _other.OnDamageTaken += (kind, _) => kinds.Add(kind);
         _red.IsCharging = true;
+        Frames(20, 1 / 60f);
+        for (var i = 0; i < 3; i++)
+        {
+            _attacker.TakeDamage(9, AttackType.Jab);
+            Frames(10, 1 / 60f);
+        }
         Frames(40, 1 / 60f);
-        _attacker.TakeDamage(9, AttackType.Jab);
-        Frames(50, 1 / 60f);
-        Assert.Equal((91f, AttackType.PowerPunch), (_attacker.Health, Assert.Single(kinds)));
+        Assert.Equal((73f, AttackType.PowerPunch), (_attacker.Health, Assert.Single(kinds)));
     }
 
     [Theory]
