@@ -32,6 +32,9 @@ public static class HudRoom
     /// <summary>Short messages wait for it, also while it waits itself.</summary>
     public static bool IsAnnouncing => GameHud.Instance?[HudPlace.Announced] is { VisibleInTree: true, Size.Y: > 1 };
 
+    /// <summary>For whoever goes on to a result, the next match or the way home: what the last one brought is told first.</summary>
+    public static Wait Told => Wait.Until(static () => !IsAnnouncing);
+
     /// <summary>What is announced waits: behind a panel that darkens the street it would stand in the way of that panel's words.</summary>
     public static bool AnnouncesLater => Crossed.Any || GameWindow.Canvas.TopScreen is { Dim: > 0 };
 

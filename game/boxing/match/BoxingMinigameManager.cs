@@ -155,8 +155,7 @@ public sealed class BoxingMinigameManager : Component
         yield return Wait.Seconds(WinnersMoment);
         Pay();
         yield return Wait.Seconds(ResultTime - WinnersMoment);
-        // He may have risen a level with this.
-        yield return Wait.Until(static () => !HudRoom.IsAnnouncing);
+        yield return HudRoom.Told;
         MinigameTrip.Leave();
     }
 

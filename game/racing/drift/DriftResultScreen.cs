@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine.Audio;
 using Engine.UI;
 using Game.Content;
+using Game.Hud;
 using Game.Minigames;
 
 namespace Game.Racing;
@@ -9,9 +10,12 @@ namespace Game.Racing;
 /// <summary>What the run has brought, and whether he wants another one.</summary>
 public sealed class DriftResultScreen : Component
 {
-    protected override void OnActivated() => DriftMinigameManager.OnGameEnd += Show;
-    private void Show()
+    protected override void OnActivated() => DriftMinigameManager.OnGameEnd += Begin;
+    private void Begin() => Run(Show());
+
+    private IEnumerable<Wait> Show()
     {
+        yield return HudRoom.Told;
         var run = Get<DriftMinigameManager>()!;
         var medal = DriftRules.MedalFor(run.m_BestScoreSoFar);
         var screen = new Screen { Name = "drift-over", Dim = 0.2f };

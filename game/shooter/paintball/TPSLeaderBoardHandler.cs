@@ -1,6 +1,7 @@
 using Engine.Audio;
 using Engine.UI;
 using Game.Content;
+using Game.Hud;
 using Game.Minigames;
 
 namespace Game.Shooter;
@@ -11,11 +12,13 @@ public sealed class TPSLeaderBoardHandler : Component
     private const float ShowsAfter = 1.2f, BetweenRows = 0.2f;
 
     protected override void OnActivated() => TPSMinigameManager.OnMatchEnd += SetupLeaderboard;
-    private void SetupLeaderboard() => After(ShowsAfter, Show);
+    private void SetupLeaderboard() => Run(Show());
 
-    private void Show()
+    private IEnumerable<Wait> Show()
     {
-        if (TPSMinigameManager.Instance is not { } match) return;
+        yield return Wait.Seconds(ShowsAfter);
+        yield return HudRoom.Told;
+        if (TPSMinigameManager.Instance is not { } match) yield break;
         var rows = new Column(4) { Line("", PaintballRules.Kills, PaintballRules.Deaths, false) };
         var all = new List<Widget>();
         var ranking = match.Players.OrderByDescending(static player => player.Kills).ToList();

@@ -137,8 +137,7 @@ public sealed class TankWarsGameManager : Component
 
     private IEnumerable<Wait> Prepare()
     {
-        // Whoever has risen a level by winning enjoys it on his turret.
-        yield return Wait.Until(static () => !HudRoom.IsAnnouncing);
+        yield return HudRoom.Told;
         (GameStarted, IsDecided) = (false, false);
         _gunner?.Object.Destroy();
         foreach (var tank in _tanks) tank.Object.Destroy();
