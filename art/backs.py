@@ -7,6 +7,7 @@ from mathutils import Vector
 from mathutils.bvhtree import BVHTree
 
 EYE = 0.9       # how low people and cameras look from
+HIGH = 6        # nobody looks down on what is higher
 FAR = 300
 THIN = 0.0008   # how near the two sides of a cloth may lie
 LEAST = 0.005   # square metres of a back that somebody would miss
@@ -66,7 +67,7 @@ def back_seen(tree, face):
 
 def is_seen(tree, spot, way):
     """Whether somebody stands in that direction and sees the spot."""
-    if spot.z < 0:
+    if spot.z < 0 or spot.z > HIGH and way.z > 0:
         return False
     hit = tree.ray_cast(spot, way, FAR)[0]
     if hit is None:

@@ -262,7 +262,7 @@ def newhouse_corner_roof(s):
 def newhouse_roof(s):
     s.box((WIDTH, 0.34, 0.55), (0, -0.1, 0), "white", "fb", kind="paint", vary=0)
     s.box((WIDTH, 0.46, 0.1), (0, -0.1, 0.55), "limewash", "fbtd", bevel=0.03, vary=0)
-    s.face([(HALF, 0.07, 0), (HALF, 0, 0), (-HALF, 0, 0), (-HALF, 0.07, 0)][::-1], "white", 0.7, "paint")
+    s.face([(HALF, 0.07, 0), (HALF, 0, 0), (-HALF, 0, 0), (-HALF, 0.07, 0)], "white", 0.7, "paint")
 
 
 if __name__ == "__main__":

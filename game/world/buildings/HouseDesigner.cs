@@ -12,7 +12,7 @@ readonly record struct PlacedPart(Part Part, Matrix4x4 Pose);
 sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
 {
     private readonly HouseSides _sides = new(catalogue, plots);
-    private readonly Part _hidden = catalogue.Find("wall_hidden")!;
+    private readonly Part _hidden = catalogue.Find("wall_hidden")!, _slabJoint = catalogue.Find("newhouse_corner")!, _roofJoint = catalogue.Find("newhouse_corner_roof")!;
     private static readonly Vector3[] Plasters =
         [.. ((string[])["plaster", "plaster", "plaster_light", "plaster_light", "limewash", "plaster_rose", "plaster_shade"]).Select(Colours.Linear)];
     private static readonly Vector3[] NewPlasters =
@@ -61,6 +61,10 @@ sealed class HouseDesigner(PartCatalogue catalogue, Plots plots)
             if (look.Corner is { } corner && plots.FacesStreet(Vector3.Transform(new(0, 0, -reach), toWorld), toWorld))
                 for (var storey = 0; storey < house.Storeys; storey++)
                     parts.Add(new(storey == 0 ? OnGround(corner) : corner, Matrix4x4.CreateTranslation(half, storey * House.Storey, -reach) * toWorld));
+            // Slabs run all round a new house, and need their corners.
+            if (look.Style == "newhouse")
+                for (var storey = 0; storey <= house.Storeys; storey++)
+                    parts.Add(new(storey == house.Storeys ? _roofJoint : _slabJoint, Matrix4x4.CreateTranslation(half, storey * House.Storey, -reach) * toWorld));
         }
         if (house.Style != BuildingStyle.Rampart)
             Roof(house, parts, random, pose);
