@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Navigation;
 
 /// <summary>Somebody who finds his own way. It moves only itself: its owner reads Position and Velocity.</summary>
@@ -33,8 +35,8 @@ public sealed class Agent
     /// <summary>Whether it leads up or down stairs.</summary>
     public bool IsOverStairs { get; private set; }
     public bool HasArrived => _destination is null || _next >= _corners.Count;
-    /// <summary>To where his way leads straight on.</summary>
-    public Vector3? NextCorner => HasArrived ? null : _corners[_next];
+    /// <summary>The corners that are still before him; to the first he goes straight on.</summary>
+    public ReadOnlySpan<Vector3> Ahead => HasArrived ? [] : CollectionsMarshal.AsSpan(_corners)[_next..];
     /// <summary>The last place that he can get to on his way.</summary>
     public Vector3? EndOfWay => HasArrived ? null : _corners[^1];
     internal Crowd Crowd { get; set; } = null!;

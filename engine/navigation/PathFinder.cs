@@ -69,6 +69,8 @@ public sealed class PathFinder
             to?.Lead(corners[^1], destination, _up);
             reaches = Find(corners[^1], to is null ? destination : _up[0], _onGround);
             corners.AddRange(_onGround);
+            // It ends at the foot of the stairs, which is not to be there twice.
+            if (_up.Count > 0 && corners[^1] == _up[0]) corners.RemoveAt(corners.Count - 1);
             corners.AddRange(_up);
         }
         if (to is not null) corners.Add(destination);

@@ -40,6 +40,9 @@ public sealed class Stairway
                         (_lengths[from, to], _next[from, to]) = (length, _next[from, by]);
     }
 
+    /// <summary>Where one steps onto it from the ground.</summary>
+    public IEnumerable<Vector3> Feet => _feet.Select(foot => _turns[foot]);
+
     public bool Holds(Vector3 position) => LegOf(position) is not null;
 
     /// <summary>Adds the turns between two points. One of them may be elsewhere: then the way begins or ends on the ground.</summary>

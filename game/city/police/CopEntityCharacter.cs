@@ -19,7 +19,7 @@ public enum CopCharacterState { Disabled = 0, Running = 1, Jump = 2, Dead = 3, R
 /// </summary>
 public sealed class CopEntityCharacter : Component, IMoverController, IContactListener, ISlingshotTarget
 {
-    private const float AtCorner = 1, AtDoor = 0.7f, BesideCar = 3, NearCar = 5, Patience = 4, LongestWayBack = 60, StunnedFor = 3, HighestCatch = 3, KnockingSpeed = 4, HeldFor = 0.4f, ClimbsFor = 0.3f, CloseUp = 0.6f;
+    private const float AtCorner = 1, AtDoor = 0.7f, BesideCar = 3, NearCar = 5, Patience = 4, LongestWayBack = 60, StunnedFor = 3, HighestCatch = 3, KnockingSpeed = 4, HeldFor = 0.4f, ClimbsFor = 0.3f, CloseUp = 0.6f, FirstSteps = 1;
     /// <summary>Metres from the hero at which he begins to brake while he may not leap yet: he needs room for it.</summary>
     private const float RunUp = 5;
     private const int CrimeOfRunningOver = 25;
@@ -231,9 +231,8 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         get
         {
             var run = _agent.Velocity with { Y = 0 };
-            if (_agent.NextCorner is not { } next) return run;
-            // Beside the car, the way may end in the middle of a square that the car stands on.
-            var goal = next == _agent.EndOfWay && Doors.StandsOn(next) ? _agent.Destination!.Value : next;
+            if (_agent.Ahead is not [var next, ..]) return run;
+            var goal = BeyondCar;
             var corner = Doors.CornerBefore(Transform.Position, goal) ?? goal;
             if (corner == next) return run;
             var way = (corner - Transform.Position) with { Y = 0 };
@@ -241,9 +240,25 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
         }
     }
 
-    /// <summary>His car stands at the foot of the stairs, where no way leads round it.</summary>
-    private bool LeadsThroughCar =>
-        _agent.IsOverStairs && _agent.NextCorner is { } next && next != _agent.EndOfWay && Vector3.Distance(next, Transform.Position) < BesideCar && Doors.StandsOn(next);
+    /// <summary>
+    /// The next corner of his way on which his car doesn't stand, or the foot of stairs. Squares are coarse: it may stand on the last
+    /// corner, and not on where he wants to go.
+    /// </summary>
+    private Vector3 BeyondCar
+    {
+        get
+        {
+            var way = _agent.Ahead;
+            for (var i = 0; i < way.Length; i++)
+                if (!Doors.StandsOn(way[i]) || IsFoot(way[i..])) return way[i];
+            return _agent.Destination!.Value;
+        }
+    }
+
+    /// <summary>It stands at the foot of the stairs, where no way leads round it.</summary>
+    private bool LeadsThroughCar => IsFoot(_agent.Ahead) && _agent.Ahead[0] is var foot && Vector3.Distance(foot, Transform.Position) < BesideCar && Doors.StandsOn(foot);
+
+    private static bool IsFoot(ReadOnlySpan<Vector3> way) => way is [var foot, var above, ..] && above.Y > foot.Y + FirstSteps;
 
     /// <summary>His way ends where something stands, and he is beside it.</summary>
     private bool IsAtTakenPlace => _agent.EndOfWay is { } end && Vector3.Distance(end, Transform.Position) < BesideCar && !Room.ForPerson(end);

@@ -46,6 +46,9 @@ public sealed class AIVehicle : Component, IContactListener
     /// <summary>On its way through a barrier that is closed to the player.</summary>
     public bool IsInBarrier => PhysicsWorld.OverlapBox(Transform.Position + Vector3.Transform(Shape.Middle, Transform.Rotation), Shape.Size, Transform.Rotation, Found, LayerMask.Of(GameLayers.Edge)) > 0;
 
+    /// <summary>Was pushed to where a wall stands between it and its lane: there it waits until nobody looks.</summary>
+    public bool IsStranded { get; private set; }
+
     /// <summary>Waits behind others or at a light.</summary>
     public bool IsQueuing => !IsLoose && !m_IsDisabled && Driver.m_ForwardBlockedTime == 0;
     public Vector3 Velocity => IsLoose ? _body.Velocity : Transform.Forward * (m_IsDisabled ? 0 : Driver.Speed);
@@ -74,7 +77,7 @@ public sealed class AIVehicle : Component, IContactListener
         Driver.PutOn(waypoint, along);
         var (position, rotation) = Driver.Step(0);
         Transform.Place(position, rotation);
-        (m_IsHit, m_IsDisabled) = (false, false);
+        (m_IsHit, m_IsDisabled, IsStranded) = (false, false, false);
         Object.Active = true;
         Transform.Interpolated = true;
     }
@@ -96,6 +99,8 @@ public sealed class AIVehicle : Component, IContactListener
     public void SetRigidBodyActive(bool on)
     {
         if (on == IsSolid) return;
+        // Left behind, it goes on from where it was pushed to.
+        if (IsLoose && Object.Active) DriveOn(0);
         if (!on) _body.IsKinematic = true;
         foreach (var part in _solid) part.Enabled = on;
         Transform.Interpolated = true;
@@ -124,7 +129,7 @@ public sealed class AIVehicle : Component, IContactListener
             Recover();
             return;
         }
-        if (!m_IsDisabled)
+        if (!m_IsDisabled && !IsStranded)
         {
             Driver.IsHeld = IsSolid && Traffic.WouldShoveHero(this);
             var (position, rotation) = Driver.Step(Clock.StepTime);
@@ -171,7 +176,7 @@ public sealed class AIVehicle : Component, IContactListener
         _body.IsKinematic = false;
         _body.Velocity = velocity;
         _loosenedAt = Clock.Now;
-        m_IsHit = false;
+        m_IsHit = IsStranded = false;
         Driver.LeaveJunction();
         foreach (var wheel in _wheels) wheel.BrakeTorque = 0;
         return true;
@@ -206,10 +211,14 @@ public sealed class AIVehicle : Component, IContactListener
         _resumesAt = Clock.Now + 2;
     }
 
+    /// <summary>From wherever it was pushed.</summary>
     private void DriveOn(float speed)
     {
+        const float belt = 1.3f, girth = 0.8f;
         _body.IsKinematic = true;
         Driver.Rejoin(Transform.Position, Transform.Forward);
-        Driver.Speed = speed;
+        var way = Driver.BackOnLane - Transform.Position;
+        IsStranded = way.Length() > Shape.Size.Z && PhysicsWorld.SphereCast(Transform.Position + Vector3.UnitY * belt, girth, Vector3.Normalize(way), way.Length(), out _, GameLayers.Solid);
+        Driver.Speed = IsStranded ? 0 : speed;
     }
 }

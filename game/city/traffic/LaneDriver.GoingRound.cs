@@ -5,7 +5,7 @@ namespace Game.City;
 /// <summary>How he gets past what stands in his way: by the other lane, round it in a junction, or out by another road.</summary>
 public sealed partial class LaneDriver
 {
-    private const float SidewaysPerMetre = 0.5f, SpeedAround = 4, RoomToSteer = 3.5f, PatienceInside = 6, StaysAsideBeyond = 16;
+    private const float SidewaysPerMetre = 0.5f, SidewaysAtSpeed = 0.3f, SpeedAround = 4, RoomToSteer = 3.5f, PatienceInside = 6, StaysAsideBeyond = 16;
 
     /// <summary>Metres to the right at which a blocked driver looks for a way past.</summary>
     private static readonly float[] WaysAround = [-1, -1.8f, -2.6f, -3.4f, -4.2f, 1];

@@ -79,6 +79,9 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
         if (IsInside) BeInJunction();
     }
 
+    /// <summary>Where a car that was pushed aside will be on its lane again.</summary>
+    public Vector3 BackOnLane => LaneAhead(MathF.Abs(_aside) / SidewaysAtSpeed).Position;
+
     /// <summary>Moves on by one step and says where the car is then.</summary>
     public (Vector3 Position, Quaternion Rotation) Step(float time)
     {
@@ -136,7 +139,7 @@ public sealed partial class LaneDriver(VehicleShape shape, float haste)
         // Beside others who wait he keeps to his lane until he may turn.
         var ahead = !IsInside && _junction is null ? MathF.Min(3, LeftOfLane) : 3;
         _swing = SwingAfter(_swing, distance, LaneAhead(ahead).Direction, _axis);
-        var sideways = distance * (Speed < 5 ? SidewaysPerMetre : 0.3f);
+        var sideways = distance * (Speed < 5 ? SidewaysPerMetre : SidewaysAtSpeed);
         _aside += Math.Clamp(_wantedAside - _aside, -sideways, sideways);
     }
 

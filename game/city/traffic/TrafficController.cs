@@ -289,7 +289,7 @@ public sealed class TrafficController : Component
         {
             var position = car.Transform.Position;
             var away = Vector3.Distance(position, _viewer);
-            var isWanted = IsWanted(position, away - 20) && car.Driver.StandingFor < LongestUnseenWait;
+            var isWanted = !car.IsStranded && IsWanted(position, away - 20) && car.Driver.StandingFor < LongestUnseenWait;
             if (away < Gone && (isWanted || away < NearestArrival || Sight.Sees(position + Vector3.UnitY, 2.5f))) continue;
             SetDisableCar(car);
             return;

@@ -6,7 +6,8 @@ namespace Game.World;
 public static class DriveSurface
 {
     private const float Cell = 2, SteepestNormal = 0.85f, HalfWidth = 1.5f, Step = 0.4f, Headroom = 2.5f;
-    private const byte Road = 1, Edge = 2, Track = 3, Elsewhere = 5;
+    /// <summary>Beside a palm one may just get through.</summary>
+    private const byte Road = 1, Edge = 2, Track = 3, Elsewhere = 5, Narrow = 20;
 
     /// <param name="solids">Without those that fall when a car comes.</param>
     public static WalkGrid Of(CityPlan plan, IEnumerable<Solid> solids)
@@ -19,7 +20,10 @@ public static class DriveSurface
         });
         foreach (var solid in solids)
             if (solid.Layer != GameLayers.Furniture)
-                foreach (var (column, row) in solid.Squares(grid, HalfWidth, Step, Headroom)) grid[column, row] = 0;
+                foreach (var (column, row) in solid.Squares(grid, HalfWidth, Step, Headroom)) grid[column, row] = GameLayers.HoldsAll(solid.Layer) ? (byte)0 : Narrow;
+        // Who gets out there could not get past his car and up.
+        foreach (var foot in plan.Stairways.SelectMany(static stairway => stairway.Feet))
+            foreach (var (column, row) in new Solid(new(foot, Vector3.One), GameLayers.Edge).Squares(grid, HalfWidth, Step, Headroom)) grid[column, row] = 0;
         return grid;
     }
 

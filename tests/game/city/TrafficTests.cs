@@ -132,6 +132,28 @@ public class TrafficTests : GameTest
         Assert.InRange(victim.Transform.Up.Y, 0.99f, 1.01f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_was_shoved_off_the_road_drives_back_but_through_no_wall(bool isWalled)
+    {
+        const float away = 16;
+        var (_, victim) = OneCarOnAStreet();
+        if (isWalled) new SceneObject("wall").At(new(0, 4, away / 2)).Add(new BoxCollider { Size = new(700, 3, 1) });
+        var racer = CarFactory.Build(Cars.Falcon, victim.Transform.Position - victim.Transform.Forward * 14, victim.Transform.Yaw);
+        racer.SetCanControl(true);
+        Frames(1);
+        racer.Body.Velocity = racer.Transform.Forward * 30;
+        for (var i = 0; i < 90 && !victim.IsHit(); i++) Frames(1);
+        racer.Object.Destroy();
+        var body = victim.Get<Rigidbody>()!;
+        body.Place(victim.Transform.Position with { Z = away }, victim.Transform.Rotation);
+        body.Stop();
+        for (var i = 0; i < 60 * 14 && !victim.IsStranded; i++) Frames(1);
+        Assert.Equal(isWalled, victim.IsStranded);
+        Assert.Equal(isWalled, victim.Transform.Position.Z > away - 2);
+    }
+
     [Fact]
     public void The_police_drive_through_nobody_even_where_no_player_is_near()
     {
