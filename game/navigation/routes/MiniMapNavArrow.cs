@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Game.Avatar;
+using Game.City;
 using Game.Hud;
 using Game.Missions;
 using Game.Vehicles;
@@ -17,8 +18,10 @@ public sealed class MiniMapNavArrow : Component
     private const float LookAhead = 18;
     private const float Arrived = 8;
     private const float Size = 0.21f;
+    /// <summary>What hangs farther down from the upper edge would hide the arrow, which then floats lower.</summary>
+    private const float RoomAbove = 130, High = 0.45f, Low = 0.27f;
     /// <summary>So near that hardly a palm comes in between.</summary>
-    private static readonly Vector3 BeforeTheEyes = new(0, 0.45f, -1.8f);
+    private const float BeforeTheEyes = 1.8f;
     private static readonly Quaternion Leaning = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.78f);
 
     private readonly Queue<Vector3> _waypoints = [];
@@ -27,6 +30,7 @@ public sealed class MiniMapNavArrow : Component
     private bool _leads;
     private SceneObject _visual = null!;
     private float _appeared;
+    private float _height = High;
     private float _yaw;
 
     /// <summary>The city's arrow; none in other scenes.</summary>
@@ -153,7 +157,9 @@ public sealed class MiniMapNavArrow : Component
         if (_appeared == 0) return;
         var view = Cameras.View;
         // It lies on a board that leans towards the player, so that he sees its face from every camera.
-        Transform.Position = view.Position + Vector3.Transform(BeforeTheEyes, view.Rotation);
+        var isHidden = GameHud.Instance?[HudPlace.Top] is { } above && above.OnCanvas.Bottom > RoomAbove;
+        _height = float.Lerp(_height, isHidden ? Low : High, MathF.Min(1, TurningSpeed * Clock.RealFrameTime));
+        Transform.Position = view.Position + Vector3.Transform(new(0, _height, -BeforeTheEyes), view.Rotation);
         Transform.Rotation = view.Rotation * Leaning;
         _visual.Transform.LocalScale = new(Eases.OutBack(_appeared) * Size);
         // While it goes away there is nothing left to point at.
@@ -161,9 +167,21 @@ public sealed class MiniMapNavArrow : Component
         var way = aim - MinimapRoutes.Positions[0];
         if (way.X * way.X + way.Z * way.Z < 0.01f) return;
         var ahead = Vector3.Transform(-Vector3.UnitZ, view.Rotation);
-        var goal = Rotations.YawOf(way) - Rotations.YawOf(ahead);
+        var shown = Vector3.Lerp(Vector3.Normalize(ahead with { Y = 0 }), Vector3.Normalize(way with { Y = 0 }), Composure());
+        var goal = Rotations.YawOf(shown) - Rotations.YawOf(ahead);
         _yaw += Rotations.Wrap(goal - _yaw) * MathF.Min(1, TurningSpeed * Clock.FrameTime);
         _visual.Transform.LocalRotation = Rotations.Yaw(_yaw);
+    }
+
+    /// <summary>
+    /// How much he is shown of a turn: all of it, unless the police are at his bumper. First he gets away, straight on, and then he turns.
+    /// </summary>
+    private static float Composure()
+    {
+        const float Pressing = 10;
+        return CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState == CopSystemState.InChase
+            && RaceCarPhysics.PlayerCar is { } car && CopSystemEntitySpawner.Instance?.GetNearestCopEntityToPlayer() is { } cop
+            ? MathF.Min(1, Vector3.Distance(car.Transform.Position, cop.Position) / Pressing) : 1;
     }
 
     /// <summary>The next bend, and on the way to it more and more the one after.</summary>
