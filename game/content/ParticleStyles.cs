@@ -170,6 +170,9 @@ public static class ParticleStyles
         ColourByLot = true, Opacity = [1, 1, 0], Shine = 0.1f, LitByDay = false, Speed = (38, 64), Spread = MathF.PI, Drag = 1.4f, Gravity = 4, Spin = (1, 3),
     };
 
+    /// <summary>What a cracker spits on its way up.</summary>
+    public static readonly ParticleStyle Crackle = Firework with { Life = (0.5f, 1.1f), Size = (1.6f, 3), Colours = ["ui_gold", "limewash", "ui_danger"], Speed = (9, 20) };
+
     public static readonly ParticleStyle RocketTrail = PickUp with { MostAtOnce = 300, Life = (0.6f, 1.1f), Size = (1.2f, 2.2f) };
 
     /// <summary>What planes draw into the sky on a feast day; give it colours.</summary>
