@@ -12,6 +12,8 @@ namespace Game.Navigation;
 /// </summary>
 public static class Nearest
 {
+    private static Vector3 Hero => PlayerController.Instance?.Transform.Position ?? default;
+
     /// <summary>Where a job begins by which he comes nearer to a goal; nowhere while something hides them all.</summary>
     public static MissionItem? Offer(EposideType goal) => Of(MissionsManager.Instance.Items.Where(item => item.IsOffered && item.Object.ActiveInHierarchy && item.IsFor(goal)));
 
@@ -30,7 +32,21 @@ public static class Nearest
 
     public static T? By<T>(IEnumerable<T> things, Func<T, Vector3> placeOf) where T : class
     {
-        var hero = PlayerController.Instance?.Transform.Position ?? default;
-        return things.Where(thing => OpenAreas.IsOpen(placeOf(thing))).MinBy(thing => Vector3.DistanceSquared(placeOf(thing), hero));
+        var (nearest, metres) = (default(T), float.PositiveInfinity);
+        foreach (var thing in things.Where(thing => OpenAreas.IsOpen(placeOf(thing))).OrderBy(thing => Vector3.DistanceSquared(placeOf(thing), Hero)))
+        {
+            // No way is shorter than the straight one.
+            if (Vector3.Distance(placeOf(thing), Hero) >= metres) break;
+            if (MetresTo(placeOf(thing)) is var way && way < metres) (nearest, metres) = (thing, way);
+        }
+        return nearest;
+    }
+
+    /// <summary>So far he has to go: straight to what he may see from here, else by road. Behind the mountain is not near.</summary>
+    public static float MetresTo(Vector3 place)
+    {
+        const float InSight = 40;
+        var straight = Vector3.Distance(place, Hero);
+        return straight < InSight ? straight : MathF.Max(straight, CityScene.Plan.Routes.Find(Hero, place).Length);
     }
 }

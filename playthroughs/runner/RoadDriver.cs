@@ -96,9 +96,11 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
 
     private Vector3 Ahead(float along, int forward, float distance)
     {
-        const float PullsOver = 45;
+        // Into a yard he turns only where it is, past the houses before it.
+        const float PullsOver = 45, TurnsIn = 16, Kerb = 9;
         var at = Wrap(along + forward * distance);
-        var aside = goal is { } there && _road.Length - at < PullsOver ? BesideGoal(there) : Lane(_road.At(at).Position) * forward;
+        var beside = goal is { } there ? BesideGoal(there) : 0;
+        var aside = goal is not null && _road.Length - at < (MathF.Abs(beside) > Kerb ? TurnsIn : PullsOver) ? beside : Lane(_road.At(at).Position) * forward;
         var point = _road.Beside(at, aside);
         return new Vector3(point.X, car.Transform.Position.Y, point.Y);
     }

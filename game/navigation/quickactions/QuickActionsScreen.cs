@@ -1,5 +1,4 @@
 using Engine.UI;
-using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Progression;
@@ -54,9 +53,8 @@ public sealed class QuickActionsScreen : Screen
 
     private void ShowPlaces(MapItemKind kind)
     {
-        if (PlayerController.Instance is not { } hero) return;
         var places = MiniMapItem.All.Where(item => item.Kind == kind && item.Title is not null)
-            .Select(item => (Item: item, Away: Vector3.Distance(item.Transform.Position, hero.Transform.Position), House: EntitySingleton.Get<RealEstateEntity>(item.Object.Name)))
+            .Select(item => (Item: item, Away: Nearest.MetresTo(item.Transform.Position), House: EntitySingleton.Get<RealEstateEntity>(item.Object.Name)))
             .OrderByDescending(static place => place.House?.Data.isPurchased == true).ThenBy(static place => place.Away);
         // Of jobs that begin in many places the nearest one will do.
         foreach (var (item, away, house) in kind == MapItemKind.Mission ? places.DistinctBy(static place => place.Item.Title) : places)

@@ -6,6 +6,7 @@ using Game.Missions;
 using Game.Navigation;
 using Game.Racing;
 using Game.Services;
+using Game.World;
 using Tests.Game.World;
 
 namespace Tests.Game.Navigation;
@@ -36,5 +37,16 @@ public sealed class NearestTests : GameTest
         Assert.Equal("race-grand", Start());
 
         static string? Start() => (Nearest.Offer(EposideType.RaceWon) as RaceMissionItem)?.Place.Name;
+    }
+
+    /// <summary>As the gulls fly, the yard in the desert would be nearer.</summary>
+    [Fact]
+    public void The_nearest_is_what_he_reaches_first_by_road()
+    {
+        CityPlanTests.BuildTown();
+        var hero = PlayerSpawnerTemplate.Build().Get<PlayerController>()!;
+        hero.Motor.SetPose(CityPlanTests.Plan.Find("taxi-destination-6")!.Position, Quaternion.Identity);
+        Frames(2);
+        Assert.Equal("paintball-village", Nearest.Place(PlaceKind.PaintballEntrance)?.Name);
     }
 }
