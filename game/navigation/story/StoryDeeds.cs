@@ -63,7 +63,7 @@ public sealed class StoryDeeds : Component
         EconomySystem.OnPurchaseCarUpdateStatistcs += _ => Report(EposideType.FirstCarBought);
         EconomySystem.OnPurchaseHouseUpdateStatistcs += _ => Report(EposideType.FirstBuyHouse);
         DestructibleEntityController.OnDestroyedStatistics += () => Report(EposideType.FirstDestroyDestructible);
-        BreakableGlass.OnBroken += () => Report(EposideType.FirstDestroyGlass);
+        BreakableGlass.OnBroken += ReportGlass;
         RegionManager.OnEnterDesert += () => Report(EposideType.DesertVisited);
         RegionManager.OnEnterIndustrial += () => Report(EposideType.HarbourVisited);
         RamadanCannon.OnPlayerFired += () => Report(EposideType.CannonFlown);
@@ -77,6 +77,13 @@ public sealed class StoryDeeds : Component
         GameplayAchievementManager.OnDriftDone += ReportDrift;
         MissionsSharedEvents.OnMissionStarted += Follow;
         MissionsSharedEvents.OnMissionEnded += ReportJob;
+    }
+
+    /// <summary>Who is to break things in the street has broken one of them.</summary>
+    private void ReportGlass()
+    {
+        Report(EposideType.FirstDestroyGlass);
+        Report(EposideType.FirstDestroyDestructible);
     }
 
     /// <summary>A lawn is neither sand nor road.</summary>
