@@ -27,7 +27,7 @@ static class PlaceFinder
 
     /// <summary>Where drivers stop for something that is always there.</summary>
     private static bool StopsCars(PlaceKind kind) => kind is PlaceKind.House or PlaceKind.HouseGarage or PlaceKind.GasStation or PlaceKind.PaintShop or PlaceKind.ClothesShop
-        or PlaceKind.Dealership or PlaceKind.ChickenGiver or PlaceKind.GoldenChickenGiver or PlaceKind.AlienGiver or PlaceKind.BoxingEntrance or PlaceKind.TankWarsEntrance
+        or PlaceKind.Dealership or PlaceKind.ShowSpot or PlaceKind.SaleSpot or PlaceKind.ChickenGiver or PlaceKind.GoldenChickenGiver or PlaceKind.AlienGiver or PlaceKind.BoxingEntrance or PlaceKind.TankWarsEntrance
         or PlaceKind.DriftEntrance or PlaceKind.PaintballEntrance or PlaceKind.RaceStart;
 
     private static Vector2 Before(Spot spot, int index, RoadNetwork roads)

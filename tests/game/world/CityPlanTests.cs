@@ -158,7 +158,7 @@ public class CityPlanTests
     [Fact]
     public void Nobody_waits_for_a_car_where_it_stops_for_something_else()
     {
-        PlaceKind[] others = [PlaceKind.PaintShop, PlaceKind.GasStation, PlaceKind.HouseGarage, PlaceKind.DriftEntrance, PlaceKind.RaceStart, PlaceKind.ChickenGiver];
+        PlaceKind[] others = [PlaceKind.PaintShop, PlaceKind.GasStation, PlaceKind.HouseGarage, PlaceKind.DriftEntrance, PlaceKind.RaceStart, PlaceKind.ChickenGiver, PlaceKind.ShowSpot, PlaceKind.SaleSpot];
         Assert.Empty(from stop in Plan.Places
                      where stop.Kind.IsDeliveryStop()
                      from other in others.SelectMany(Plan.All)
