@@ -20,6 +20,7 @@ public static class CityGuide
             var onFoot = arrow.Add(new FootRoute { Route = route });
             return arrow.Add(new MiniMapNavArrow { MinimapRoutes = route, OnFoot = onFoot });
         });
+        new SceneObject("Last steps").Add(new LastSteps());
         CityMap.Prepare();
         PutOnMap(plan);
         new SceneObject("Full map").Add(new FullMapController());

@@ -97,7 +97,7 @@ internal sealed class RoadDriver(RaceCarPhysics car, Curve _road, float fastestK
     private Vector3 Ahead(float along, int forward, float distance)
     {
         // Into a yard he turns only where it is, past the houses before it.
-        const float PullsOver = 45, TurnsIn = 16, Kerb = 9;
+        const float PullsOver = 45, TurnsIn = 16, Kerb = 6;
         var at = Wrap(along + forward * distance);
         var beside = goal is { } there ? BesideGoal(there) : 0;
         var aside = goal is not null && _road.Length - at < (MathF.Abs(beside) > Kerb ? TurnsIn : PullsOver) ? beside : Lane(_road.At(at).Position) * forward;

@@ -12,7 +12,7 @@ public sealed class CarZone : Component
     /// <summary>So long it takes to notice who was here first.</summary>
     private const int StepsToLookRound = 3;
     /// <summary>Metres before his goal from which he slows down for that alone.</summary>
-    private const float Braking = 30;
+    private const float Braking = 30, StopsKmh = 4;
 
     private TypeSpecificConditionalTriggerHandler _cars = null!;
     private bool _PlayerEnteredConditionalTrigger;
@@ -53,8 +53,10 @@ public sealed class CarZone : Component
             _PlayerEnteredConditionalTrigger = false;
             return;
         }
-        if (IsLedNextDoor()) _PlayerEnteredConditionalTrigger = true;
-        if (_PlayerEnteredConditionalTrigger || car.externalController || car.speed > MaxCarSpeed || IsBehindWall(car)) return;
+        var ledOn = WayToGoal();
+        if (ledOn < Braking) _PlayerEnteredConditionalTrigger = true;
+        // Who is on his way elsewhere would have to stop for this.
+        if (_PlayerEnteredConditionalTrigger || car.externalController || car.speed > (ledOn is null ? MaxCarSpeed : StopsKmh) || IsBehindWall(car)) return;
         _PlayerEnteredConditionalTrigger = true;
         if (car.Get<EnterExitVehicle>() is { } vehicle) Entered(vehicle);
     }
@@ -66,12 +68,10 @@ public sealed class CarZone : Component
         return false;
     }
 
-    private bool IsLedNextDoor()
-    {
-        if (MiniMapNavArrow.Instance is not { isActive: true, MinimapRoutes.Destination: { } goal }) return false;
-        var way = Vector3.Distance(goal.Position, Transform.Position);
-        return way > Reach && way < Braking;
-    }
+    /// <summary>Metres from here to where he is led, or was led just now; none if nobody leads him.</summary>
+    private float? WayToGoal() =>
+        MiniMapNavArrow.Instance is { } arrow && (arrow.isActive ? arrow.MinimapRoutes.Destination?.Position : arrow.Reached) is { } goal
+            && Vector3.Distance(goal, Transform.Position) is var way && way > Reach ? way : null;
 
     private bool IsBehindWall(RaceCarPhysics car) =>
         PhysicsWorld.Blocked(car.Transform.Position + Vector3.UnitY * 1.2f, Transform.Position + Vector3.UnitY * 1.2f, GameLayers.Solid);

@@ -16,7 +16,8 @@ public sealed class MiniMapNavArrow : Component
     private const float TurningSpeed = 6;
     /// <summary>So close to a bend the arrow begins to look around it.</summary>
     private const float LookAhead = 18;
-    private const float Arrived = 8;
+    /// <summary>So near he has come: a driver sees it from his seat, a walker stands before it.</summary>
+    private const float ArrivedByCar = 8, ArrivedOnFoot = 4, Leaves = 25;
     private const float Size = 0.21f;
     /// <summary>What hangs farther down from the upper edge would hide the arrow, which then floats lower.</summary>
     private const float RoomAbove = 130, High = 0.45f, Low = 0.27f;
@@ -50,7 +51,10 @@ public sealed class MiniMapNavArrow : Component
     /// <summary>Where he will be led after his present target, one after another.</summary>
     public IReadOnlyCollection<Vector3> Waypoints => _waypoints;
 
-    /// <summary>What there is to know where he has come just now, if what he looks for isn't in plain sight.</summary>
+    /// <summary>Where he was led and has come, as long as he stays there.</summary>
+    public Vector3? Reached { get; private set; }
+
+    /// <summary>What there is to know there, if what he looks for isn't in plain sight.</summary>
     public SnackBarData? Hint { get; private set; }
 
     public void StartNavigationArrow(Transform target) => StartNavigationArrow(target, hint: null);
@@ -106,13 +110,15 @@ public sealed class MiniMapNavArrow : Component
         if (PlayerController.Instance is { } hero)
             MinimapRoutes.StartingPoint = EnterExitPlayer.instance?.inVehicle?.Transform ?? hero.Transform;
         if (_leads && !isActive) LeadOn(); // what he was led to is gone
+        if (Reached is { } place && MinimapRoutes.StartingPoint is { } mover && Vector3.Distance(mover.Position, place) > Leaves) Reached = null;
         // On a runway he is not to stop.
         if (!isActive || MinimapRoutes.Runway is not null) return;
         var (from, to) = (MinimapRoutes.Positions[0], MinimapRoutes.Destination!.Position);
         // Heights do not count: a pin may lie on a roof.
-        if (new Vector2(from.X - to.X, from.Z - to.Z).Length() > Arrived) return;
+        if (new Vector2(from.X - to.X, from.Z - to.Z).Length() > (RaceCarPhysics.PlayerCar is null ? ArrivedOnFoot : ArrivedByCar)) return;
         Hint = _hint;
         LeadOn();
+        Reached = to;
         onNavigationDestinationReached.Invoke();
     }
 
@@ -135,7 +141,7 @@ public sealed class MiniMapNavArrow : Component
     private void LeadTo(Transform target)
     {
         DropTarget();
-        _hint = null;
+        (Reached, _hint) = (null, null);
         MinimapRoutes.StopAndHide();
         MinimapRoutes.Runway = null;
         MinimapRoutes.Destination = target;
