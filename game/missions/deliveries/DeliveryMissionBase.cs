@@ -137,7 +137,7 @@ public abstract class DeliveryMissionBase : MissionBase<MissionStateDeliveryBase
     public override void Finish()
     {
         // Where time isn't counted, nobody is late.
-        var (wasFast, wasGoods, car) = (!(TimeUsed >= 1), PickedUpItem is DeliveryItem_Goods, Car?.Entity.vehicleName ?? "");
+        var (wasFast, wasGoods, car) = (TimeUsed is not >= 1, PickedUpItem is DeliveryItem_Goods, Car?.Entity.vehicleName ?? "");
         End(MissionEndState.Success, SuccessText);
         Events.Design.Game.MissionCompleted(ReportName);
         if (Deed is { } deed) StoryLineManager.Instance?.CompleteEposideHandler(deed);
