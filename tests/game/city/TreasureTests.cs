@@ -96,16 +96,18 @@ public sealed class TreasureTests : GameTest
         Assert.Null(GameWindow.Canvas.TopScreen);
     }
 
-    [Fact]
-    public void Whoever_left_with_the_last_flag_in_his_hand_gets_the_car_when_he_plays_again()
+    /// <summary>He left with the last flag in his hand, and is at the title now; or he is at work.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_has_all_flags_gets_the_car_when_he_has_time_for_it(bool isAtWork)
     {
+        var hold = isAtWork ? GameHud.Busy : GameHud.Hidden;
         Save.flags = [.. Plan.All(PlaceKind.Flag).Select(static place => new FlagSaveData { id = place.Name, flagCaptured = true })];
-        GameHud.Hidden.Take(this); // as the title does
+        hold.Take(this);
         Start();
         Frames(90);
         Assert.Null(GameWindow.Canvas.TopScreen);
-        GameHud.Hidden.Release(this);
-        Frames(90);
+        hold.Release(this);
+        Frames(60 * 8);
         Assert.Equal("reward", GameWindow.Canvas.TopScreen?.Name);
     }
 
