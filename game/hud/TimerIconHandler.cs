@@ -45,7 +45,7 @@ public sealed class TimerIconHandler : Component
     protected override void OnCreated()
     {
         _ring = new ProgressRing(64, Icon);
-        _mark = new WorldMark(() => IsStarted && IsRunning ? Transform.DrawnPosition + Vector3.UnitY * Height : null) { _ring };
+        _mark = new WorldMark(() => IsStarted && IsRunning && !GameHud.Hidden.Any ? Transform.DrawnPosition + Vector3.UnitY * Height : null) { _ring };
         GameWindow.Canvas.Hud.Add(_mark);
     }
 

@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Engine.UI;
+using Game.Avatar;
 using Game.Content;
 using Game.Hud;
 using Game.Navigation;
@@ -78,7 +79,8 @@ public sealed class VehicleParkingHandler : Component
             if (!isHome && IsInGate(real) && !FakeCarsHandler.IsUsed(real) && real.speed < StandsBelow) inGate = car;
         }
         if (Vector3.Distance(Cameras.View.Position, Transform.Position) > WatchedWithin) return;
-        Watch(inGate);
+        // The neighbours wait until he has his hands free to move it himself.
+        Watch(Cutscene.Current is null ? inGate : null);
         _lines.Paint = Colours.Linear(inGate is null ? "white" : "ui_danger");
     }
 
