@@ -155,10 +155,14 @@ static class TownDecor
     {
         string[] kinds = ["container_blue", "container_red", "container_rust", "container_green", "container_white", "container_orange"];
         var stack = new List<Decor>();
-        for (var column = 0; column < columns; column++)
-            for (var row = 0; row < rows; row++)
-                for (var level = 0; level < 1 + (column * 3 + row * 5 + (int)x) % 3; level++)
+        for (var row = 0; row < rows; row++)
+        {
+            // Between the rows there are ways.
+            if ((row * 5 + (int)x) % 3 != 0) continue;
+            for (var column = 0; column < columns; column++)
+                for (var level = 0; level <= (column * 2 + row) % 3; level++)
                     stack.Add(new Decor(kinds[(column * 5 + row * 3 + level * 2) % kinds.Length], x + column * 2.7f, z + row * 6.6f, level % 2 * 0.6f, level * 2.6f));
+        }
         return [.. stack];
     }
 
