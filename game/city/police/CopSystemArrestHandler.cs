@@ -177,10 +177,9 @@ public sealed class CopSystemArrestHandler : Component
         yield return Wait.Seconds(fadeDuration);
         foreach (var bond in bonds) bond?.Release(this);
         GameHud.Hidden.Release(this);
-        HudRoom.Crossed.Release(this);
         Release();
         CopSystemSharedEvents.RaiseOnPlayerRespawned();
-        _text.FadeOut(fadeDuration);
+        _text.FadeOut(fadeDuration).Then(() => HudRoom.Crossed.Release(this));
         _overlay.FadeOut(fadeDuration);
     }
 
