@@ -6,7 +6,9 @@ namespace Engine.Input;
 public sealed class WindowInput : IInputSource
 {
     private const int MostGamepads = 4;
-    private const float DeadZone = 0.18f;
+    private const float DeadZone = 0.25f;
+    /// <summary>Who plays by keys doesn't want to be walked by a worn gamepad that lies beside them.</summary>
+    private const float MeantAt = 0.5f;
 
     private static readonly (Control Control, KeyboardKey Key)[] Keys =
     [
@@ -144,7 +146,7 @@ public sealed class WindowInput : IInputSource
     {
         var stick = new Vector2(Raylib.GetGamepadAxisMovement(pad, xAxis), Raylib.GetGamepadAxisMovement(pad, yAxis));
         var length = stick.Length();
-        if (length <= DeadZone) return;
+        if (length <= (hub.LastDevice == Device.Gamepad ? DeadZone : MeantAt)) return;
         stick *= MathF.Min(1, (length - DeadZone) / (1 - DeadZone)) / length;
         hub.Set(up, -stick.Y);
         hub.Set(up + 1, stick.Y);
