@@ -35,6 +35,19 @@ public class ClearViewTests : GameTest
         Assert.InRange(Vector3.Distance(eye, Head), nearest, 5);
     }
 
+    /// <summary>The end of a container is narrow, and lies between the places where the camera begins, turns and stops.</summary>
+    [Fact]
+    public void A_camera_that_goes_round_him_passes_behind_nothing()
+    {
+        const float sweep = 1.6f;
+        Block(GameLayers.World, Vector3.Transform(new(0, 1.3f, 3.5f), Rotations.Yaw(0.4f)), new(1.8f, 2.6f, 1.8f));
+        Frames(2);
+        var target = Vector3.UnitY * 0.6f;
+        var free = ClearView.FreeSide(target, new(0, 3, 9), around: 0.8f, sweep);
+        for (var turn = 0f; turn <= sweep; turn += 0.1f)
+            Assert.False(PhysicsWorld.Blocked(target, target + Vector3.Transform(free, Rotations.Yaw(turn))), $"after {turn:0.0}");
+    }
+
     [Fact]
     public void A_car_that_only_passes_does_not_move_the_picture()
     {
