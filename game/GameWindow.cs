@@ -38,6 +38,7 @@ public static class GameWindow
     public static void Open(int width = 1280, int height = 720, bool fullScreen = false, IInputSource? player = null, string? recording = null)
     {
         Window.Open(Title, width, height, fullScreen);
+        WindowIcon.Show("palm");
         Renderer = new Renderer { Settings = RenderSettings.Low };
         _sound = recording is null ? new SoundDevice() : new SoundRecorder(recording);
         _followsDesktop = player is null;
