@@ -25,11 +25,12 @@ def all_round():
 WAYS = list(all_round())
 
 
-def complete(shape, on_ground=True):
+def complete(shape, on_ground=True, on_wall=False):
     corners = [corner for face, _, kind, _ in shape.faces if kind != "glass" for triangle in triangles(face) for corner in triangle]
-    if on_ground:
-        a, b, c, d = (Vector((x * FAR, y * FAR, -0.02)) for x, y in ((-1, -1), (1, -1), (1, 1), (-1, 1)))
-        corners += [a, b, c, a, c, d]
+    for stands, place in ((on_ground, lambda x, y: (x, y, -0.02)), (on_wall, lambda x, z: (x, 0, z))):
+        if stands:
+            a, b, c, d = (Vector(place(x * FAR, y * FAR)) for x, y in ((-1, -1), (1, -1), (1, 1), (-1, 1)))
+            corners += [a, b, c, a, c, d]
     tree = BVHTree.FromPolygons(corners, [(i, i + 1, i + 2) for i in range(0, len(corners), 3)])
     missed = [0 if kind in ("glass", "foliage") else back_seen(tree, face) for face, _, kind, _ in shape.faces]
     # What is round is judged as a whole: half an inside would look worse than none.

@@ -9,7 +9,7 @@ from bodywork import Metal, to_object
 
 
 def lathe(name, profile, sides, hue="white", material="solid", shade=None):
-    """Turns (x, radius) points round the X axis; `shade(i, j)` may colour a face by its place."""
+    """Turns (x, radius) points round the X axis, from the far end to the near one; `shade(i, j)` may colour a face by its place."""
     metal = Metal()
     rings = []
     for x, radius in profile:
@@ -29,16 +29,16 @@ def wheel(name, radius, width, rim="spokes", spokes=5, rim_colour="chrome", size
     grooves = {2: 0.55, 3: 0.8, 4: 0.55}
 
     def tread(i, s):
-        if i == 0:
-            return (wall, 1.0) if wall else ("asphalt", 1.0)
-        if i == 1:
-            return ("asphalt", 0.75)
+        if i == 6:
+            return (wall, 1.0) if wall else ("rubber", 1.25)
+        if i == 5:
+            return ("rubber", 1.1)
         if i in grooves:
             return ("rubber", 0.55 if (s // 2 + (i % 2)) % 2 else 1.1)
         return ("rubber", 1.0)
 
-    tyre = lathe(name + "_tyre", [(w * 0.86, lip), (w, r * (0.8 if wall else 0.86)), (w * 0.84, r * 0.97), (w * 0.3, r), (-w * 0.3, r),
-                                  (-w * 0.84, r * 0.97), (-w, r * 0.84), (-w * 0.8, 0.0)], sides, shade=tread)
+    tyre = lathe(name + "_tyre", [(-w * 0.8, 0.0), (-w, r * 0.84), (-w * 0.84, r * 0.97), (-w * 0.3, r), (w * 0.3, r),
+                                  (w * 0.84, r * 0.97), (w, r * (0.8 if wall else 0.86)), (w * 0.86, lip)], sides, shade=tread)
     things = [tyre]
     things.append(lathe(name + "_rim", [(w * 0.25, lip * 0.9), (w * 0.78, lip * 0.92), (w * 0.93, lip * 0.97), (w * 0.9, lip * 1.02)][::-1], sides, rim_colour))
     if rim == "dish":       # pressed steel with a bright cap

@@ -16,7 +16,7 @@ from shapes import Shape
 PATH = os.path.join(kit.MODELS, "town", "catalogue.json")
 PARTS = []
 WALLS, SEAM = ("wall", "window", "door", "shop", "garage", "gate", "balcony"), 1.5
-ON_HOUSES = (*WALLS, "corner", "roofedge", "arcade", "side", "advert", "light")  # nobody gets behind these
+BUILT_IN, ON_WALLS = (*WALLS, "corner", "roofedge", "arcade"), ("side", "advert", "light")
 
 
 def running():
@@ -57,8 +57,9 @@ def write(maker):
         kit.clear()
         shape = Shape(name)
         build(shape)
-        if facts["category"] not in ON_HOUSES:
-            backs.complete(shape, on_ground=facts["floor"] != "sky")
+        # Behind the parts of a house are its other walls.
+        if facts["category"] not in BUILT_IN:
+            backs.complete(shape, on_ground=facts["floor"] != "sky", on_wall=facts["category"] in ON_WALLS)
         shape.build(**shading)
         with contextlib.redirect_stdout(io.StringIO()):
             kit.export(f"{folder}/{name}")

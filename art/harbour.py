@@ -33,7 +33,7 @@ def truss(s, start, end, width, bar, colour, bays, faces=4):
 
 def wheel(s, x, y, z, r, w=0.2, colour=WHEEL):
     with s.at(x - w / 2, y, z, roll=90):
-        s.lathe([(r * 0.55, -0.005, "steel"), (r * 0.6, 0.0, colour), (r, 0.02, colour), (r, w - 0.02, colour), (r * 0.6, w, colour),
+        s.lathe([(0, 0, "steel"), (r * 0.55, -0.005, "steel"), (r * 0.6, 0.0, colour), (r, 0.02, colour), (r, w - 0.02, colour), (r * 0.6, w, colour),
                  (r * 0.55, w + .005, "steel"), (0, w, "steel")], 9, smooth=False)
 
 
@@ -117,6 +117,8 @@ def container_body(s, colour, length=6.06, w=2.44, h=2.59):
     for z in (0, h - 0.16):
         for side in (1, -1):
             s.box((w - 0.3, 0.15, 0.16), (0, side * (y - 0.07), z), colour, "fb", shade=0.92, vary=0)
+    # It is dark between the doors.
+    s.face([(0.1, y - 0.11, 0.16), (-0.1, y - 0.11, 0.16), (-0.1, y - 0.11, h - 0.16), (0.1, y - 0.11, h - 0.16)], colour, 0.35)
     for x in (-0.55, 0.55):
         s.box((1.06, 0.06, h - 0.32), (x, y - 0.05, 0.16), colour, "f", bevel=0.03)
         for k in (-0.25, 0.25):
@@ -416,7 +418,7 @@ def pallets(s):
             for k in range(5):
                 s.box((1.2, 0.15, 0.03), (0, -0.42 + k * 0.21, 0.11), "wood_light", "fblrtd", vary=0.12)
             for x in (-0.5, 0, 0.5):
-                s.box((0.12, 1.0, 0.11), (x, 0, 0), "wood", "fblr")
+                s.box((0.12, 1.0, 0.11), (x, 0, 0), "wood", "fblrt")
     s.solid((1.25, 1.05, 0.75), (0, 0, 0))
 
 

@@ -30,7 +30,7 @@ def glass(s, left, right, bottom, top):
 
 def ledge(s, width, out, z, colour="limewash"):
     """A sill or a lintel of which one sees the front, the top and the underside."""
-    s.box((width, out, 0.08), (0, out / 2, z), colour, "ftd", vary=0)
+    s.box((width, out, 0.08), (0, out / 2, z), colour, "flrtd", vary=0)
 
 
 @part("side", floor="any", **SIDE)
@@ -133,7 +133,7 @@ def side_arch(s):
     outer = arch(1.9, 0, 1.5, 2.45)
     for (a, b), (c, d) in zip(zip(loop[2:], loop[3:]), zip(outer[2:], outer[3:])):
         s.face([(a[0], 0.06, a[1]), (c[0], 0.06, c[1]), (d[0], 0.06, d[1]), (b[0], 0.06, b[1])][::-1], "plaster_light", s.rng.uniform(0.86, 1.02))
-        s.face([(c[0], 0.06, c[1]), (c[0], 0, c[1]), (d[0], 0, d[1]), (d[0], 0.06, d[1])], "plaster_light", 0.8)
+        s.face([(d[0], 0.06, d[1]), (d[0], 0, d[1]), (c[0], 0, c[1]), (c[0], 0.06, c[1])], "plaster_light", 0.8)
 
 
 @part("side", floor="ground", **SIDE)

@@ -56,8 +56,8 @@ def wheels_of(design, form, far):
 
 def far_wheel(name, radius, width):
     w = width / 2
-    return car_parts.lathe(name, [(w * 0.9, 0.0), (w, radius * 0.66), (w, radius), (-w, radius)], 8,
-                    shade=lambda i, s: ("steel", 0.9) if i == 0 else ("rubber", 1.0))
+    return car_parts.lathe(name, [(-w, radius), (w, radius), (w, radius * 0.66), (w * 0.9, 0.0)], 8,
+                    shade=lambda i, s: ("steel", 0.9) if i == 2 else ("rubber", 1.0))
 
 
 def interior(design, form, surface):
