@@ -42,6 +42,22 @@ public class BuildingKitTests
     }
 
     [Fact]
+    public void What_stands_before_a_building_is_solid()
+    {
+        const float wall = 0.35f, step = 0.3f, knee = 0.6f, thickness = 0.2f;
+        var soft = from part in Parts()
+                   where part.Category == "building"
+                   from mesh in ModelFile.Read(AssetFolder.PathOf($"models/{part.File}.glb")).Meshes.SelectMany(mesh => mesh.Parts)
+                   where mesh.Material != "foliage"
+                   from point in mesh.Positions
+                   where point.Z < -wall && point.Y is > step and < knee
+                   where !part.Colliders.Any(box => Enumerable.Range(0, 3).All(axis => MathF.Abs(point[axis] - box.At[axis]) < box.Size[axis] / 2 + thickness))
+                   group point by part.Name into open
+                   select $"{open.Key}: {open.Count()} points, one at {open.First()}";
+        Assert.Empty(soft);
+    }
+
+    [Fact]
     public void Nobody_bumps_into_air_beside_a_part()
     {
         var tooBig = from part in Parts()
