@@ -25,7 +25,7 @@ public sealed class AITankDamageNumbersVisualizer : Component
         var jumped = 0f;
         var mark = new WorldMark(() => victim.IsDestroyed ? null : victim.Transform.DrawnPosition + Vector3.UnitY * AboveGround + (Cameras.View.Right * aside + Vector3.UnitY * up) * jumped)
         {
-            VisibleTo = 120, FullSizeAt = 30, SmallestScale = 0.7f, Readable = static () => GameWindow.Canvas.Inside, GivesWay = false, CoveredBy = static () => HudRoom.Taken,
+            VisibleTo = 120, FullSizeAt = 30, SmallestScale = 0.7f, Readable = static () => GameWindow.Canvas.Inside, CoveredBy = static () => HudRoom.Taken,
         };
         mark.Add(number);
         GameWindow.Canvas.Hud.Add(mark);
