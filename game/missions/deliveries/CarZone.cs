@@ -68,10 +68,9 @@ public sealed class CarZone : Component
         return false;
     }
 
-    /// <summary>Metres from here to where he is led, or was led just now; none if nobody leads him.</summary>
+    /// <summary>Metres from here to where he is led; none if nobody leads him, or if it is here.</summary>
     private float? WayToGoal() =>
-        MiniMapNavArrow.Instance is { } arrow && (arrow.isActive ? arrow.MinimapRoutes.Destination?.Position : arrow.Reached) is { } goal
-            && Vector3.Distance(goal, Transform.Position) is var way && way > Reach ? way : null;
+        MiniMapNavArrow.Instance?.Aim is { } goal && Vector3.Distance(goal, Transform.Position) is var way && way > Reach ? way : null;
 
     private bool IsBehindWall(RaceCarPhysics car) =>
         PhysicsWorld.Blocked(car.Transform.Position + Vector3.UnitY * 1.2f, Transform.Position + Vector3.UnitY * 1.2f, GameLayers.Solid);

@@ -36,7 +36,7 @@ public sealed class LastSteps : Component
     /// <summary>A customer comes to the car himself, and whoever looks for what is hidden is led no further.</summary>
     private void Remember()
     {
-        if (RaceCarPhysics.PlayerCar is not null && !GameHud.Busy.Any && Arrow is { Hint: null, isActive: false } arrow) _place = arrow.Reached;
+        if (RaceCarPhysics.PlayerCar is not null && Arrow is { Hint: null, isActive: false } arrow) _place = arrow.Reached;
     }
 
     private void End()

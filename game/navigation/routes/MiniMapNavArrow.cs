@@ -18,6 +18,7 @@ public sealed class MiniMapNavArrow : Component
     private const float LookAhead = 18;
     /// <summary>So near he has come: a driver sees it from his seat, a walker stands before it.</summary>
     private const float ArrivedByCar = 8, ArrivedOnFoot = 4, Leaves = 25;
+    private const float StopsWithin = 6;
     private const float Size = 0.21f;
     /// <summary>What hangs farther down from the upper edge would hide the arrow, which then floats lower.</summary>
     private const float RoomAbove = 130, High = 0.45f, Low = 0.27f;
@@ -30,6 +31,7 @@ public sealed class MiniMapNavArrow : Component
     private SnackBarData? _hint;
     private bool _leads;
     private SceneObject _visual = null!;
+    private double _reachedAt;
     private float _appeared;
     private float _height = High;
     private float _yaw;
@@ -53,6 +55,9 @@ public sealed class MiniMapNavArrow : Component
 
     /// <summary>Where he was led and has come, as long as he stays there.</summary>
     public Vector3? Reached { get; private set; }
+
+    /// <summary>What he slows down for, if he follows the arrow: his goal, also when he has come there just now.</summary>
+    public Vector3? Aim => isActive ? MinimapRoutes.Destination?.Position : Clock.Now < _reachedAt + StopsWithin ? Reached : null;
 
     /// <summary>What there is to know there, if what he looks for isn't in plain sight.</summary>
     public SnackBarData? Hint { get; private set; }
@@ -118,7 +123,7 @@ public sealed class MiniMapNavArrow : Component
         if (new Vector2(from.X - to.X, from.Z - to.Z).Length() > (RaceCarPhysics.PlayerCar is null ? ArrivedOnFoot : ArrivedByCar)) return;
         Hint = _hint;
         LeadOn();
-        Reached = to;
+        if (!GameHud.Busy.Any) (Reached, _reachedAt) = (to, Clock.Now);
         onNavigationDestinationReached.Invoke();
     }
 

@@ -19,6 +19,7 @@ public sealed class RampRun(Place ramp) : Component
 
     private readonly List<Vector3> _runway = [];
     private FTUEArrow _arrow = null!;
+    private Transform _top = null!;
 
     protected override void OnCreated()
     {
@@ -28,6 +29,7 @@ public sealed class RampRun(Place ramp) : Component
             _runway.Add(CityScene.Plan.OnGround(point.X, point.Z));
         }
         Transform.Place(_runway[0], Rotations.Yaw(ramp.Yaw));
+        _top = new SceneObject("Ramp's top", Object).At(ramp.Position).Transform;
         _arrow = new SceneObject("Ramp's arrow", Object) { Active = false }.Add(new FTUEArrow());
         // Seen from a car that is still far away.
         _arrow.Transform.LocalScale = new(ArrowSize);
@@ -42,7 +44,7 @@ public sealed class RampRun(Place ramp) : Component
             _arrow.TurnOff();
             return;
         }
-        if (!_arrow.Object.Active) _arrow.StartMoving(new SceneObject("Ramp's top", Object).At(ramp.Position).Transform, ArrowHeight);
+        if (!_arrow.Object.Active) _arrow.StartMoving(_top, ArrowHeight);
         // Only where he comes down he knows whether that was a jump.
         if (RaceCarPhysics.PlayerCar is not { IsAirborne: true }) route.Runway = IsOnRunUp(RaceCarPhysics.PlayerCar, route.Runway is not null) ? _runway : null;
     }
