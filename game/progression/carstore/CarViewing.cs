@@ -10,7 +10,11 @@ namespace Game.Progression;
 public sealed class CarViewing : Component
 {
     private const float LongestVisit = 600, FlightTime = 0.9f, WayBack = 0.9f, Enjoyed = 2.2f;
-    private const float Distance = 5.6f, Height = 1.1f, Swing = 0.95f, SwingSpeed = 0.35f;
+    private const float Distance = 5.6f, Height = 1.1f, Swing = 0.3f, SwingSpeed = 0.7f;
+    /// <summary>Radians from the car's front within which it is shown well, and metres after which a view is wide enough.</summary>
+    private const float Farthest = 0.95f, Wide = 25;
+    private const int Choices = 9;
+    private static readonly float[] AcrossPicture = [-0.5f, -0.25f, 0, 0.25f, 0.5f];
     /// <summary>So far beside the car the camera looks, where the panel stands.</summary>
     private const float Aside = 1.5f, Centring = 5;
 
@@ -30,7 +34,8 @@ public sealed class CarViewing : Component
         (_car, _time, _aside) = (car, 0, Aside);
         _middle = car.Transform.Position + Vector3.UnitY * 0.7f;
         var free = ClearView.FreeSide(_middle, car.Transform.Forward * Distance + Vector3.UnitY * Height);
-        (_front, _away) = (MathF.Atan2(free.X, free.Z), free);
+        _front = Widest(MathF.Atan2(free.X, free.Z));
+        _away = Away(_front);
         Move();
         _visit.FlyTo(_camera, FlightTime);
         Show(buy, watch);
@@ -55,16 +60,31 @@ public sealed class CarViewing : Component
 
     private void Move()
     {
-        var angle = _front + MathF.Sin(_time * SwingSpeed) * Swing;
-        var away = new Vector3(MathF.Sin(angle) * Distance, Height, MathF.Cos(angle) * Distance);
+        var away = Away(_front + MathF.Sin(_time * SwingSpeed) * Swing);
         // It swings as far as a wall lets it.
-        if (ClearView.Room(_middle, Vector3.Normalize(away), away.Length()) >= away.Length()) _away = away;
+        if (IsFree(away)) _away = away;
         var eye = _middle + _away;
         var right = Vector3.Normalize(Vector3.Cross(_middle - eye, Vector3.UnitY));
         var view = CameraView.Looking(eye, _middle + right * (GameWindow.Canvas.RightToLeft ? -_aside : _aside));
         _camera.Transform.Place(view.Position, view.Rotation);
         // The car in which he came may stand in between.
         _camera.Subject = _middle;
+    }
+
+    private static Vector3 Away(float angle) => new(MathF.Sin(angle) * Distance, Height, MathF.Cos(angle) * Distance);
+    private bool IsFree(Vector3 away) => ClearView.Room(_middle, Vector3.Normalize(away), away.Length()) >= away.Length();
+
+    /// <summary>Many cars stand beside a house: the street behind them is a better sight than its wall.</summary>
+    private float Widest(float front)
+    {
+        var angles = Enumerable.Range(0, Choices).Select(i => front + Farthest * (2f * i / (Choices - 1) - 1)).Where(angle => IsFree(Away(angle)));
+        return angles.DefaultIfEmpty(front).MaxBy(Openness);
+
+        float Openness(float angle)
+        {
+            var eye = _middle + Away(angle);
+            return AcrossPicture.Sum(aside => ClearView.Room(eye, Vector3.Transform(-Vector3.UnitZ, Rotations.Yaw(angle + aside)), Wide));
+        }
     }
 
     private void Show(Func<bool> buy, Action<Action> watch)
