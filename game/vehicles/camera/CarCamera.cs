@@ -10,7 +10,7 @@ namespace Game.Vehicles;
 public class CarCamera : Component
 {
     private const float FastKmh = 190;
-    private const float LowestEye = 0.8f, TallFrom = 2.4f, FarthestBelow = 0.5f;
+    private const float LowestEye = 0.8f, TallFrom = 2.4f, FarthestBelow = 0.5f, Steep = 0.2f;
 
     private readonly OrbitByHand _hand = new();
     private readonly ClearView _clear = new() { Near = 3.5f, Rise = 2 };
@@ -20,6 +20,7 @@ public class CarCamera : Component
     private float _height;
     private float _followedSpeed;
     private float _fallenBack;
+    private float _steepness;
 
     /// <summary>Made when first asked for; one for each scene.</summary>
     public static CarCamera Instance { get => field.Alive() ?? new SceneObject("Car camera").Add(new CarCamera()); private set; }
@@ -100,13 +101,24 @@ public class CarCamera : Component
         var tall = MathF.Max(0, shape.BodyMax.Y - TallFrom);
         var pivot = new Vector3(position.X, _height + size.Y * 0.55f + 0.55f + 0.5f * tall, position.Z);
         var turn = Rotations.Yaw(_yaw + _hand.Yaw + back);
-        var way = Vector3.Transform(Vector3.UnitZ, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.17f - 0.11f * tall - _hand.Pitch));
+        // Down a steep hill, the ground behind him leaves room only higher up.
+        _steepness = Toward(_steepness, MathF.Max(0, -place.Forward.Y - Steep), 3 * time);
+        var way = Vector3.Transform(Vector3.UnitZ, turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.17f - 0.11f * tall - _steepness - _hand.Pitch));
         var eyes = _clear.Eye(pivot, way * distance, time, car.Body);
+        eyes.Y += ClearView.Room(eyes, Vector3.UnitY, MissingHeight(place.ToLocal(eyes), shape));
         _camera.Subject = pivot;
         // Not under water after a car that sinks.
         eyes.Y = MathF.Max(eyes.Y, LowestEye);
         var ahead = pivot - Vector3.Transform(Vector3.UnitZ, turn) * (1.5f + 6 * fast) - Vector3.UnitY * 0.1f;
         Transform.Place(eyes, Rotations.Looking(ahead - eyes));
+    }
+
+    /// <summary>With a wall right behind a long car the eye would be inside it: there it looks over the roof.</summary>
+    private static float MissingHeight(Vector3 eyes, VehicleShape shape)
+    {
+        const float overRoof = 1.1f, slope = 1.2f;
+        var away = (eyes - Vector3.Clamp(eyes, shape.BodyMin, shape.BodyMax)) with { Y = 0 };
+        return MathF.Max(0, shape.BodyMax.Y + overRoof - slope * away.Length() - eyes.Y);
     }
 
     private static float Toward(float value, float target, float pace) => value + (target - value) * (1 - MathF.Exp(-pace));
