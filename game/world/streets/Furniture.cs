@@ -234,7 +234,7 @@ sealed class Furniture
             else
                 for (var along = from + random.NextSingle() * 6; along < to; along += 4 + random.NextSingle() * 12)
                     if (_plan.Plots.At(section.Curve.Beside(along, side * (wall + 1.6f))) is not null)
-                        Beside(section, AtDoors[random.Next(AtDoors.Length)], along, side * wall, 0.7f);
+                        AtWall(section, AtDoors[random.Next(AtDoors.Length)], along, side * wall, 0.7f);
         }
     }
 
@@ -267,7 +267,17 @@ sealed class Furniture
             var away = Curve.RightOf(section.Curve.At(along).Direction) * side;
             // Only a wall without doors may grow over.
             if (Vector2.Dot(house.Ahead, away) > -0.7f && random.Next(3) > 0) Beside(section, "bougainvillea_wall", along, side * edge, 1.2f);
-            else Beside(section, InLanes[random.Next(InLanes.Length)], along, side * (edge - 0.45f), 0.8f);
+            else AtWall(section, InLanes[random.Next(InLanes.Length)], along, side * (edge - 0.45f), 0.8f);
+        }
+    }
+
+    /// <summary>Where a door or a shop has the place, a thing stands some steps further on.</summary>
+    private void AtWall(Section section, string part, float along, float aside, float room)
+    {
+        foreach (var step in (ReadOnlySpan<float>)[0, 0.8f, -0.8f, 1.6f, -1.6f, 2.4f, -2.4f])
+        {
+            var hasWall = _plan.Plots.At(section.Curve.Beside(along + step, aside + 2 * MathF.Sign(aside))) is not null;
+            if (hasWall && Beside(section, part, along + step, aside, room)) return;
         }
     }
 
@@ -284,13 +294,13 @@ sealed class Furniture
     /// <summary>Where a tree can root: on a pavement, and not on a bridge.</summary>
     private bool IsPavement(Vector2 point) => _plan.SurfaceAt(point.X, point.Y) is GroundKind.Pavement && !_plan.IsOnBridge(point.X, point.Y);
 
-    private void Beside(Section section, string part, float along, float aside, float room, float turn = 0)
+    private bool Beside(Section section, string part, float along, float aside, float room, float turn = 0)
     {
         var direction = section.Curve.At(along).Direction;
         var toRoad = -Curve.RightOf(direction) * MathF.Sign(aside);
         // Everything looks at the road but bicycles: they lean along the wall.
         if (part == "bicycle") turn += MathF.PI / 2;
-        Put(part, section.Curve.Beside(along, aside), Rotations.YawOf(toRoad) + turn, room);
+        return Put(part, section.Curve.Beside(along, aside), Rotations.YawOf(toRoad) + turn, room);
     }
 
     /// <summary>Between facing walls hang lights and flags, and in the souk cloths that give shade.</summary>
@@ -390,13 +400,15 @@ sealed class Furniture
             }
     }
 
-    private void Put(string part, Vector2 at, float yaw, float room)
+    /// <summary>Whether there was room for it.</summary>
+    private bool Put(string part, Vector2 at, float yaw, float room)
     {
         var prop = new Prop(part, _plan.OnGround(at.X, at.Y), yaw);
         if (IsTaken(at, room) || !_standing.HasRoomFor(prop))
-            return;
+            return false;
         Take(at, room);
         Stand(prop);
+        return true;
     }
 
     private void Stand(Prop prop)
