@@ -27,6 +27,7 @@ class Design:
     seats: list = field(default_factory=lambda: [(-0.38, -0.05, 0.58, 0.5), (0.38, -0.05, 0.58, 0.5), (0, -0.95, 0.6, 1.3)])
     dash: float = 0.68
     floor: float = 0.3
+    deck: float = 9                 # the height of an open load bed
     trim: tuple = ("wood", 1.0)
     steering: float = 0.18
     column: float = 62

@@ -128,7 +128,9 @@ def assemble(design, far):
     for name, thing in design.extras(surface, form):
         parts[name if name in parts else "body"].append(thing)
     for axle in form.wheels:
-        top = form.wheel_radius * 1.8
+        # As high as the arches, or one would see through from one to the other; but below the metal.
+        metal = surface.point("top", 0, axle)
+        top = min(2 * form.wheel_radius + form.arch_gap + 0.02, metal.z - 0.08 if metal else 9, design.deck)
         well = kit.box("well", (2 * (form.half_width - form.wheel_width - 0.1), 2 * form.wheel_radius + 0.25, top - form.sill),
                        (0, axle, (top + form.sill) / 2), "black", bevel=0, shade=0.6)
         parts["body"].append(well)

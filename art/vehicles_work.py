@@ -50,7 +50,7 @@ def pickup_bed(surface, form):
 
 def pickup():
     return Design("pickup", "Pick-up", PICKUP, pickup_fittings, paint="#2E6AA0", mass=1800, mirror=(0.82, 1.18), dash=0.78, floor=0.45,
-                  wheel=dict(spokes=6, rim_colour="chrome", size=0.60), exhaust=(-0.6, -2.45, 0.42), roof_at=0.0, more=pickup_bed,
+                  wheel=dict(spokes=6, rim_colour="chrome", size=0.60), exhaust=(-0.6, -2.45, 0.42), roof_at=0.0, more=pickup_bed, deck=0.74,
                   seats=[(-0.40, 0.08, 0.78, 0.52), (0.40, 0.08, 0.78, 0.52)], trim=("wood", 0.9), column=55)
 
 
