@@ -108,7 +108,7 @@ public sealed class DailyRewardPanel : Screen
                 new Label(RewardTexts.Day.With(day + 1), TextStyle.Small with { Size = 15, Weight = 700 }) { Align = TextAlign.Centre },
                 picture, new Label(reward.Short, TextStyle.Small with { Size = 17, Weight = 700 }) { Align = TextAlign.Centre },
             }.Filling(height: false));
-            if (waits) Add(new Icon("clock", 32).At(Anchor.TopEnd, 2, -2));
+            if (waits) Add(new Icon("clock", 32).At(Anchor.End, 2, -4));
             if (state == DailyRewardState.Collected) Add(new Icon("check", 44).At(Anchor.Centre));
         }
 

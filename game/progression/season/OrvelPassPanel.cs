@@ -66,8 +66,7 @@ public sealed class OrvelPassPanel : Screen
         var panel = new OrvelPassPanel();
         panel.FirstFocus = panel.FindNext();
         GameWindow.Canvas.Open(panel);
-        // Where the player is on the ladder.
-        Tween.Call(0.3f, panel.ShowCurrentStep).InRealTime().For(panel);
+        Tween.Call(0.3f, panel.ShowNext).InRealTime().For(panel);
     }
 
     protected override void OnFrame(float seconds)
@@ -92,9 +91,11 @@ public sealed class OrvelPassPanel : Screen
     private static Column Side(string icon, UiText text) => new Column(2) { Across = Across.Centre, Gather = 0.5f }
         .With(new Icon(icon, 54), new Label(text, TextStyle.Body with { Size = 18, Weight = 700 }) { Align = TextAlign.Centre }).Sized(LabelWidth, GiftHeight);
 
-    private void ShowCurrentStep()
+    /// <summary>The first gift that waits to be taken, else where he is on the ladder.</summary>
+    private void ShowNext()
     {
-        if (Player.CurrentLevel >= 3) _strip.BringToStart(_steps.Children[Math.Min(Player.CurrentLevel - 2, _steps.Children.Count - 1)]);
+        if (_steps.Find<GiftTile>(Waiting) is { } gift) _strip.BringToStart(gift);
+        else if (Player.CurrentLevel >= 3) _strip.BringToStart(_steps.Children[Math.Min(Player.CurrentLevel - 2, _steps.Children.Count - 1)]);
     }
 
     /// <summary>Steps climbed while he played open before his eyes, one after another.</summary>
