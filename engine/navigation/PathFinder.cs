@@ -165,8 +165,8 @@ public sealed class PathFinder
     private Vector3 Middle(int cell) => Grid.MiddleOf(cell % Grid.Columns, cell / Grid.Columns);
 
     /// <summary>
-    /// The squares to look at next, those with the shortest promise first. No step promises less than the one before it, so that
-    /// a ring of shelves does: one for each quarter of a square's length.
+    /// The squares to look at next, those with the shortest promise first. No step promises less than the one before it, nor so much
+    /// more that it would go all the way round: a ring of shelves does, one for each quarter of a square's length.
     /// </summary>
     private sealed class Promises
     {

@@ -258,7 +258,7 @@ public sealed class CopEntityCharacter : Component, IMoverController, IContactLi
     /// <summary>It stands at the foot of the stairs, where no way leads round it.</summary>
     private bool LeadsThroughCar => IsFoot(_agent.Ahead) && _agent.Ahead[0] is var foot && Vector3.Distance(foot, Transform.Position) < BesideCar && Doors.StandsOn(foot);
 
-    private static bool IsFoot(ReadOnlySpan<Vector3> way) => way is [var foot, var above, ..] && above.Y > foot.Y + FirstSteps;
+    private bool IsFoot(ReadOnlySpan<Vector3> way) => _agent.IsOverStairs && way is [var foot, var above, ..] && above.Y > foot.Y + FirstSteps;
 
     /// <summary>His way ends where something stands, and he is beside it.</summary>
     private bool IsAtTakenPlace => _agent.EndOfWay is { } end && Vector3.Distance(end, Transform.Position) < BesideCar && !Room.ForPerson(end);
