@@ -27,8 +27,6 @@ public sealed class TPSUIElementsController : Component
     {
         _own = [_timer, _rules, _counts, _health, _countdown, _deathReports, _edges];
         _countdown.At(Anchor.Centre, 0, -90);
-        // Below the time, above his head.
-        _rules.At(Anchor.Top, 0, 112);
         _countdown.PassesInput = _rules.PassesInput = true;
         _deathReports.At(Anchor.TopEnd, -24, 96);
     }
@@ -49,11 +47,10 @@ public sealed class TPSUIElementsController : Component
         var canvas = GameWindow.Canvas.Hud;
         canvas.Add(_edges);
         canvas.Add(_countdown);
-        canvas.Add(_rules);
         canvas.Add(_deathReports);
         UpdateCounter(0, 0);
         if (GameHud.Instance is not { } display) return;
-        display[HudPlace.Top].Add(_timer);
+        display[HudPlace.Top].With(_timer, _rules);
         display[HudPlace.Task].Add(_counts);
         display[HudPlace.Radio].Add(_health);
     }
