@@ -138,14 +138,37 @@ public sealed class NPC_Controller : Component, IMoverController, IContactListen
 
     void IContactListener.OnContactEnter(in Contact contact) => FallBefore(contact, contact.ImpactSpeed);
 
-    /// <summary>A car that was slow when it touched him may drive on, and would push him along on his feet.</summary>
-    void IContactListener.OnContactStay(in Contact contact) => FallBefore(contact, Vector3.Dot(contact.Other.Rigidbody?.Velocity ?? default, contact.Normal));
+    /// <summary>A car that was slow when it touched him may drive on, and would push him along on his feet, or against a wall.</summary>
+    void IContactListener.OnContactStay(in Contact contact)
+    {
+        FallBefore(contact, Vector3.Dot(contact.Other.Rigidbody?.Velocity ?? default, contact.Normal));
+        if (contact.Other.Object.Layer == GameLayers.Vehicle && IsReady && IsPinned(contact.Normal)) SlipOut(contact.Normal, contact.Other.Transform.Position);
+    }
 
     private void FallBefore(in Contact contact, float push)
     {
         if (contact.Other.Object.Layer != GameLayers.Vehicle || contact.Other.Rigidbody is not { } car || CurrentState == States.Fallen) return;
         if (push < KnockingSpeed || car.Velocity.Length() < KnockingSpeed) return;
         States.Fallen.Knock(car.Velocity * 0.8f + Vector3.UnitY * 2.5f, car);
+    }
+
+    /// <summary>He can't step back from what pushes him.</summary>
+    private bool IsPinned(Vector3 push)
+    {
+        const float air = 0.1f;
+        var middle = Transform.Position + Vector3.UnitY * 0.7f;
+        return PhysicsWorld.Blocked(middle, middle + (push with { Y = 0 }) * (Motor.Radius + air), new Looking(GameLayers.Standing | LayerMask.Of(GameLayers.Vehicle), Ignore: Get<Rigidbody>()));
+    }
+
+    /// <summary>Along the car, to its nearer end unless a wall is there.</summary>
+    private void SlipOut(Vector3 push, Vector3 car)
+    {
+        const float way = 1.5f;
+        var aside = Vector3.Normalize(Rotations.RightOf(push with { Y = 0 }));
+        if (Vector3.Dot(Transform.Position - car, aside) < 0) aside = -aside;
+        var chest = Transform.Position + Vector3.UnitY;
+        States.CarAvoid.AvoidDirection = PhysicsWorld.Blocked(chest, chest + aside * way, GameLayers.Solid) ? -aside : aside;
+        SetState(States.CarAvoid);
     }
 
     private void Turn()

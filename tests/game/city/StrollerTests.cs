@@ -49,4 +49,24 @@ public class StrollerTests : GameTest
         Assert.Equal(passes, farthest > 6);
         Assert.True(stood < 30, $"stood still for {stood / 60f:0.0} s; came as far as {farthest:0.0} m");
     }
+
+    [Fact]
+    public void Whoever_is_pinned_between_a_car_and_a_wall_gets_away()
+    {
+        new SceneObject("ground").At(new(0, -0.5f, 0)).Add(new BoxCollider { Size = new(600, 1, 600), Surface = Surface.Asphalt });
+        new SceneObject("wall").At(new(0, 2, -1)).Add(new BoxCollider { Size = new(12, 4, 1) });
+        new SceneObject("eye").At(new(0, 9, 16)).Add(new VirtualCamera());
+        TrafficController.Furnish(Plan, Scenes.Active);
+        var person = Scenes.Build(static () => NPC_Controller.Build(Townsperson.All[0])).Get<NPC_Controller>()!;
+        person.Transform.Place(default, Quaternion.Identity);
+        var car = CarFactory.Build(Cars.Corniche, new(0, 0.5f, 5));
+        // Too slow to knock him down.
+        for (var i = 0; i < 60 * 6; i++)
+        {
+            if (i is > 30 and < 240) car.Body.Velocity = car.Body.Velocity with { Z = -2.2f };
+            Frames(1);
+        }
+        Assert.True(car.Transform.Position.Z < 2, "the car hasn't come to the wall");
+        Assert.True(MathF.Abs(person.Transform.Position.X) > 1.3f, $"he stands at {person.Transform.Position:0.00}, the car at {car.Transform.Position:0.00}");
+    }
 }
