@@ -1,5 +1,5 @@
 using Engine.Physics;
-using Game.Vehicles;
+using Game.World;
 
 namespace Game.City;
 

@@ -1,4 +1,3 @@
-using Game.Vehicles;
 using Game.World;
 
 namespace Game.City;

@@ -1,4 +1,4 @@
-using Game.Vehicles;
+using Game.World;
 
 namespace Game.City;
 

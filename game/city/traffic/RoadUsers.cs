@@ -1,5 +1,5 @@
 using System.Runtime.InteropServices;
-using Game.Vehicles;
+using Game.World;
 
 namespace Game.City;
 

@@ -140,7 +140,7 @@ public sealed class TrafficController : Component
         var next = After(one, seconds).GapTo(After(other, seconds));
         return now > -0.2f && next < 0 && now - next > hard * seconds;
 
-        static Footprint After(AIVehicle car, float time) => Footprint.Of(car.Shape, car.Transform.Position + car.Velocity * time, car.Transform.Forward);
+        static Footprint After(AIVehicle car, float time) => car.Shape.FootprintAt(car.Transform.Position + car.Velocity * time, car.Transform.Forward);
     }
 
     /// <summary>Whether a car that drives on would run into the player, who stands there and has nowhere to go.</summary>
@@ -150,12 +150,12 @@ public sealed class TrafficController : Component
         if (car.Driver.Speed < 0 || Hero is not { } hero || MathF.Abs(hero.Position.Y - car.Transform.Position.Y) > 3) return false;
         var driven = RaceCarPhysics.PlayerCar;
         if ((driven?.Body.Velocity ?? PlayerController.Instance!.Motor.Velocity).Length() > 1) return false;
-        var own = driven is null ? Footprint.Of(hero.Position, hero.Forward, 0.4f, 0.4f) : Footprint.Of(driven.Object.Get<CarModel>()!.Shape, hero.Position, hero.Forward);
+        var own = driven is null ? Footprint.Of(hero.Position, hero.Forward, 0.4f, 0.4f) : driven.Object.Get<CarModel>()!.Shape.FootprintAt(hero.Position, hero.Forward);
         var (position, forward) = (car.Transform.Position, car.Transform.Forward);
         var ahead = car.Driver.Speed * seconds + distance;
         var turned = Vector3.Transform(forward, Rotations.Yaw(car.Driver.Steering * ahead / car.Shape.Size.Z));
-        var next = Footprint.Of(car.Shape, position + forward * ahead, turned).GapTo(own);
-        return next < 0.1f && next < Footprint.Of(car.Shape, position, forward).GapTo(own);
+        var next = car.Shape.FootprintAt(position + forward * ahead, turned).GapTo(own);
+        return next < 0.1f && next < car.Shape.FootprintAt(position, forward).GapTo(own);
     }
 
     /// <summary>The player who stands against a car and gives gas wants to push it out of his way.</summary>

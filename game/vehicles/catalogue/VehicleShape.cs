@@ -106,6 +106,10 @@ public sealed record VehicleShape
         return Kind == VehicleKind.Tank ? place : place with { Y = MathF.Min(place.Y, Roof.Y - headroom) };
     }
 
+    /// <summary>The ground that it covers there.</summary>
+    public Footprint FootprintAt(Vector3 position, Vector3 forward) =>
+        Footprint.Of(position - forward * Middle.Z, forward, (BodyMax.Z - BodyMin.Z) / 2, BodyMax.X);
+
     /// <summary>As it comes to stand on uneven ground.</summary>
     public (Vector3 Position, Quaternion Rotation) OnWheels(Vector3 place, float yaw, CityPlan plan)
     {

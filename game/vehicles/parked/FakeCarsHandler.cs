@@ -260,7 +260,7 @@ public sealed class FakeCarsHandler : SceneSingleton<FakeCarsHandler>
     {
         // Where both were left, their corners may touch.
         const float touch = 0.2f;
-        var ground = Footprint.Of(shape, place.Position, Vector3.Transform(-Vector3.UnitZ, place.Rotation));
-        return !_cars.Exists(car => car.orignalVehicle is var other && other.Entity.id != id && Footprint.Of(other.Model.Shape, other.Transform.Position, other.Transform.Forward).GapTo(ground) < -touch);
+        var ground = shape.FootprintAt(place.Position, Vector3.Transform(-Vector3.UnitZ, place.Rotation));
+        return !_cars.Exists(car => car.orignalVehicle is var other && other.Entity.id != id && other.Model.Shape.FootprintAt(other.Transform.Position, other.Transform.Forward).GapTo(ground) < -touch);
     }
 }

@@ -10,15 +10,15 @@ public sealed class Standing(PartCatalogue catalogue)
     /// <summary>Stones lie on stones, and fences meet at their ends.</summary>
     private static readonly string[] Joining = ["rock", "fence", "hedge"];
 
-    private readonly record struct Block(string Category, Vector2 Middle, Vector2 Right, Vector2 Half, float Foot, float Top);
+    private readonly record struct Block(string Category, TakenRoom Room);
 
     private readonly Dictionary<(int, int), List<Block>> _blocks = [];
 
-    public void Add(House house) => Add(BlockOf("house", Solids.Of(house)));
+    public void Add(House house) => Add(new Block("house", TakenRoom.Of(Solids.Of(house))));
 
     /// <summary>Nothing shall stand there, however high or low.</summary>
     public void Keep(Vector2 middle, Vector2 ahead, float width, float length) =>
-        Add(new Block("", middle, Curve.RightOf(ahead), new Vector2(width, length) / 2, float.MinValue, float.MaxValue));
+        Add(new Block("", new(new(middle, ahead, length / 2, width / 2), float.MinValue, float.MaxValue)));
 
     public void Add(Prop prop)
     {
@@ -42,33 +42,19 @@ public sealed class Standing(PartCatalogue catalogue)
         if (catalogue.Find(prop.Part) is not { } part) return [];
         // Below an arch cars pass, but no palm grows through it.
         if (part.Category == "arch") part = part with { Colliders = [((part.Min + part.Max) / 2, part.Max - part.Min)] };
-        return Solids.Of(part, prop).Select(solid => BlockOf(part.Category, solid));
-    }
-
-    private static Block BlockOf(string category, Solid solid)
-    {
-        var (middle, half, yaw) = (solid.Box.Center, solid.Box.Size / 2, solid.Box.Yaw);
-        return new(category, new(middle.X, middle.Z), new(MathF.Cos(yaw), -MathF.Sin(yaw)), new(half.X, half.Z), middle.Y - half.Y, middle.Y + half.Y);
+        return Solids.Of(part, prop).Select(solid => new Block(part.Category, TakenRoom.Of(solid)));
     }
 
     private static IEnumerable<(int, int)> CellsOf(Block block)
     {
-        var (low, high) = (block.Middle - new Vector2(block.Half.Length()), block.Middle + new Vector2(block.Half.Length()));
+        var ground = block.Room.Ground;
+        var reach = new Vector2(new Vector2(ground.HalfWidth, ground.HalfLength).Length());
+        var (low, high) = (ground.Middle - reach, ground.Middle + reach);
         for (var x = (int)MathF.Floor(low.X / Cell); x <= high.X / Cell; x++)
             for (var z = (int)MathF.Floor(low.Y / Cell); z <= high.Y / Cell; z++)
                 yield return (x, z);
     }
 
-    private static bool Meet(in Block one, in Block other)
-    {
-        if (one.Category == other.Category && Joining.Contains(one.Category)) return false;
-        if (MathF.Min(one.Top, other.Top) - MathF.Max(one.Foot, other.Foot) < Touch) return false;
-        // Two rectangles lie apart if they do so as seen along one of their sides.
-        foreach (var side in (ReadOnlySpan<Vector2>)[one.Right, Curve.RightOf(one.Right), other.Right, Curve.RightOf(other.Right)])
-            if (Reach(one, side) + Reach(other, side) - MathF.Abs(Vector2.Dot(one.Middle - other.Middle, side)) < Touch) return false;
-        return true;
-    }
-
-    private static float Reach(in Block block, Vector2 side) =>
-        block.Half.X * MathF.Abs(Vector2.Dot(block.Right, side)) + block.Half.Y * MathF.Abs(Vector2.Dot(Curve.RightOf(block.Right), side));
+    private static bool Meet(in Block one, in Block other) =>
+        (one.Category != other.Category || !Joining.Contains(one.Category)) && one.Room.Meets(other.Room, Touch);
 }

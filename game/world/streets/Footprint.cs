@@ -1,15 +1,10 @@
-using Game.World;
+namespace Game.World;
 
-namespace Game.Vehicles;
-
-/// <summary>The ground that a car or a person covers, seen from above.</summary>
+/// <summary>The ground that a car, a person or a thing covers, seen from above.</summary>
 public readonly record struct Footprint(Vector2 Middle, Vector2 Forward, float HalfLength, float HalfWidth)
 {
     public static Footprint Of(Vector3 position, Vector3 forward, float halfLength, float halfWidth) =>
         new(new(position.X, position.Z), Vector2.Normalize(new(forward.X, forward.Z)), halfLength, halfWidth);
-
-    public static Footprint Of(VehicleShape shape, Vector3 position, Vector3 forward) =>
-        Of(position - forward * shape.Middle.Z, forward, (shape.BodyMax.Z - shape.BodyMin.Z) / 2, shape.BodyMax.X);
 
     /// <summary>Metres between the two along the line that parts them best; below 0 they overlap.</summary>
     public float GapTo(in Footprint other)

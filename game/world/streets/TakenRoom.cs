@@ -1,6 +1,4 @@
-using Game.World;
-
-namespace Game.Vehicles;
+namespace Game.World;
 
 /// <summary>What somebody or something takes up: some ground, and the air above it from one height to another.</summary>
 public readonly record struct TakenRoom(Footprint Ground, float Floor, float Ceiling)
@@ -12,5 +10,7 @@ public readonly record struct TakenRoom(Footprint Ground, float Floor, float Cei
 
     public static TakenRoom Of(in Solid solid) => Of(solid.Box.Center, solid.Box.Size, Rotations.Yaw(solid.Box.Yaw));
 
-    public bool Meets(in TakenRoom other) => Floor < other.Ceiling && other.Floor < Ceiling && Ground.GapTo(other.Ground) < 0;
+    /// <param name="touch">Metres by which they may lean on each other.</param>
+    public bool Meets(in TakenRoom other, float touch = 0) =>
+        MathF.Min(Ceiling, other.Ceiling) - MathF.Max(Floor, other.Floor) > touch && Ground.GapTo(other.Ground) < -touch;
 }
