@@ -98,7 +98,7 @@ public sealed class SponsorCard : Screen
     {
         if (!IsOver && !IsAskedFor) return;
         End();
-        Close(Destroy);
+        CloseForGood();
     }
 
     private void End()

@@ -55,7 +55,7 @@ public sealed class PaintMenu : Screen
 
         void Leave(int? index)
         {
-            Close(Destroy);
+            CloseForGood();
             done(index);
         }
     }

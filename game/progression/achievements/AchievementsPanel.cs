@@ -22,7 +22,7 @@ public sealed class AchievementsPanel : Screen
             rows.Add(row);
         }
         Add(new Frame(RewardTexts.Feats, Back, "trophy") { new ScrollView { rows.Filling(height: false) }.Sized(height: ListHeight) }.Sized(930).At(Anchor.Centre));
-        OnBack = () => Close(Destroy);
+        OnBack = () => CloseForGood();
     }
 
     public static void OpenPanel()
@@ -51,11 +51,7 @@ public sealed class AchievementsPanel : Screen
         if (AchievementsManager.IsClaimable(feat)) ShorterBooster.AskWhichOf(feat.Rewards, rewards =>
         {
             AchievementsManager.Claim(feat with { Rewards = rewards });
-            Close(() =>
-            {
-                Destroy();
-                RewardPanel.Show(feat.Title, rewards, OpenPanel);
-            });
+            CloseForGood(() => RewardPanel.Show(feat.Title, rewards, OpenPanel));
         });
     }
 

@@ -45,7 +45,7 @@ public sealed class ClothingPanel : Screen
         }.Sized(470).At(Anchor.End, -40, 10));
         _coins.Widget.Visible = sells;
         Add(_coins.Widget.At(Anchor.TopStart, 30, 20));
-        OnBack = () => Close(Destroy);
+        OnBack = () => CloseForGood();
         Closed += left;
         Show(_lastShelf);
     }

@@ -20,7 +20,7 @@ public sealed class DailyRewardPanel : Screen
     {
         (Name, PausesGame) = ("calendar", true);
         Add(new Frame(RewardTexts.Calendar, Back, "calendar") { _days, _below }.Sized(900).At(Anchor.Centre));
-        OnBack = () => Close(Destroy);
+        OnBack = () => CloseForGood();
         DailyRewardManager.CheckForReward();
         Fill();
         // The next gift may fall due while he looks at it.
@@ -59,11 +59,7 @@ public sealed class DailyRewardPanel : Screen
         ? new Label(oneWaits ? "" : RewardTexts.AllGiven)
         : new Row(10) { new Icon("clock", 40), new Label(RewardTexts.NextGift), new Countdown(static () => DailyRewardManager.UntilNext?.TotalSeconds ?? 0, TextStyle.Heading) };
 
-    private void Collect() => Close(() =>
-    {
-        Destroy();
-        HandOver(from: 0, isFirst: true);
-    });
+    private void Collect() => CloseForGood(static () => HandOver(from: 0, isFirst: true));
 
     /// <param name="from">Earlier days are done with, or their gifts wait for another time.</param>
     private static void HandOver(int from, bool isFirst)

@@ -94,10 +94,9 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
         GameWindow.Canvas.Open(_panel);
     }
 
-    private void Close() => _panel?.Close(() =>
+    private void Close() => _panel?.CloseForGood(() =>
     {
         TimeControl.EndSlow(this);
-        _panel.Destroy();
         _panel = null;
     });
 }

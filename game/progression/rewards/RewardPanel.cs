@@ -21,13 +21,13 @@ public sealed class RewardPanel : Screen
         var heading = new Label(title, TextStyle.Huge with { Size = 54 }) { Align = TextAlign.Centre };
         var gifts = new Row(44);
         foreach (var reward in rewards) gifts.Add(Picture(reward));
-        var thanks = new Button(HudTexts.Thanks, () => End(closed), icon: "check") { Beckons = true }.Sized(260, 76);
+        var thanks = new Button(HudTexts.Thanks, () => CloseForGood(closed), icon: "check") { Beckons = true }.Sized(260, 76);
         Add(new Widget
         {
             _rays.At(Anchor.Centre, 0, -20), heading.At(Anchor.Top, 0, 76), gifts.At(Anchor.Centre, 0, -6), thanks.At(Anchor.Bottom, 0, -64),
         }.Filling());
         FirstFocus = thanks;
-        OnBack = () => End(closed);
+        OnBack = () => CloseForGood(closed);
         var delay = 0f;
         foreach (var part in (ReadOnlySpan<Widget>)[heading, .. gifts.Children, thanks])
         {
@@ -62,10 +62,4 @@ public sealed class RewardPanel : Screen
     {
         reward.Picture(GiftSize), new Label(reward.Text, TextStyle.Title with { Size = 28 }) { Align = TextAlign.Centre },
     };
-
-    private void End(Action closed) => Close(() =>
-    {
-        Destroy();
-        closed();
-    });
 }

@@ -48,7 +48,7 @@ public sealed class OrvelPassPanel : Screen
             },
             _actions,
         }.Sized(1100).At(Anchor.Centre));
-        OnBack = () => Close(Destroy);
+        OnBack = () => CloseForGood();
         BoostersHandler.OnExpired += _ => Refresh();
         Refresh();
         Tween.Call(FirstReveal, Reveal).InRealTime().For(this);
@@ -162,11 +162,7 @@ public sealed class OrvelPassPanel : Screen
     private void GoToStore(UiText why, string icon, Func<StoreItem, bool> wanted)
     {
         SnackBar.I?.Show(new(why, icon: icon));
-        Close(() =>
-        {
-            Destroy();
-            StorePanel.OpenAt(wanted);
-        });
+        CloseForGood(() => StorePanel.OpenAt(wanted));
     }
 
     private Column Step(PassLevel level)
@@ -185,11 +181,7 @@ public sealed class OrvelPassPanel : Screen
         if (Pass.StateOf(level, reward, isVip) == PassRewardState.Claimable) ShorterBooster.AskBefore([reward.Gift], () =>
         {
             Pass.Claim(level, reward, isVip);
-            Close(() =>
-            {
-                Destroy();
-                RewardPanel.Show(SeasonTexts.Title, [reward.Gift], OpenPanel);
-            });
+            CloseForGood(() => RewardPanel.Show(SeasonTexts.Title, [reward.Gift], OpenPanel));
         });
     }
 

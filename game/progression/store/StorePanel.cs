@@ -27,7 +27,7 @@ public sealed class StorePanel : Screen
         {
             _tabs, _strip.Sized(height: StripHeight), new Row(10) { Gather = 0.5f }.With(new Icon("bag", 38), _purse),
         }.Sized(1060).At(Anchor.Centre));
-        OnBack = () => Close(Destroy);
+        OnBack = () => CloseForGood();
         Closed += Leave;
         GameStore.OnProductIAP += Celebrate;
         GameStore.OnFailed += Refuse;
@@ -154,11 +154,7 @@ public sealed class StorePanel : Screen
         else SnackBar.I?.Show(new(RewardTexts.NotEnoughGems, RewardTexts.WhereGemsAre, "gem"));
     }
 
-    private void Celebrate(StoreItem item) => Close(() =>
-    {
-        Destroy();
-        RewardPanel.Show(item.Title, item.Rewards, () => OpenAt(other => other.Id == item.Id));
-    });
+    private void Celebrate(StoreItem item) => CloseForGood(() => RewardPanel.Show(item.Title, item.Rewards, () => OpenAt(other => other.Id == item.Id)));
 
     private static void Refuse(StoreItem item) => SnackBar.I?.Show(PocketMoney.Cents < GameStore.PriceOf(item)
         ? new(StoreTexts.TooLight, StoreTexts.TooLightHint, "bag") : new(StoreTexts.NotPaid, StoreTexts.NotPaidHint, "bag"));

@@ -28,13 +28,13 @@ public sealed class NewsPanel : Screen
         _pages = pages;
         _back = new IconButton("arrow_left", () => Show(_index - 1)) { Directional = true, Colour = Theme.Accent };
         _next = new Button(NoticeTexts.Next, GoOn);
-        Add(new Frame(heading, () => Close(Destroy), "info")
+        Add(new Frame(heading, () => CloseForGood(), "info")
         {
             _picture.Sized(float.NaN, PictureHeight), _title, _text,
             new Row(16) { _back, _place.Growing(), _next.Sized(200, 68) }.Sized(float.NaN, 74),
         }.Sized(700).At(Anchor.Centre));
         Add(new Label($"v{BuildDataAsset.Instance.GameVersion}", TextStyle.Hud with { Size = 17, OutlineWidth = 2 }).At(Anchor.BottomEnd, -22, -14));
-        OnBack = () => Close(Destroy);
+        OnBack = () => CloseForGood();
         FirstFocus = _next;
         Opened += () => Show(0);
     }
@@ -45,7 +45,7 @@ public sealed class NewsPanel : Screen
     private void GoOn()
     {
         if (_index + 1 < _pages.Count) Show(_index + 1);
-        else Close(Destroy);
+        else CloseForGood();
     }
 
     private void Show(int index)
