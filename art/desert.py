@@ -61,10 +61,10 @@ def solid_stack(s, outline, height, centre=(0, 0)):
 
 def rock(rx, ry, h, levels, seed, shrink=0.7, extra=()):
     def build(s):
-        for x, y, across, along, high, layers, kind in ((0, 0, rx, ry, h, levels, seed), *((x, y, k, k * 0.85, hh, max(2, int(hh / 0.9)), seed + 2.3) for x, y, k, hh in extra)):
+        for x, y, across, along, high, layers, own_seed in ((0, 0, rx, ry, h, levels, seed), *((x, y, k, k * 0.85, hh, max(2, int(hh / 0.9)), seed + 2.3) for x, y, k, hh in extra)):
             def outline(a):
                 return 1 / math.sqrt((math.cos(a) / across) ** 2 + (math.sin(a) / along) ** 2)
-            stack(s, outline, high, layers, kind, (x, y), shrink)
+            stack(s, outline, high, layers, own_seed, (x, y), shrink)
             if max(across, along) > 1.7:
                 solid_stack(s, outline, high * 0.95, (x, y))
             else:

@@ -6,7 +6,8 @@ namespace Game.Navigation;
 /// <summary>Whoever has come by car, and gets out, is led the last steps: what he looks for may stand behind him, or behind the car.</summary>
 public sealed class LastSteps : Component
 {
-    private const float There = 4.3f;
+    /// <summary>A little sooner than the arrow itself would tell him so.</summary>
+    private const float There = MiniMapNavArrow.ArrivedOnFoot + 0.3f;
 
     private Vector3? _place;
     private bool _leads;

@@ -17,7 +17,8 @@ public sealed class MiniMapNavArrow : Component
     /// <summary>So close to a bend the arrow begins to look around it.</summary>
     private const float LookAhead = 18;
     /// <summary>So near he has come: a driver sees it from his seat, a walker stands before it.</summary>
-    private const float ArrivedByCar = 8, ArrivedOnFoot = 4, Leaves = 25;
+    public const float ArrivedByCar = 8, ArrivedOnFoot = 4;
+    private const float Leaves = 25;
     private const float StopsWithin = 6;
     private const float Size = 0.21f;
     /// <summary>What hangs farther down from the upper edge would hide the arrow, which then floats lower.</summary>
