@@ -37,8 +37,8 @@ public sealed record Decor(string Part, float X, float Z, float HeadingDegrees =
 }
 
 /// <summary>
-/// Railings of three metres each along a line, or along a road (aside of its middle). Without a part nothing is built: some
-/// feature puts up walls there, and drivers shall know of them.
+/// Railings of three metres each along a line, or along a road (aside of its middle). Without a part nothing is built:
+/// walls stand there already, and whoever looks for a way by road hears of them.
 /// </summary>
 public sealed record Rail(string Part, params Vector2[] Line)
 {
