@@ -26,7 +26,7 @@ sealed class Furniture
 
     private readonly CityPlan _plan;
     private readonly List<Prop> _props = [];
-    private readonly HashSet<(int, int)> taken = [];
+    private readonly HashSet<(int, int)> _taken = [];
     private readonly Standing _standing;
 
     private Furniture(CityPlan plan, PartCatalogue catalogue, IEnumerable<Prop> fronts)
@@ -421,7 +421,7 @@ sealed class Furniture
     {
         for (var x = (int)MathF.Floor(at.X - room); x <= at.X + room; x++)
             for (var y = (int)MathF.Floor(at.Y - room); y <= at.Y + room; y++)
-                if (taken.Contains((x, y)))
+                if (_taken.Contains((x, y)))
                     return true;
         return false;
     }
@@ -430,6 +430,6 @@ sealed class Furniture
     {
         for (var x = (int)MathF.Floor(at.X - room); x <= at.X + room; x++)
             for (var y = (int)MathF.Floor(at.Y - room); y <= at.Y + room; y++)
-                taken.Add((x, y));
+                _taken.Add((x, y));
     }
 }
