@@ -8,10 +8,9 @@ namespace Game.Progression;
 public static class ShorterBooster
 {
     /// <param name="take">At once where nothing would be lost.</param>
-    /// <param name="later">He would rather keep what he has.</param>
-    public static void AskBefore(IEnumerable<Reward> rewards, Action take, Action? later = null)
+    public static void AskBefore(IEnumerable<Reward> rewards, Action take)
     {
-        if (FindShortest(rewards) is { } shorter) Ask(shorter, RewardTexts.Later, take, later);
+        if (FindShortest(rewards) is { } shorter) Ask(shorter, RewardTexts.Later, take);
         else take();
     }
 
@@ -30,7 +29,7 @@ public static class ShorterBooster
     private static BoosterReward? FindShortest(IEnumerable<Reward> rewards) => rewards.Where(IsShorter).Cast<BoosterReward>().MaxBy(Loss);
     private static float Loss(BoosterReward booster) => BoostersHandler.SecondsLeft(booster.Kind) - booster.Hours * 3600;
 
-    private static void Ask(BoosterReward shorter, UiText no, Action take, Action? refused, Action? left = null) => Question.Ask(RewardTexts.LongerBooster,
+    private static void Ask(BoosterReward shorter, UiText no, Action take, Action? refused = null, Action? left = null) => Question.Ask(RewardTexts.LongerBooster,
         RewardTexts.LongerBoosterWhy.With(Write(BoostersHandler.SecondsLeft(shorter.Kind)), RewardTexts.Hours.Counted(shorter.Hours)),
         shorter.Icon, RewardTexts.Replace, no, take, refused, left: left);
 

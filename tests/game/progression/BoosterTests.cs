@@ -48,12 +48,16 @@ public class BoosterTests : GameTest
     {
         BoostersHandler.Instance.AddBooster(BoosterKind.Coins, 20);
         var gift = new BoosterReward(kind, hours);
-        var leftForLater = false;
-        ShorterBooster.AskBefore([new GemsReward(1), gift], gift.Claim, () => leftForLater = true);
+        var taken = false;
+        ShorterBooster.AskBefore([new GemsReward(1), gift], () =>
+        {
+            taken = true;
+            gift.Claim();
+        });
         if (answer is { } wanted) ((Button)GameWindow.Canvas.TopScreen!.Find<Button>()!.Parent!.Children[wanted ? 1 : 0]).Click();
         GameWindow.Canvas.Update(1);
         Assert.Null(GameWindow.Canvas.TopScreen);
-        Assert.Equal(answer == false, leftForLater);
+        Assert.Equal(answer != false, taken);
         Assert.InRange(BoostersHandler.SecondsLeft(BoosterKind.Coins), left * 3600 - 10, left * 3600);
     }
 
