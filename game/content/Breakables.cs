@@ -23,7 +23,7 @@ public static class Breakables
         ["sign_oneway"] = Sign, ["sign_parking"] = Sign, ["sign_slow"] = Sign, ["sign_stop"] = Sign, ["signpost"] = Sign, ["signpost_desert"] = Seat, ["post_track"] = Seat, ["scarecrow"] = Light, ["cactus_column"] = Planter, ["fence_mesh"] = Sign,
         ["hydrant"] = new(DestructibleSize.Medium, Debris.Water),
         ["bin_street"] = Tin, ["bin_big"] = Sign, ["bicycle"] = Tin, ["barrels"] = Sign, ["tyres"] = Tin, ["traffic_cone"] = Tin,
-        ["pot_blue"] = Pot, ["pot_flowers"] = Pot, ["pot_large"] = Planter, ["planter_long"] = Planter, ["pot_empty"] = Clay, ["amphoras"] = Clay, ["bones"] = Clay,
+        ["pot_blue"] = Pot, ["pot_flowers"] = Pot, ["pot_large"] = Planter, ["planter_long"] = Planter, ["planter_round"] = new(DestructibleSize.Large, Debris.Plants), ["pot_empty"] = Clay, ["amphoras"] = Clay, ["bones"] = Clay,
         ["crates"] = Light, ["sacks"] = Light, ["carpet_rack"] = Light, ["camp_chest"] = Light, ["lounger"] = Light, ["surfboards"] = Light,
         ["parasol_blue"] = Light, ["parasol_red"] = Light, ["parasol_yellow"] = Light, ["pallets"] = Seat, ["cargo_pallet"] = Seat, ["cable_drum"] = Seat,
         ["fence_picket"] = Light, ["hay_bales"] = Light, ["trough"] = Light, ["banner_race"] = Tin, ["race_arrow_left"] = Sign, ["race_arrow_right"] = Sign, ["tyre_wall"] = Sign, ["coop"] = Stall,
