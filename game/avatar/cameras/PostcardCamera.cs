@@ -91,7 +91,8 @@ public sealed class PostcardCamera : Component
     private void Land()
     {
         _camera.DollyPosition = 2 * Eases.InOutSine(MathF.Min(1, _time / LandingTime));
-        var isImpatient = PlayerActions.Move.Value != Vector2.Zero || PlayerActions.Skip.Take();
+        // What he presses counts all the same: his car already shows its key.
+        var isImpatient = PlayerActions.Move.Value != Vector2.Zero || PlayerActions.Skip.Pressed;
         if (_time < LandingTime && !isImpatient) return;
         // The picture glides on to the camera that follows him.
         if (CameraControllerBase.Instance is { } follow) follow.Camera.BlendTime = ArrivalTime;
