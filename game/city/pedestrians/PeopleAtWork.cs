@@ -47,9 +47,9 @@ public sealed class PeopleAtWork : Component
     /// <summary>The person usually found at such a thing comes, or stays at home today.</summary>
     public void Invite(string part, Prop thing)
     {
-        foreach (var regular in Regulars.All.GetValueOrDefault(part) ?? [])
+        foreach (var usual in Regulars.All.GetValueOrDefault(part) ?? [])
         {
-            if (_chance.NextSingle() >= regular.Share) continue;
+            if (_chance.NextSingle() >= usual.Share || FindRoom(thing, usual) is not { } regular) continue;
             var place = PersonAtWork.PlaceAt(thing, regular);
             if (regular.InLane && !IsAtQuietLane(thing)) continue;
             if (regular.OnPavement && Plan.SurfaceAt(place.X, place.Z) is not (GroundKind.Pavement or GroundKind.Paving)) continue;
@@ -57,6 +57,15 @@ public sealed class PeopleAtWork : Component
             _all.Add(somebody);
             RenderWorld.Main.Add(somebody.Look);
         }
+    }
+
+    /// <summary>Where a neighbour's goods stand in his place he takes the other side; where they stand on both he stays at home.</summary>
+    private Regular? FindRoom(Prop thing, Regular usual)
+    {
+        if (usual.Seat > 0 || DestructibleCheckController.Instance is not { } things) return usual;
+        foreach (var regular in (ReadOnlySpan<Regular>)[usual, usual with { Right = -usual.Right, TurnDegrees = -usual.TurnDegrees }])
+            if (!things.IsTakenBesides(thing, PersonAtWork.RoomAt(Plan, thing, regular))) return regular;
+        return null;
     }
 
     /// <summary>The person who sat or stood at this thing gets up: it was knocked over.</summary>

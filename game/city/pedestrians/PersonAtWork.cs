@@ -33,10 +33,10 @@ public sealed class PersonAtWork
     public PersonAtWork(CityPlan plan, Prop thing, Regular regular, Townsperson who, int variant)
     {
         (Thing, Who, _regular) = (thing, who, regular);
-        _yaw = thing.Yaw - float.DegreesToRadians(regular.TurnDegrees);
+        _yaw = YawAt(thing, regular);
         var at = PlaceAt(thing, regular);
         Feet = plan.OnGround(at.X, at.Z);
-        TakenRoom = TakenRoom.Of(Feet + Middle, Size, Rotations.Yaw(_yaw));
+        TakenRoom = RoomAt(plan, thing, regular);
         var sits = regular.Seat > 0;
         _place = sits ? at : Feet;
         _movement = SharedMovements.Of(regular.Does, variant);
@@ -55,6 +55,14 @@ public sealed class PersonAtWork
     public bool Sells => _regular.Does == "Sell";
     public Vector3 Facing => new(-MathF.Sin(_yaw), 0, -MathF.Cos(_yaw));
     public Vector3 Head => _place + Vector3.UnitY * ((_regular.Seat > 0 ? 0.85f : 1.62f) * Who.Wears.Stature.Y);
+
+    public static TakenRoom RoomAt(CityPlan plan, Prop thing, Regular regular)
+    {
+        var at = PlaceAt(thing, regular);
+        return TakenRoom.Of(plan.OnGround(at.X, at.Z) + Middle, Size, Rotations.Yaw(YawAt(thing, regular)));
+    }
+
+    private static float YawAt(Prop thing, Regular regular) => thing.Yaw - float.DegreesToRadians(regular.TurnDegrees);
 
     public static Vector3 PlaceAt(Prop thing, Regular regular) =>
         Vector3.Transform(new Vector3(regular.Right, regular.Seat, -regular.Ahead), Matrix4x4.CreateRotationY(thing.Yaw)) + thing.Position;

@@ -93,6 +93,14 @@ public sealed class DestructibleCheckController : Component
     private bool Takes(TakenRoom space) => Along(space.Middle, space.Middle, space.Ground.HalfLength + space.Ground.HalfWidth)
         .Any(thing => thing.Real is null && Solids.Of(thing.Part, thing.Place).Any(solid => TakenRoom.Of(solid).Meets(space)));
 
+    /// <summary>Whether a person who belongs to this thing would stand in another one.</summary>
+    public bool IsTakenBesides(Prop thing, TakenRoom space)
+    {
+        const float leansOn = 0.05f;
+        return Along(space.Middle, space.Middle, space.Ground.HalfLength + space.Ground.HalfWidth)
+            .Any(other => other.Place != thing && Solids.Of(other.Part, other.Place).Any(solid => TakenRoom.Of(solid).Meets(space, leansOn)));
+    }
+
     private IEnumerable<StandingProp> Along(Vector3 from, Vector3 to, float width)
     {
         // Large things reach into the next cell.
