@@ -36,8 +36,10 @@ public static class CityGuide
     private static Place? ShortlyBeforeGoal()
     {
         const float lastOfTheWay = 40, offersReach = 12;
-        if (MiniMapNavArrow.Instance is not { isActive: true } arrow) return null;
-        var way = Curve.Through([.. arrow.MinimapRoutes.Ahead.ToArray().Select(static point => new Vector2(point.X, point.Z))], closed: false);
+        if (MiniMapNavArrow.Instance is not { isActive: true, MinimapRoutes: var route }) return null;
+        // On his last steps he is there already.
+        if (route.Remaining < offersReach) return new(PlaceKind.ViewPoint, "goal", default, route.Here, Rotations.YawOf(route.Destination!.Position - route.Here), 0);
+        var way = Curve.Through([.. route.Ahead.ToArray().Prepend(route.Here).Select(static point => new Vector2(point.X, point.Z))], closed: false);
         for (var from = way.Length - lastOfTheWay; ; from -= offersReach)
         {
             var (at, ahead) = way.At(MathF.Max(0, from));
