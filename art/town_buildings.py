@@ -220,6 +220,7 @@ def furnish_clothes_shop(s, wide, deep, high):
         s.box((0.06, 1.4, 2.4), (x - hand * 0.78, -5.3, 0.03), "limewash", "fblrt")
         s.lathe([(0.28, 0), (0.28, 0.36), (0.24, 0.42), (0, 0.43)], 10, (x - hand * 0.2, -5.4, 0.03), "ui_gold")
         s.solid((1.5, 0.25, 2.3), (x, -4.55, 0))
+        s.solid((0.1, 1.4, 2.4), (x - hand * 0.78, -5.3, 0))
         with s.at(hand * 2.25, -deep + 0.1, 0):
             s.sheet(oval(0.62, 1.7, 0, 1.35, 16), [oval(0.52, 1.58, 0, 1.35, 16)], 0.05, "ui_gold")
             s.sheet(oval(0.54, 1.6, 0, 1.35, 16), (), 0.03, "sky", lambda p: 0.8 + 0.25 * p[2])
@@ -237,8 +238,8 @@ def furnish_clothes_shop(s, wide, deep, high):
             s.face([(hand * 1.5, -0.75, 0.4), (hand * 1.5 + 0.28 * math.cos(a), -0.75 + 0.28 * math.sin(a), 0.85), (hand * 1.5 + 0.5 * math.cos(a + 0.15), -0.75 + 0.5 * math.sin(a + 0.15), 1.0),
                     (hand * 1.5 + 0.22 * math.cos(a + 0.4), -0.75 + 0.22 * math.sin(a + 0.4), 0.8)], "palm", (0.7, 1.05, 1.2, 0.95), "foliage", sway=0.02)
     for x, y in ((-2.4, -1.6), (2.4, -1.6), (0, -3.0), (-2.4, -3.9), (2.4, -3.9)):
-        s.beam((x, y, high), (x, y, 2.95), 0.02, "ui_ink")
-        s.lathe([(0.05, 0.34), (0.2, 0.24), (0.2, 0.1), (0.08, 0)][::-1], 8, (x, y, 2.62), "lamp", 1.3, kind="glow_lamp")
+        s.beam((x, y, high), (x, y, 3.28), 0.02, "ui_ink")
+        s.lathe([(0.05, 0.34), (0.2, 0.24), (0.2, 0.1), (0.08, 0)][::-1], 8, (x, y, 2.95), "lamp", 1.3, kind="glow_lamp")
 
 
 @part("building", style="newhouse", purpose="clothes_shop", **HOUSE)

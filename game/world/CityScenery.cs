@@ -159,13 +159,14 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         };
     }
 
-    /// <summary>What hides people: small things as a whole, of large ones their solid parts, and the crowns of trees.</summary>
+    /// <summary>What hides people: small things as a whole, of large ones their solid parts, and the crowns of trees. A building stays whole around those who walk in, and behind a wall no camera goes.</summary>
     private static Bounds[] BulkOf(Part part)
     {
+        if (part.Category == "building") return [];
         const float small = 3.2f, deepestCrown = 2.6f;
         var extent = part.Max - part.Min;
         if (MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) < small) return [new(part.Min, part.Max)];
-        var solid = part.Colliders.Select(static box => new Bounds(box.Middle - box.Size / 2, box.Middle + box.Size / 2));
+        var solid = part.Colliders.Where(box => Solids.LayerOf(part, box.Size) != GameLayers.World).Select(static box => new Bounds(box.Middle - box.Size / 2, box.Middle + box.Size / 2));
         if (part.Category is not ("tree" or "palm")) return [.. solid];
         var crown = part.Min * 0.8f;
         return [.. solid, new(crown with { Y = part.Max.Y - MathF.Min(deepestCrown, extent.Y * 0.6f) }, part.Max * 0.8f)];

@@ -43,16 +43,19 @@ public sealed class ClearView
         return subject + Nearer(subject, Over(subject, back / length, length, time, own) * length, time);
     }
 
-    /// <summary>The place for the eye of a player who aims: over his right shoulder, or the left one where a wall is on the right.</summary>
+    /// <summary>The place for the eye of a player who aims: over his right shoulder, or the left one where a wall is on the right, or behind it.</summary>
     /// <param name="shoulder">From his head, as he looks: to the right, up, back.</param>
     public Vector3 EyeOverShoulder(Vector3 head, Quaternion view, Vector3 shoulder, float time)
     {
         var right = Vector3.Transform(Vector3.UnitX, view);
         var (onRight, onLeft) = (Room(head, right, shoulder.X), Room(head, -right, shoulder.X));
-        var wanted = onRight < shoulder.X / 2 && onLeft > onRight ? -1 : 1;
-        _side += (wanted - _side) * (1 - MathF.Exp(-Crossing * time));
+        var back = Vector3.Transform(shoulder with { X = 0 }, view);
+        var prefersLeft = onRight < shoulder.X / 2 ? onLeft > onRight : !HasRoomBehind(onRight) && HasRoomBehind(-onLeft);
+        _side += ((prefersLeft ? -1 : 1) - _side) * (1 - MathF.Exp(-Crossing * time));
         var aside = right * Math.Clamp(shoulder.X * _side, -onLeft, onRight);
-        return head + aside + Nearer(head + aside, Vector3.Transform(shoulder with { X = 0 }, view), time);
+        return head + aside + Nearer(head + aside, back, time);
+
+        bool HasRoomBehind(float beside) => Room(head + right * beside, Vector3.Normalize(back), Near) >= Near;
     }
 
     /// <summary>Metres from a point in a direction until a wall.</summary>

@@ -22,6 +22,8 @@ public sealed class PaintBooth : Component
             [
                 new(new(-3, 1.9f, 0), new(0.5f, 3.8f, 9), 0), new(new(3, 1.9f, 0), new(0.5f, 3.8f, 9), 0),
                 new(new(0, 1.9f, 4.4f), new(6.4f, 3.8f, 0.3f), 0), new(new(0, 3.9f, 0), new(6.4f, 0.3f, 9), 0),
+                // The shelves with the tins. A car's bonnet fits below them.
+                new(new(0, 2.05f, 4.1f), new(4.7f, 1.1f, 0.5f), 0),
             ],
         });
         _door = Object.Add(new RollerDoor { Look = look, Size = new(5.6f, 3.2f) });

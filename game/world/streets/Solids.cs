@@ -42,11 +42,15 @@ public static class Solids
         }
     }
 
-    /// <summary>Cameras keep on this side of a container, but let a lamp post pass.</summary>
-    private static int LayerOf(Part part, Vector3 size) => IsLight(part, size) ? GameLayers.Furniture
-        : size.Y > 1.2f && MathF.Max(size.X, size.Z) > 2 ? GameLayers.World : GameLayers.Prop;
+    /// <summary>Cameras keep on this side of a container, or of a cabin in a shop, but let a lamp post pass.</summary>
+    public static int LayerOf(Part part, Vector3 size)
+    {
+        if (IsLight(part, size)) return GameLayers.Furniture;
+        var wide = part.Category == "building" ? 1.2f : 2;
+        return size.Y > 1.2f && MathF.Max(size.X, size.Z) > wide ? GameLayers.World : GameLayers.Prop;
+    }
 
     /// <summary>A well, a tent or a slide is a thing of the yards too, but nothing that one drives through.</summary>
-    private static bool IsLight(Part part, Vector3 size) => part.Category is "pot" or "sign" or "furniture" or "bush" or "hedge" or "grass" or "shop" or "window"
+    private static bool IsLight(Part part, Vector3 size) => part.Category is "pot" or "sign" or "furniture" or "bush" or "hedge" or "grass"
         || part.Category is "prop" or "camp" && size.Y < 0.8f;
 }

@@ -2,6 +2,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Game.Avatar;
 using Game.Foundation;
+using Game.World;
 
 namespace Tests.Game.Avatar;
 
@@ -60,16 +61,17 @@ public class ClearViewTests : GameTest
     }
 
     [Theory]
-    [InlineData(1.4f, 1)]
-    [InlineData(0.3f, -1)]
-    public void Who_aims_is_seen_over_the_shoulder_that_is_free(float roomOnTheRight, int side)
+    [InlineData("a wall a little away on the right", 1.9f, 0, 20, 1)]
+    [InlineData("a wall on the right", 0.8f, 0, 20, -1)]
+    [InlineData("a container behind his right shoulder", 1, 1.4f, 1, -1)]
+    public void Who_aims_is_seen_over_the_shoulder_that_is_free(string what, float x, float z, float length, int side)
     {
-        Block(GameLayers.World, new Vector3(roomOnTheRight + 0.5f, 1, 0), new Vector3(1, 4, 20));
+        Block(GameLayers.World, new Vector3(x, 1, z), new Vector3(1, 4, length));
         Frames(1);
         var view = new ClearView();
         Vector3 eye = default;
         for (var i = 0; i < 120; i++) eye = view.EyeOverShoulder(Head, Quaternion.Identity, new(0.8f, 0.3f, 3), Clock.StepTime);
-        Assert.InRange(eye.X * side, 0.5f, 0.9f);
+        Assert.True(eye.X * side is > 0.5f and < 0.9f, $"{what}: {eye}");
     }
 
     [Fact]
@@ -83,6 +85,26 @@ public class ClearViewTests : GameTest
         Frames(60);
         Assert.Equal(0, palm.SeenThrough);
         RenderWorld.Main.Remove(palm);
+    }
+
+    /// <summary>He stands at a counter, between a wall and a pump, or on the roof.</summary>
+    [Theory]
+    [InlineData("clothes_shop", 0, 0, 3.6f)]
+    [InlineData("gas_station", 2, 0, -1.5f)]
+    [InlineData("roof_garden", 0, 3.2f, 4.5f)]
+    public void Whoever_walks_into_a_house_still_sees_it(string name, float x, float y, float z)
+    {
+        var look = CityScenery.Look(PartCatalogue.Read().Find(name)!, new Prop(name, default, 0));
+        RenderWorld.Main.Add(look);
+        var head = Head + new Vector3(x, y, z);
+        var camera = new SceneObject("camera").Add(new VirtualCamera { Subject = head });
+        for (var turn = 0f; turn < MathF.Tau; turn += 0.5f)
+        {
+            camera.Transform.Position = head + Vector3.Transform(Behind * 0.4f, Rotations.Yaw(turn));
+            Frames(20);
+            Assert.True(look.SeenThrough == 0, $"{turn:0.0}");
+        }
+        RenderWorld.Main.Remove(look);
     }
 
     [Fact]
