@@ -1,5 +1,7 @@
 using Engine.Audio;
+using Engine.Navigation;
 using Engine.UI;
+using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Menus;
@@ -63,7 +65,14 @@ public sealed class FullMapController : Component
         else if (CityMap.IsReady && !GameHud.Hidden.Any && PlayerActions.Map.Take()) UI_ToggleMap(true);
     }
 
-    private void Remember(Vector3 location) => _lastPickedLocation = location;
+    /// <summary>Whoever means a house is led to its wall, and whoever means a mountain to its foot.</summary>
+    private void Remember(Vector3 location)
+    {
+        _lastPickedLocation = location;
+        if (Crowd.Current?.Paths.Grid is not { } grid || grid.IsOpen(location) || grid.Nearest(location, reach: 100) is not var (column, row)) return;
+        var beside = grid.MiddleOf(column, row);
+        if (OpenAreas.IsOpen(beside)) _lastPickedLocation = beside;
+    }
 
     private void Lead()
     {

@@ -208,7 +208,7 @@ public sealed class FullMapUIController : Screen
         FullMapSharedEvents.RaiseOnLocationSet(place);
     }
 
-    private static Vector3[] WayBetween(Vector3 from, Vector3 to) => [from, .. CityScene.Plan.Routes.Find(from, to).Points, to];
+    private static Vector3[] WayBetween(Vector3 from, Vector3 to) => [from, .. CityScene.Plan.Routes.Find(from, to, onFoot: EnterExitPlayer.instance?.inVehicle is null).Points, to];
 
     /// <summary>What keeps him out of the part of the town that lies there, if anything does.</summary>
     private static UiText? BarredAt(Vector2 place) => OpenAreas.Barred(CityScene.Plan.AreaAt(place.X, place.Y));

@@ -10,16 +10,19 @@ namespace Game.Navigation;
 public sealed class FootRoute : Component, IEffect
 {
     /// <summary>
-    /// A target nearer than this is walked to directly, unless the road there is so long that there must be water between.
-    /// Else the way goes along the road, so many metres at a time.
+    /// A target nearer than this is walked to directly, unless that way is so long that there must be water between.
+    /// Else it goes along the road, so many metres at a time. Where both lead opposite ways he isn't sent to and fro.
     /// </summary>
-    private const float Direct = 90, LongRoad = 300, Piece = 45;
+    private const float Direct = 90, LongWay = 300, Piece = 45;
     private const float LookEvery = 0.6f, Reach = 26, DotsEvery = 1.8f, Glide = 1.2f, BeginsAt = 1.4f, LooksAhead = 9;
     private static readonly Vector4 Tone = new(Colours.Srgb("ui_xp"), 1);
     private static readonly Vector3 AboveGround = new(0, 0.04f, 0);
 
     private NavEntity? _way;
     private Vector3 _from;
+    /// <summary>The last that was too long: it takes a moment to look for, and he is still near its beginning.</summary>
+    private (Vector3 From, Vector3 To) _longWay;
+    private bool _isDirect;
     private float _untilLook;
 
     public required MiniMapRoute Route { get; init; }
@@ -48,22 +51,38 @@ public sealed class FootRoute : Component, IEffect
     {
         if (!Route.IsShowing || Crowd.Current is not { } crowd || PlayerController.Instance is not { } hero || EnterExitPlayer.instance?.inVehicle is not null)
         {
-            (_way, _untilLook) = (null, 0);
+            (_way, _isDirect, _untilLook) = (null, false, 0);
             return;
         }
         _from = hero.Transform.DrawnPosition;
         _way?.Track(_from);
         if ((_untilLook -= Clock.FrameTime) > 0) return;
         _untilLook = LookEvery;
-        (_way ??= new NavEntity(crowd.Paths)).CalculatePath(_from, Goal());
+        Look(_way ??= new NavEntity(crowd.Paths));
     }
 
-    private Vector3 Goal()
+    private void Look(NavEntity way)
     {
         var target = Route.Positions[^1];
-        if (Vector3.Distance(_from, target) < Direct && Route.Remaining < LongRoad) return target;
+        var isLong = _longWay.To == target && Vector3.Distance(_from, _longWay.From) < Piece;
+        _isDirect = !isLong && Vector3.Distance(_from, target) < (_isDirect ? Direct + Piece : Direct);
+        if (_isDirect)
+        {
+            way.CalculatePath(_from, target);
+            if (PathFinder.LengthOf(way.Path) < LongWay) return;
+            _longWay = (_from, target);
+        }
+        way.CalculatePath(_from, AlongRoad(target));
+    }
+
+    private Vector3 AlongRoad(Vector3 target)
+    {
+        var (at, left) = (Route.Here, Piece);
         foreach (var point in Route.Ahead)
-            if (Vector3.Distance(_from, point) > Piece) return point;
+        {
+            if ((left -= Vector3.Distance(at, point)) < 0) return point;
+            at = point;
+        }
         return target;
     }
 

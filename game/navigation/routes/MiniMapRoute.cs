@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Game.Avatar;
 using Game.World;
 
 namespace Game.Navigation;
@@ -9,7 +10,7 @@ namespace Game.Navigation;
 /// </summary>
 public sealed class MiniMapRoute : Component
 {
-    /// <summary>Who is farther from the line than this has left it.</summary>
+    /// <summary>Who is so much farther from the line than he was already has left it. At first he may have to get there.</summary>
     private const float LostAway = 12;
     /// <summary>A new way is only looked for after so many metres, so that a driver in open country does not ask in each frame.</summary>
     private const float LostMoved = 15;
@@ -24,8 +25,10 @@ public sealed class MiniMapRoute : Component
     private readonly List<float> _metres = [];
     private readonly List<int> _corners = [];
     private readonly List<Vector3> _positions = [];
+    private Transform? _traveller;
     private Vector3 _calculatedFrom, _calculatedTo;
     private int _next;
+    private float _nearest;
 
     /// <summary>Those that the maps draw now.</summary>
     public static IReadOnlyList<MiniMapRoute> Shown => All;
@@ -110,7 +113,9 @@ public sealed class MiniMapRoute : Component
         }
         var start = StartingPoint.Position;
         var away = KeepUp(start);
-        var lost = away > LostAway && Vector3.Distance(start, _calculatedFrom) > LostMoved;
+        _nearest = MathF.Min(_nearest, away);
+        // Whoever gets into a car, or out of it, may have another way.
+        var lost = StartingPoint != _traveller || away > _nearest + LostAway && Vector3.Distance(start, _calculatedFrom) > LostMoved;
         if (Course is null && Runway is null && (lost || Vector3.Distance(Destination!.Position, _calculatedTo) > DestinationMoved)) Calculate();
     }
 
@@ -118,13 +123,14 @@ public sealed class MiniMapRoute : Component
 
     private void Calculate()
     {
-        _calculatedFrom = StartingPoint!.Position;
+        _traveller = StartingPoint!;
+        _calculatedFrom = _traveller.Position;
         _line.Clear();
         if ((Runway ?? Course?.Points) is { } given) _line.AddRange(given);
         else
         {
             _calculatedTo = Destination!.Position;
-            _line.AddRange(Roads.Find(_calculatedFrom, _calculatedTo).Points);
+            _line.AddRange(Roads.Find(_calculatedFrom, _calculatedTo, onFoot: _traveller == PlayerController.Instance?.Transform).Points);
             // The last steps lead off the road.
             if (_line.Count == 0 || Flat(_line[^1], _calculatedTo) > 1) _line.Add(_calculatedTo);
         }
@@ -133,7 +139,7 @@ public sealed class MiniMapRoute : Component
         FindCorners(0, _line.Count - 1);
         _corners.Add(_line.Count - 1);
         _next = 0;
-        KeepUp(_calculatedFrom);
+        _nearest = KeepUp(_calculatedFrom);
         Redrawn?.Invoke();
     }
 

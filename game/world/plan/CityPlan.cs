@@ -58,7 +58,7 @@ public sealed class CityPlan
                 Plots.Close(new(middle.X, middle.Z), new(place.Forward.X, place.Forward.Z), building.Width, building.Depth);
             }
         HousePlanner.Build(this, Plots);
-        Routes.IsBuilt = Plots.IsBuilt;
+        (Routes.IsBuilt, Routes.AreaAt) = (Plots.IsBuilt, point => AreaAt(layout, point));
         Fences = World.Fences.Build(this);
         Stairways = [.. layout.Stairs.Select(stairs => new Stairway([.. stairs.Turns.Select(turn => PutUp(Find(stairs.Place)!, turn))], stairs.Joined))];
     }

@@ -16,6 +16,9 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
     /// <summary>Where houses and walls stand, as soon as that is known.</summary>
     public Func<Vector2, bool>? IsBuilt { get; set; }
 
+    /// <summary>Between two areas lie water, rocks or the town wall: what is behind them is not near.</summary>
+    public Func<Vector2, Area>? AreaAt { get; set; }
+
     /// <summary>Ways lead round there until the same barrier opens.</summary>
     public void Close(object barrier, Vector3 position) => _closed[barrier] = Locate(new Vector2(position.X, position.Z), null);
     public void Open(object barrier) => _closed.Remove(barrier);
@@ -28,17 +31,26 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
         return (new Vector3(point.X, height(point), point.Y), new Vector3(direction.X, 0, direction.Y), hit.Section.Road, hit.Away);
     }
 
-    public RoadRoute Find(Vector3 start, Vector3 destination)
+    /// <param name="onFoot">He crosses a square or open country to another road than the nearest, where that is shorter.</param>
+    public RoadRoute Find(Vector3 start, Vector3 destination, bool onFoot = false)
     {
-        var from = Locate(new Vector2(start.X, start.Z), null);
+        var place = new Vector2(start.X, start.Z);
+        var nearest = OnThisSide(place);
         var to = LastOnRoad(new Vector2(destination.X, destination.Z));
+        return (onFoot ? RoadsAround(place, nearest) : [nearest]).Select(from => Find(from, to)).MinBy(static way => way.Cost).Route;
+    }
+
+    private (RoadRoute Route, float Cost) Find(OnRoad from, OnRoad to)
+    {
+        // On the way to the road there may be things to walk round.
+        const float offRoad = 1.3f;
         var line = new List<Vector2>();
         var straight = from.Section == to.Section ? Cost(from.Section, from.Along, to.Along) : float.MaxValue;
-        var (junctions, sections) = straight < Detour ? ([], []) : Search(from, to, straight);
+        var (junctions, sections, cost) = straight < Detour ? ([], [], straight) : Search(from, to, straight);
         if (junctions.Count == 0)
         {
             if (from.Section != to.Section)
-                return new RoadRoute([], 0);
+                return (new RoadRoute([], 0), float.MaxValue);
             Append(line, from.Section, from.Along, to.Along);
         }
         else
@@ -55,7 +67,7 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
         var points = new Vector3[line.Count];
         for (var i = 0; i < points.Length; i++)
             points[i] = new Vector3(line[i].X, height(line[i]), line[i].Y);
-        return new RoadRoute(points, points.DistanceOfArray());
+        return (new RoadRoute(points, points.DistanceOfArray()), cost + from.Away * offRoad);
     }
 
     private bool IsClosed(Section section, float from, float to)
@@ -77,32 +89,49 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
                 line.Add(point);
     }
 
+    /// <summary>The nearest road that no wall or water between two areas cuts off.</summary>
+    private OnRoad OnThisSide(Vector2 place)
+    {
+        var nearest = Locate(place, null);
+        return Around(place).Prepend(nearest).FirstOrDefault(road => IsOnThisSide(road, place), nearest);
+    }
+
     /// <summary>From there it is not far to the place, and no house or wall stands in between.</summary>
     private OnRoad LastOnRoad(Vector2 place)
     {
-        const float farthest = 60, step = 5;
-        var nearest = Locate(place, null);
-        if (IsBuilt is null || IsOpen(nearest.Section.Curve.At(nearest.Along).Position)) return nearest;
-        var best = nearest with { Away = farthest };
-        foreach (var section in network.Sections)
-            for (var along = section.From; along < section.To; along += step)
-            {
-                var point = section.Curve.At(along).Position;
-                var away = Vector2.Distance(point, place);
-                if (away < best.Away && IsOpen(point)) best = new(section, along, away);
-            }
-        return best;
-
-        bool IsOpen(Vector2 road)
-        {
-            // Whoever is so near may stand in a doorway.
-            const float there = 2;
-            var way = Vector2.Distance(road, place);
-            for (var away = there; away < way; away += 0.5f)
-                if (IsBuilt(Vector2.Lerp(place, road, away / way))) return false;
-            return true;
-        }
+        const float farthest = 60;
+        var nearest = OnThisSide(place);
+        return Around(place).TakeWhile(static road => road.Away < farthest).Prepend(nearest).FirstOrDefault(road => IsOpen(road, place), nearest);
     }
+
+    private IEnumerable<OnRoad> RoadsAround(Vector2 place, OnRoad nearest)
+    {
+        const float farther = 60;
+        return Around(place).TakeWhile(road => road.Away < nearest.Away + farther).Prepend(nearest)
+            .DistinctBy(static road => road.Section).Where(road => road == nearest || IsOpen(road, place));
+    }
+
+    /// <summary>Places on all roads, the nearest first.</summary>
+    private IOrderedEnumerable<OnRoad> Around(Vector2 place)
+    {
+        const float step = 5;
+        return (from section in network.Sections
+                from count in Enumerable.Range(0, (int)((section.To - section.From) / step) + 1)
+                let along = section.From + count * step
+                select new OnRoad(section, along, Vector2.Distance(section.Curve.At(along).Position, place))).OrderBy(static road => road.Away);
+    }
+
+    private bool IsOpen(OnRoad road, Vector2 place)
+    {
+        // Whoever is so near may stand in a doorway.
+        const float there = 2;
+        var at = road.Section.Curve.At(road.Along).Position;
+        for (var away = there; away < road.Away; away += 0.5f)
+            if (IsBuilt?.Invoke(Vector2.Lerp(place, at, away / road.Away)) == true) return false;
+        return IsOnThisSide(road, place);
+    }
+
+    private bool IsOnThisSide(OnRoad road, Vector2 place) => AreaAt is null || AreaAt(road.Section.Curve.At(road.Along).Position) == AreaAt(place);
 
     private OnRoad Locate(Vector2 point, Func<Road, bool>? allowed)
     {
@@ -130,7 +159,7 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
     }
 
     /// <param name="best">A longer way is not worth it: then there is none.</param>
-    private (List<Junction> Junctions, List<Section> Sections) Search(OnRoad from, OnRoad to, float best)
+    private (List<Junction> Junctions, List<Section> Sections, float Cost) Search(OnRoad from, OnRoad to, float best)
     {
         var cost = new Dictionary<Junction, float>();
         var cameBy = new Dictionary<Junction, (Junction From, Section By)>();
@@ -165,7 +194,7 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
         }
         junctions.Reverse();
         sections.Reverse();
-        return (junctions, sections);
+        return (junctions, sections, best);
 
         void Offer(Junction junction, float total, Junction? previous, Section? by)
         {

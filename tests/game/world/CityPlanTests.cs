@@ -193,6 +193,18 @@ public class CityPlanTests
         });
     }
 
+    /// <summary>Over the market square, along the town wall but not through it, and out of a garden whose nearest road is behind that wall.</summary>
+    [Theory]
+    [InlineData(-29, 235, "taxi-destination-4", 100)]
+    [InlineData(138, 18, "garden-house", 100)]
+    [InlineData(140, 11, "clothes-shop", 400)]
+    public void Who_walks_is_led_no_long_way_round(float x, float z, string goal, float longest)
+    {
+        var (from, to) = (new Vector3(x, 0, z), Plan.Find(goal)!.Entrance with { Y = 0 });
+        var way = Plan.Routes.Find(from, to, onFoot: true).Points.Select(static point => point with { Y = 0 });
+        Assert.InRange(PathFinder.LengthOf([from, .. way, to]), 0, longest);
+    }
+
     [Fact]
     public void A_closed_road_is_gone_round_or_else_taken_all_the_same()
     {
