@@ -44,4 +44,9 @@ public sealed class DeliveryItemDropoff : Component
         Object.Add(new CarZone { Entered = car => Mission.Arrived(car, Transform.Position) });
         Object.Add(new MiniMapItem { Icon = "flag", Colour = Theme.Colour(Mission.Colour), StaysInSight = true });
     }
+
+    protected override void OnFrame()
+    {
+        if (Mission.State is MissionState_Delivery_Delivering) MiniMapNavArrow.Instance?.LeadBack(Transform);
+    }
 }

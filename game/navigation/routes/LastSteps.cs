@@ -26,7 +26,7 @@ public sealed class LastSteps : Component
         if (_place is not { } place || EnterExitPlayer.instance is not { inVehicle: null, MayBeAsked: true } walker) return;
         var away = ((walker.Transform.Position - place) with { Y = 0 }).Length();
         // He was told that he has arrived when he came; the arrow goes without another word.
-        if (away < There || GameHud.Busy.Any || !_leads && Arrow?.Reached != place) End();
+        if (away is < There or > MiniMapNavArrow.Leaves || GameHud.Busy.Any || !_leads && Arrow?.Reached != place) End();
         else if (!_leads)
         {
             Arrow?.StartNavigationArrow(place);

@@ -18,7 +18,10 @@ public sealed class MiniMapNavArrow : Component
     private const float LookAhead = 18;
     /// <summary>So near he has come: a driver sees it from his seat, a walker stands before it.</summary>
     public const float ArrivedByCar = 8, ArrivedOnFoot = 4;
-    private const float Leaves = 25;
+    /// <summary>Whoever goes so far from there has gone elsewhere.</summary>
+    public const float Leaves = 25;
+    /// <summary>Whoever is so far away again, and was to stop there, has driven past.</summary>
+    private const float Missed = ArrivedByCar * 1.5f;
     private const float StopsWithin = 6;
     private const float Size = 0.21f;
     /// <summary>What hangs farther down from the upper edge would hide the arrow, which then floats lower.</summary>
@@ -30,7 +33,7 @@ public sealed class MiniMapNavArrow : Component
     private readonly Queue<Vector3> _waypoints = [];
     private SceneObject? _target;
     private SnackBarData? _hint;
-    private bool _leads;
+    private bool _leads, _hasCome;
     private SceneObject _visual = null!;
     private double _reachedAt;
     private float _appeared;
@@ -81,12 +84,18 @@ public sealed class MiniMapNavArrow : Component
         onNavigationArrowEnabled.Invoke();
     }
 
+    /// <summary>The arrow has gone when he was there. Who has missed it is led there again, unless he switches that off.</summary>
+    public void LeadBack(Transform target)
+    {
+        if (_hasCome && !isActive && MinimapRoutes.StartingPoint is { } mover && Vector3.Distance(mover.Position, target.Position) > Missed) StartNavigationArrow(target);
+    }
+
     /// <summary>Leads him on to there when he has been everywhere else.</summary>
     public void AddWaypoint(Vector3 position) => _waypoints.Enqueue(position);
 
     public void StopNavigationArrow()
     {
-        _leads = false;
+        _leads = _hasCome = false;
         _waypoints.Clear();
         MinimapRoutes.StopAndHide();
         DropTarget();
@@ -134,7 +143,11 @@ public sealed class MiniMapNavArrow : Component
     private void LeadOn()
     {
         if (_waypoints.TryDequeue(out var next)) LeadTo(next);
-        else StopNavigationArrow();
+        else
+        {
+            StopNavigationArrow();
+            _hasCome = true;
+        }
     }
 
     private void LeadTo(Vector3 position)

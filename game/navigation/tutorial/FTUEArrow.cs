@@ -10,6 +10,9 @@ public sealed class FTUEArrow : Component
     private Transform? _target;
     private float _height;
 
+    /// <summary>What it bounces over, if it does.</summary>
+    public Transform? Target => Object.Active ? _target : null;
+
     /// <param name="height">Of the target, from where its place is measured.</param>
     public void StartMoving(Transform target, float height)
     {

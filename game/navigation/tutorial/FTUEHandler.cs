@@ -68,6 +68,7 @@ public sealed class FTUEHandler : Component
 
     protected override void OnFrame()
     {
+        if (_arrow.Target is { } target) LeadBack(target);
         if (_untilClaim <= 0 || (_untilClaim -= Clock.FrameTime) > 0) return;
         OnAutoClaim.Invoke();
     }
@@ -151,6 +152,13 @@ public sealed class FTUEHandler : Component
         _arrow.TurnOff();
         FTUETasks.Report(kind);
         if (StoryLineManager.Instance?.GetCurrentChapter() is { eposides: [var first, ..] } && first.eposideType == kind) _untilClaim = AutoClaimAfter;
+    }
+
+    /// <summary>A walker is led to his car, a driver to his customer.</summary>
+    private static void LeadBack(Transform target)
+    {
+        var isCar = target.Object.Get<EnterExitVehicle>() is not null;
+        if (isCar == RaceCarPhysics.PlayerCar is null) MiniMapNavArrow.Instance?.LeadBack(target);
     }
 
     private void StopCountdown() => _untilClaim = 0;

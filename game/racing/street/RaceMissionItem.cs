@@ -107,7 +107,8 @@ public sealed class RaceMissionItem : MissionItem
         if (!isNear && _card is null) return;
         var driver = EnterExitPlayer.instance;
         var car = driver?.inVehicle?.Car;
-        var hasStopped = driver is not null && Vector3.Distance(driver.Transform.Position, Transform.Position) <= Reach && !(car?.speed > StandingKmh);
+        var reach = car is not null && WasLedHere ? MiniMapNavArrow.Leaves : Reach;
+        var hasStopped = driver is not null && Vector3.Distance(driver.Transform.Position, Transform.Position) <= reach && !(car?.speed > StandingKmh);
         if (!hasStopped || Mission.Race is not null || !GameHud.IsFreeForOffers)
         {
             Hide();
@@ -119,6 +120,9 @@ public sealed class RaceMissionItem : MissionItem
     }
 
     protected override void OnDeactivated() => Hide();
+
+    /// <summary>Whoever brakes only when he is told that he has arrived stands some way behind the line.</summary>
+    private bool WasLedHere => MiniMapNavArrow.Instance?.Reached is { } place && Vector3.Distance(place, Transform.Position) < Reach;
 
     private UiText Invitation => Records.Last is { Length: > 1 } last ? RaceTexts.LastTime.With(last) : RaceTexts.Invitation;
 
