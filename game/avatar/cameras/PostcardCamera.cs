@@ -2,6 +2,7 @@ using Engine.Physics;
 using Engine.Rendering;
 using Engine.UI;
 using Game.Content;
+using Game.Vehicles;
 using Game.World;
 
 namespace Game.Avatar;
@@ -91,8 +92,9 @@ public sealed class PostcardCamera : Component
     private void Land()
     {
         _camera.DollyPosition = 2 * Eases.InOutSine(MathF.Min(1, _time / LandingTime));
-        // What he presses counts all the same: his car already shows its key.
-        var isImpatient = PlayerActions.Move.Value != Vector2.Zero || PlayerActions.Skip.Pressed;
+        // His car already shows its key, and hears it too. Doors and customers don't, until he is there.
+        var isHeard = EnterExitPlayer.instance?.targetVehicle is null ? PlayerActions.Skip.Take() : PlayerActions.Skip.Pressed;
+        var isImpatient = isHeard || PlayerActions.Move.Value != Vector2.Zero;
         if (_time < LandingTime && !isImpatient) return;
         // The picture glides on to the camera that follows him.
         if (CameraControllerBase.Instance is { } follow) follow.Camera.BlendTime = ArrivalTime;

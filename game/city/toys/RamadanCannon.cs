@@ -16,7 +16,7 @@ namespace Game.City;
 /// </summary>
 public sealed class RamadanCannon : Component
 {
-    private const float Reach = 2.9f, ClimbInAgainAfter = 1;
+    private const float Reach = 2.9f, ClimbInAgainAfter = 1, LooksOutAfter = 0.6f;
     private const float KeySpeed = 0.75f, MouseSpeed = 2.2f, Swing = 10;
     /// <summary>Rest pose of the barrel in its model.</summary>
     private const float ModelPitch = MathF.PI / 4;
@@ -38,7 +38,7 @@ public sealed class RamadanCannon : Component
     private Vector2 _swing;
     private float _yaw, _pitch = 0.8f;
     private bool _wasAimed;
-    private double _lastEjectTime = double.NegativeInfinity;
+    private double _lastEjectTime = double.NegativeInfinity, _enteredAt;
 
     public RamadanCannon()
     {
@@ -54,6 +54,8 @@ public sealed class RamadanCannon : Component
     public static Signal OnPlayerFired { get; set; } = new();
 
     public bool IsOccupied => _Player is not null;
+    /// <summary>He sees where he will fly. Who hits the key twice to climb in is not shot off by that.</summary>
+    public bool MayFire => IsOccupied && Clock.Now >= _enteredAt + LooksOutAfter;
     /// <summary>The hero stands close enough, with nothing better to do.</summary>
     public bool CanEnter => !IsOccupied && Clock.Now - _lastEjectTime >= ClimbInAgainAfter && Visitor is not null;
 
@@ -86,7 +88,7 @@ public sealed class RamadanCannon : Component
     public void Enter()
     {
         if (!CanEnter || Visitor is not { } hero) return;
-        _Player = hero;
+        (_Player, _enteredAt) = (hero, Clock.Now);
         _entrance = hero.Transform.Position;
         hero.TransitionToState(hero.States.InCar);
         hero.States.InCar.Hold(() => (Transform.Position + Pivot, Rotations.Yaw(Transform.Yaw + _yaw)), () => _entrance);
@@ -144,7 +146,7 @@ public sealed class RamadanCannon : Component
                 foreach (var up in (ReadOnlySpan<float>)[0, -0.12f, 0.12f])
                 {
                     (_yaw, _pitch) = (yaw + side, pitch + up);
-                    if (_arc.Show(Muzzle, Direction, hero.SharedSettings) is { } landing && WayBack.Of(hero).LeadsHome(landing, _entrance)) return;
+                    if (_arc.Show(Muzzle, Direction, hero.SharedSettings) is { } landing && WayBack.LeadsHome(landing)) return;
                 }
         (_yaw, _pitch) = (yaw, pitch);
     }

@@ -66,8 +66,8 @@ public sealed class RamadanCannonUIController : Component
         EnterExitStateButtonHandler.I?.EnteringForbidden.Set(this, mayEnter);
         _enter.Update(mayEnter);
         _leave.Update(isInside);
-        if (isInside && Cannon.IsOccupied && (PlayerActions.Fire.Take() || PlayerActions.Jump.Take())) UI_PressEject();
-        _fire.Update(isInside && Cannon.IsOccupied);
+        if (isInside && Cannon.MayFire && (PlayerActions.Fire.Take() || PlayerActions.Jump.Take())) UI_PressEject();
+        _fire.Update(isInside && Cannon.MayFire);
         _down.Update(isStranded);
         _CannonUI.Visible = mayEnter || isInside || isStranded;
     }

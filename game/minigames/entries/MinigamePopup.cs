@@ -12,6 +12,9 @@ namespace Game.Minigames;
 /// <summary>Asks the player at an entrance whether he wants to play, or tells him what is missing.</summary>
 public sealed class MinigamePopup : Component
 {
+    /// <summary>Seconds for which the key must rest once he is in town: who still hits it to get on with the last match doesn't mean the next.</summary>
+    private const float Rest = 1;
+
     private readonly Label _title = new("", TextStyle.Heading with { Size = 26 }), _content = new("", TextStyle.Body with { Size = 20 }) { Wraps = true };
     private readonly Icon _icon = new("target", 62);
     private readonly KeyHint _key = new(PlayerActions.Interact, 44);
@@ -21,6 +24,9 @@ public sealed class MinigamePopup : Component
     private MinigameEntryItem? _shown;
     private EnterExitVehicle? _shownIn;
     private bool _canStart, _minigameMissionAccepted;
+    private float _rested;
+    /// <summary>He has come back from a match, and not left the ring since.</summary>
+    private bool _isBack = true;
 
     private MinigamePopup()
     {
@@ -45,8 +51,10 @@ public sealed class MinigamePopup : Component
     protected override void OnFrame()
     {
         var hero = EnterExitPlayer.instance;
-        // A car within reach has the same key, but at a gate for walkers the gate comes first.
-        var isKeyFree = hero is { targetVehicle: null } || MinigameEntryItem.Visited is { Entry.ByCar: false };
+        if (_rested < Rest) _rested = PlayerActions.Interact.Held ? 0 : _rested + Clock.FrameTime;
+        else if (MinigameEntryItem.Visited is null) _isBack = false;
+        // A car within reach has the same key, but at a gate for walkers the gate comes first, until he has played and drives on.
+        var isKeyFree = _rested >= Rest && (hero is { targetVehicle: null } || !_isBack && MinigameEntryItem.Visited is { Entry.ByCar: false });
         Show(!_minigameMissionAccepted && isKeyFree && hero is { MayBeAsked: true } && GameHud.IsFreeForOffers ? MinigameEntryItem.Visited : null, hero?.inVehicle);
         _key.Visible = GameWindow.Input.LastDevice != Device.Touch;
         if (!_canStart || _shown is null || !PlayerActions.Interact.Take()) return;

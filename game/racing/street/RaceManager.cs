@@ -83,6 +83,7 @@ public sealed class RaceManager : Component
         if (_isOver) return;
         (_isOver, IsRacing) = (true, false);
         EnterExitPlayer.OnPlayerExitedFromAVehicle -= GiveUp;
+        EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
         EnterExitStateButtonHandler.I?.GivesUpJob.Release(this);
         EndIntro();
         raceFinish.Invoke();
@@ -113,6 +114,8 @@ public sealed class RaceManager : Component
         Hero = new(RaceTexts.Player, Enter(Player, Start.Rivals.Length), null);
         data.Add(Hero);
         Player.Held.Take(this);
+        // Whoever hits a key to get on with it shall not give up.
+        EnterExitStateButtonHandler.I?.LeavingForbidden.Take(this);
         if (Player.Get<VehicleFuelController>() is { } tank) tank.useFuel = false;
         CarCamera.Instance.Snap();
         EnterExitPlayer.OnPlayerExitedFromAVehicle += GiveUp;
@@ -194,6 +197,7 @@ public sealed class RaceManager : Component
         PushOff();
         raceStarted.Invoke();
         Player.Held.Release(this);
+        EnterExitStateButtonHandler.I?.LeavingForbidden.Release(this);
         EnterExitStateButtonHandler.I?.GivesUpJob.Take(this);
     }
 
