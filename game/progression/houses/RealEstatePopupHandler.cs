@@ -52,8 +52,10 @@ public sealed class RealEstatePopupHandler : Component
 
     protected override void OnFrame()
     {
-        var isKeyFree = EnterExitPlayer.instance is { inVehicle: null, targetVehicle: null, MayBeAsked: true } && !StreetOffer.IsAsking;
-        Show(isKeyFree && GameHud.IsFreeForOffers ? FindNear(EnterExitPlayer.instance!.Transform.Position) : null);
+        var hero = EnterExitPlayer.instance;
+        Show(hero is { inVehicle: null, MayBeAsked: true } && !StreetOffer.IsAsking && GameHud.IsFreeForOffers ? FindNear(hero) : null);
+        // The same key would open a car that stands before the door.
+        EnterExitStateButtonHandler.I?.EnteringForbidden.Set(this, hero?.targetVehicle is not null && _offer != HouseOffer.None && (_offer != HouseOffer.Own || Wardrobe.HasChoice));
         if (currentEntity is not { } house || !PlayerActions.Interact.Pressed) return;
         if (_offer == HouseOffer.Own)
         {
@@ -68,7 +70,11 @@ public sealed class RealEstatePopupHandler : Component
         else SnackBar.I?.Show(new(HudTexts.NotEnoughCoins, HudTexts.EarnSome, "coin"));
     }
 
-    protected override void OnDeactivated() => Show(null);
+    protected override void OnDeactivated()
+    {
+        Show(null);
+        EnterExitStateButtonHandler.I?.EnteringForbidden.Release(this);
+    }
 
     private void ReportHome(Transform hero)
     {
@@ -90,10 +96,13 @@ public sealed class RealEstatePopupHandler : Component
         return house;
     }
 
-    private RealEstateEntity? FindNear(Vector3 hero)
+    /// <summary>The one at whose door he stands, unless he is nearer to a car.</summary>
+    private RealEstateEntity? FindNear(EnterExitPlayer hero)
     {
+        var here = hero.Transform.Position;
+        var reach = hero.targetVehicle is { } car ? MathF.Min(Reach, Vector3.Distance(car.Transform.Position, here)) : Reach;
         foreach (var house in _houses)
-            if (Vector3.DistanceSquared(house.Transform.Position, hero) < Reach * Reach) return house;
+            if (Vector3.Distance(house.Transform.Position, here) < reach) return house;
         return null;
     }
 
