@@ -35,7 +35,7 @@ public sealed class Cutscene : Component
     private static PlayerInputController? Hero => PlayerSpawnerTemplate.IsInitialized ? PlayerSpawnerTemplate.Instance.Input : null;
 
     /// <summary>None while another one runs, nor while he drives too fast to take his eyes off the road.</summary>
-    /// <param name="atMost">Real seconds after which it ends by itself. A pause doesn't count.</param>
+    /// <param name="atMost">Real seconds after which it ends by itself. A pause doesn't count, nor does a panel that waits for him.</param>
     public static Cutscene? Begin(Component owner, float atMost = 30) =>
         Current is null && !owner.IsDestroyed && RaceCarPhysics.PlayerCar is not { speed: > FastestKmh } ? new SceneObject("Cutscene").Add(new Cutscene(owner, atMost)) : null;
 
@@ -101,7 +101,7 @@ public sealed class Cutscene : Component
 
     protected override void OnFrame()
     {
-        if (!TimeControl.Pause.Any) _left -= Clock.RealFrameTime;
+        if (!TimeControl.Pause.Any && GameWindow.Canvas.TopScreen is null) _left -= Clock.RealFrameTime;
         if (_owner.IsDestroyed || !_owner.Object.ActiveInHierarchy || _left < 0) End();
     }
 

@@ -142,7 +142,7 @@ public sealed class CarPaintShop : Component
 
     private void Begin(RaceCarPhysics car)
     {
-        if (Cutscene.Begin(this, 180) is not { } scene) return;
+        if (Cutscene.Begin(this) is not { } scene) return;
         (_car, _wasServed, _hasAnswered, _answer) = (car, true, false, null);
         scene.FlyTo(_camera, FlightTime);
         SendOthersHome(car);

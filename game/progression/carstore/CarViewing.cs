@@ -9,7 +9,7 @@ namespace Game.Progression;
 /// <summary>Lets the player look at a car for sale before he buys it: the picture swings slowly round its front, and beside it stands what the car can do.</summary>
 public sealed class CarViewing : Component
 {
-    private const float LongestVisit = 600, FlightTime = 0.9f, WayBack = 0.9f, Enjoyed = 2.2f;
+    private const float FlightTime = 0.9f, WayBack = 0.9f, Enjoyed = 2.2f;
     private const float Distance = 5.6f, Height = 1.1f, Swing = 0.3f, SwingSpeed = 0.7f;
     /// <summary>Radians from the car's front within which it is shown well, and metres after which a view is wide enough.</summary>
     private const float Farthest = 0.95f, Wide = 25;
@@ -30,7 +30,7 @@ public sealed class CarViewing : Component
     /// <param name="buy">He wants it. Answers whether it is his now.</param>
     public bool Open(CarForSale car, Func<bool> buy, Action<Action> watch)
     {
-        if (_visit.Alive() is not null || (_visit = Cutscene.Begin(this, LongestVisit)) is null) return false;
+        if (_visit.Alive() is not null || (_visit = Cutscene.Begin(this)) is null) return false;
         (_car, _time, _aside) = (car, 0, Aside);
         _middle = car.Transform.Position + Vector3.UnitY * 0.7f;
         var free = ClearView.FreeSide(_middle, car.Transform.Forward * Distance + Vector3.UnitY * Height);

@@ -12,7 +12,6 @@ public sealed class Mirror : Component
     private const float FlightTime = 1.3f, WayBack = 1;
     private const float Distance = 2.7f, Height = 0.98f, Aside = 0.8f;
     private const float RoundTime = 1.5f, RadiansAPixel = 0.008f;
-    private const float LongestVisit = 1200;
 
     private VirtualCamera _camera = null!;
     private Cutscene? _visit;
@@ -27,7 +26,7 @@ public sealed class Mirror : Component
     /// <returns>False while another scene is directed.</returns>
     public bool Open(bool sells, Action? left = null)
     {
-        if (PlayerController.Instance is not { } hero || (_visit = Cutscene.Begin(this, LongestVisit)) is null) return false;
+        if (PlayerController.Instance is not { } hero || (_visit = Cutscene.Begin(this)) is null) return false;
         _left = left;
         hero.Motor.SetPose(Transform.Position with { Y = hero.Transform.Position.Y }, Transform.Rotation);
         Aim();

@@ -19,7 +19,7 @@ namespace Game.Progression;
 public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
 {
     private const string Feature = "io.korvane.levelingCarsRewards";
-    private const float SlowMotion = 0.2f, LongestFilm = 300;
+    private const float SlowMotion = 0.2f;
     private static readonly Vector3 FromTheFront = new(3, 3, -6), IntoTheGarage = new(1.5f, 1.2f, -6);
 
     private FTUECamera _camera = null!;
@@ -51,7 +51,7 @@ public sealed class LevelingRewardedCarsManager(CityPlan plan) : Component
         var (place, rotation) = (car.Transform.Position, car.Transform.Rotation);
         OnCarRewarded.Invoke(car);
         // Behind the card his own car would drive on.
-        var film = Cutscene.Begin(this, LongestFilm);
+        var film = Cutscene.Begin(this);
         // Who is on his way somewhere is led there, and finds the car on the map.
         var isFree = MiniMapNavArrow.Instance is { isActive: false };
         Show((isFree ? HudTexts.ArrowLeads : HudTexts.OnTheMap).With(design.Title), design);
