@@ -57,6 +57,29 @@ public sealed class WalkGrid(float west, float north, float cell, int columns, i
         return best;
     }
 
+    /// <summary>Closes all squares to which no way leads from there: nobody shall look for one all over the map.</summary>
+    public void CloseUnreachable(Vector3 from)
+    {
+        var reached = new bool[_costs.Length];
+        var open = new Stack<(int Column, int Row)>();
+        Reach(Nearest(from)!.Value);
+        while (open.TryPop(out var at))
+            for (var side = -1; side <= 1; side += 2)
+            {
+                Reach((at.Column + side, at.Row));
+                Reach((at.Column, at.Row + side));
+            }
+        for (var i = 0; i < reached.Length; i++)
+            if (!reached[i]) _costs[i] = 0;
+
+        void Reach((int Column, int Row) at)
+        {
+            if (this[at.Column, at.Row] == 0 || reached[at.Row * Columns + at.Column]) return;
+            reached[at.Row * Columns + at.Column] = true;
+            open.Push(at);
+        }
+    }
+
     /// <summary>What walking straight from one point to another costs, or none if something is in the way.</summary>
     public float? StraightCost(Vector3 from, Vector3 to)
     {

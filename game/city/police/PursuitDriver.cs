@@ -85,6 +85,8 @@ public sealed class PursuitDriver(RaceCarPhysics car, PathFinder paths)
         var far = Vector3.Distance(goal, car.Transform.Position);
         // The whole town need not be searched so often.
         _untilPlan = SecondsBetweenPlans * (1 + far / 100);
+        // Into a yard or onto a roof no car gets: this one goes as near as it can.
+        if (!paths.Grid.IsOpen(goal) && paths.Grid.Nearest(goal, FarthestSight) is var (column, row)) goal = paths.Grid.MiddleOf(column, row);
         CanReach = paths.Find(car.Transform.Position, goal, _way);
         if (_way.Count == 0) _way.Add(car.Transform.Position);
         _way[0] = car.Transform.Position;

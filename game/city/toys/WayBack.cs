@@ -23,7 +23,7 @@ public sealed class WayBack : Component
     private ParticleEmitter? _splash;
     private float _untilLook;
     private Vector3 _home;
-    private bool _isWatching;
+    private bool _isWatching, _isUp;
 
     public required PlayerController Hero { get; init; }
 
@@ -43,6 +43,7 @@ public sealed class WayBack : Component
 
     protected override void OnFrame()
     {
+        if (!_isWatching) LookWhereHeComesDown();
         if (!_isWatching || IsBringingBack) return;
         if (Hero.CurrentState == Hero.States.InCar)
         {
@@ -59,9 +60,20 @@ public sealed class WayBack : Component
         if (_untilLook > 0) return;
         _untilLook = LookEvery;
         var stands = Hero.Motor.IsOnStableGround && Hero.IsAtEase;
-        IsStranded = stands && !LeadsHome(Hero.Transform.Position, _home);
+        IsStranded = stands && !LeadsHome(Hero.Transform.Position);
         _isWatching = !stands || IsStranded;
     }
+
+    /// <summary>He climbs about as he likes, but from a roof he may jump into a yard that has no gate.</summary>
+    private void LookWhereHeComesDown()
+    {
+        if (!Hero.Motor.IsOnStableGround) return;
+        var wasUp = _isUp;
+        _isUp = !IsDown(Hero.Transform.Position);
+        if (wasUp && !_isUp) Watch(_home);
+    }
+
+    private static bool IsDown(Vector3 feet) => feet.Y - CityScene.Plan.HeightAt(feet.X, feet.Z) < StepUp;
 
     private static bool IsLost(Vector3 at)
     {
@@ -69,10 +81,8 @@ public sealed class WayBack : Component
         return at.Y < -WadingDepth || at.X < west - BeyondTheMap || at.X > east + BeyondTheMap || at.Z < north - BeyondTheMap || at.Z > south + BeyondTheMap;
     }
 
-    /// <summary>Whether a hero who stands there can walk to a place.</summary>
-    public bool LeadsHome(Vector3 from, Vector3 home) =>
-        from.Y - CityScene.Plan.HeightAt(from.X, from.Z) < StepUp &&
-        (Crowd.Current is not { Paths: var paths } || (FirstStep(paths.Grid, from) is { } step && paths.Find(step, home, _way)));
+    /// <summary>Whether a hero who stands there can walk on. All ways on foot are joined.</summary>
+    public static bool LeadsHome(Vector3 from) => IsDown(from) && (Crowd.Current is not { Paths.Grid: var grid } || FirstStep(grid, from) is not null);
 
     /// <summary>Right beside a wall or on the edge of a quay no way is planned, but some steps lead to where there are some: round a corner, not to the nearest.</summary>
     private static Vector3? FirstStep(WalkGrid grid, Vector3 here)

@@ -24,6 +24,7 @@ public static class DriveSurface
         // Who gets out there could not get past his car and up.
         foreach (var foot in plan.Stairways.SelectMany(static stairway => stairway.Feet))
             foreach (var (column, row) in new Solid(new(foot, Vector3.One), GameLayers.Edge).Squares(grid, HalfWidth, Step, Headroom)) grid[column, row] = 0;
+        grid.CloseUnreachable(plan.First(PlaceKind.HeroStart).Position);
         return grid;
     }
 

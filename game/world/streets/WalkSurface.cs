@@ -22,7 +22,7 @@ public static class WalkSurface
             for (var column = 0; column < grid.Columns; column++) grid[column, row] = CostAt(plan, west + (column + 0.5f) * Cell, north + (row + 0.5f) * Cell);
         });
         foreach (var solid in solids) Close(grid, solid);
-        CloseIslands(grid, plan.First(PlaceKind.HeroStart).Position);
+        grid.CloseUnreachable(plan.First(PlaceKind.HeroStart).Position);
         return grid;
     }
 
@@ -31,30 +31,6 @@ public static class WalkSurface
     {
         var around = MathF.Max(Shoulder, Cell * 0.51f - MathF.Min(solid.Box.Size.X, solid.Box.Size.Z) / 2);
         foreach (var (column, row) in solid.Squares(grid, around, Step, Headroom)) grid[column, row] = GameLayers.HoldsAll(solid.Layer) ? (byte)0 : Climb;
-    }
-
-    /// <summary>To yards without a gate no way leads, and nobody shall look for one all over town.</summary>
-    private static void CloseIslands(WalkGrid grid, Vector3 home)
-    {
-        var reached = new bool[grid.Columns * grid.Rows];
-        var open = new Stack<(int Column, int Row)>();
-        Reach(grid.Nearest(home)!.Value);
-        while (open.TryPop(out var at))
-            for (var side = -1; side <= 1; side += 2)
-            {
-                Reach((at.Column + side, at.Row));
-                Reach((at.Column, at.Row + side));
-            }
-        for (var row = 0; row < grid.Rows; row++)
-            for (var column = 0; column < grid.Columns; column++)
-                if (!reached[row * grid.Columns + column]) grid[column, row] = 0;
-
-        void Reach((int Column, int Row) at)
-        {
-            if (grid[at.Column, at.Row] == 0 || reached[at.Row * grid.Columns + at.Column]) return;
-            reached[at.Row * grid.Columns + at.Column] = true;
-            open.Push(at);
-        }
     }
 
     private static byte CostAt(CityPlan plan, float x, float z)

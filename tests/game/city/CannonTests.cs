@@ -55,7 +55,7 @@ public sealed class CannonTests : GameTest
     [InlineData(-252.6f, 208.11f, 0, true)]
     [InlineData(-65.06f, 112.05f, 6, false)]
     public void Only_who_cannot_walk_away_is_stranded(float x, float z, float above, bool leadsHome) =>
-        Assert.Equal(leadsHome, WayBack.Of(_hero).LeadsHome(new(x, _plan.HeightAt(x, z) + above, z), _plan.First(PlaceKind.HeroStart).Position));
+        Assert.Equal(leadsHome, WayBack.LeadsHome(new(x, _plan.HeightAt(x, z) + above, z)));
 
     [Fact]
     public void Wherever_he_is_shot_he_gets_home()
