@@ -20,5 +20,5 @@ public sealed partial class LaneDriver
 
     private bool IsBehindOneWhoBacksUp => hittingObject is AIVehicle { Driver: { _backUp: > 0 } lead } && _gap < RoomToSteer && Vector3.Dot(lead._axis, _axis) > 0.5f;
 
-    private bool IsFacing(AIVehicle other) => other.Driver is var driver && driver.hittingObject == Car && driver.StandingFor > PatienceFaceToFace && Vector3.Dot(driver._axis, _axis) < -0.5f;
+    private bool IsFacing(AIVehicle other) => other.Driver is var driver && driver.hittingObject == Car && driver.StandingFor > PatienceFaceToFace && Vector3.Dot(driver._axis, _axis) < 0;
 }

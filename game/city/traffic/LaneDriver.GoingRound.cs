@@ -101,8 +101,8 @@ public sealed partial class LaneDriver
                     // Who leaves the junction among the oncoming would meet them face to face.
                     var meetsOncoming = beyond >= 0 && (shift == 0 || -shift > RoomToMiddle(ToEndOfCrossing() + 2));
                     if (meetsOncoming || !IsFreeAcross(shift, beyond)) continue;
-                    // Whoever waited beside the queue for his turn would block those who come out.
-                    if (!isInside && !MayGoAround(shift, beyond))
+                    // In the junction he lets those beside him pass. Whoever waited beside the queue before it would block those who come out.
+                    if (isInside ? IsInSomebodysWay(shift) : !MayGoAround(shift, beyond))
                     {
                         Course = before;
                         return;
