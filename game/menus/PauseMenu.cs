@@ -11,7 +11,7 @@ public sealed class PauseMenu : Screen
     private const int TilesInRow = 4;
     private static readonly TextStyle TileText = TextStyle.Small with { Size = 16, Colour = Theme.Ink };
 
-    private readonly List<Func<bool>> _isFor = [];
+    private readonly List<(Widget Tile, Label Label, UiText Title, Func<bool> IsFor)> _entries = [];
     private readonly Grid _tiles = new(TilesInRow, 6) { CentresLast = true };
 
     public PauseMenu(UiText leave, Action askToLeave)
@@ -40,20 +40,23 @@ public sealed class PauseMenu : Screen
     /// <param name="isFor">When there is a use for it; always in free play if nothing is said.</param>
     public void Add(string icon, UiText title, Color colour, Action open, Func<bool>? isFor = null)
     {
-        _isFor.Add(isFor ?? (static () => !GameHud.Busy.Any));
-        _tiles.Add(new Column(0) { Across = Across.Centre }.With(
+        var label = new Label(title, TileText) { Align = TextAlign.Centre };
+        var tile = new Column(0) { Across = Across.Centre }.With(
             new IconButton(icon, () =>
             {
                 Continue?.Invoke();
                 open();
             }) { Colour = colour }.Sized(62, 67),
-            new Label(title, TileText) { Align = TextAlign.Centre }).Sized(106));
+            label).Sized(106);
+        _tiles.Add(tile);
+        _entries.Add((tile, label, title, isFor ?? (static () => !GameHud.Busy.Any)));
     }
 
     private void ShowTiles()
     {
-        for (var i = 0; i < _isFor.Count; i++) _tiles.Children[i].Visible = _isFor[i]();
-        _tiles.Visible = _isFor.Count > 0;
+        // What is behind a tile, and so its title, may depend on what he did before.
+        foreach (var (tile, label, title, isFor) in _entries) (tile.Visible, label.Text) = (isFor(), title);
+        _tiles.Visible = _entries.Count > 0;
         _tiles.Relayout();
     }
 

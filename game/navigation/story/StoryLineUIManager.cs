@@ -105,7 +105,9 @@ public sealed class StoryLineUIManager : Component
         // Only a free pointer or a finger can press it; to other players it looks like a key.
         _fold.Visible = !GameWindow.Input.MouseCaptured;
         // While a job leads him, his goals wait out of sight.
-        if (GameHud.Hidden.Any || _isAtWork) return;
+        if (GameHud.Hidden.Any || _isAtWork || !_panel.Visible) return;
+        // Who asks where to go wants to see his goals again.
+        if (isCollapsed && PlayerActions.Claim.Pressed) OpenStoryLine();
         if (_offer.Visible)
         {
             if (_double.Visible && PlayerActions.ClaimDouble.Take()) Claim(doubled: true);

@@ -32,7 +32,7 @@ public static class FTUETasks
         EposideType.FirstDefaultCarEntered => HisCar,
         // Who was parted from his car would stand there with empty hands.
         EposideType.FirstTaxiDelivery or EposideType.FirstPizzaDelivery or EposideType.FirstDeliverWithSatisfaction or EposideType.SweetsDelivered or EposideType.BarrelDelivered
-            or EposideType.FirstRampJump or EposideType.RaceWon or EposideType.CarPainted or EposideType.FirstParkCarInHouse
+            or EposideType.FirstRampJump or EposideType.RaceWon or EposideType.CarPainted or EposideType.FirstParkCarInHouse or EposideType.DriftCircuitDriven
             when HisCar is { } car && IsFarFrom(car.Target) => car,
         EposideType.FirstDestroyGlass => Of(Nearest.Of(BreakableGlass.Whole), DoorHeight),
         EposideType.FirstCarBought => CarStore.FindCheapest() is { } car ? At(car.Place, CarHeight, FromTheFront) : null,

@@ -126,6 +126,8 @@ public sealed class VehicleParkingHandler : Component
         if (_inGate is not { } car) return;
         _inGate = null;
         FakeCarsHandler.Instance.TakeWhereThereIsRoom(car, Plan);
+        // Half a metre further there may have been room for it.
+        if (_garage.Holds(car.orignalVehicle)) StoryLineManager.Instance?.CompleteEposideHandler(EposideType.FirstParkCarInHouse);
         SnackBar.I?.Show(new(HouseTexts.GateBlocked, HouseTexts.GateBlockedHint, "car", 5));
     }
 }

@@ -57,7 +57,7 @@ static class TownSpots
         Beside(AlienGiver, "ring", 2070, Right, 2), At(AlienGround, -142, -348),
         Beside(AlienGiver, "ring", 1826, Right, 2), At(AlienGround, 108, -332),
 
-        Beside(BoxingEntrance, "palm", 146, Left, 1.4f, "boxing-gym"), At(TankWarsEntrance, -462, -84, 90, "tank-wars"), At(TankWarsEntrance, 222, 158, 272, "tank-wars-fort"),
+        Beside(BoxingEntrance, "palm", 146, Left, 1.4f, "boxing-gym"), At(TankWarsEntrance, -462, -84, 48, "tank-wars"), At(TankWarsEntrance, 222, 158, 272, "tank-wars-fort"),
         Beside(DriftEntrance, "quay", 250, Right, 1, "drift"), Beside(DriftEntrance, "ring", 985, Right, 3, "drift-village"), Beside(PaintballEntrance, "north", 810, Left, 1.2f, "paintball-village"),
         Beside(PaintballEntrance, "arch", 610, Left, 2, "paintball-desert"),
 
