@@ -9,6 +9,8 @@ namespace Game.Progression;
 public sealed class ClothingPanel : Screen
 {
     private const float ListHeight = 330;
+    /// <summary>Seconds for which he sees a piece on him before he can buy it: who hits the key twice only means to try it on.</summary>
+    private const float LooksFor = 0.5f;
 
     private static readonly (ClothType Type, StringLocalized Name)[] Shelves =
     [
@@ -26,6 +28,7 @@ public sealed class ClothingPanel : Screen
     private readonly Label _shelfName = new("", TextStyle.Heading) { Align = TextAlign.Centre };
     private readonly CurrencyCounter _coins = CurrencyCounter.OfCoins(null);
     private CharacterClothPrefabDataAsset? _chosen;
+    private float _looked;
 
     private ClothingPanel(bool sells, Action<CharacterClothPrefabDataAsset?> tryOn, Action left)
     {
@@ -66,6 +69,7 @@ public sealed class ClothingPanel : Screen
     protected override void OnFrame(float seconds)
     {
         base.OnFrame(seconds);
+        _looked += seconds;
         _take.Interactable = CanTake;
     }
 
@@ -98,7 +102,7 @@ public sealed class ClothingPanel : Screen
 
     private void Choose(CharacterClothPrefabDataAsset? item)
     {
-        _chosen = item;
+        (_chosen, _looked) = (item, 0);
         _tryOn(item);
         if (item is not null) Mixer.Main.PlayOnce(Sounds.Cloth.Next());
         foreach (var child in _list.Children) ((Piece)child).IsChosen = ((Piece)child).Item == item;
@@ -130,7 +134,7 @@ public sealed class ClothingPanel : Screen
 
     private void Buy()
     {
-        if (!Wardrobe.Buy(_chosen!)) return;
+        if (_looked < LooksFor || !Wardrobe.Buy(_chosen!)) return;
         Mixer.Main.PlayOnce(Sounds.Achievement, 0.7f);
         ShowAfter(_chosen!);
     }
