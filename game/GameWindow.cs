@@ -62,8 +62,8 @@ public static class GameWindow
         }
         Input.Update(seconds);
         Canvas.Update(seconds);
-        // The mouse turns the view until a panel, or the player, needs the pointer.
-        Input.MouseCaptured = !Input.KeepsScreenControls && Canvas.TopScreen is null && !PlayerActions.FreePointer.Held && Input.LastDevice != Device.Touch;
+        // The mouse turns the view until a panel, or the player, needs the pointer. While the game loads, there is none to turn.
+        Input.MouseCaptured = Cameras.OnAir is not null && !Input.KeepsScreenControls && Canvas.TopScreen is null && !PlayerActions.FreePointer.Held && Input.LastDevice != Device.Touch;
         Animator.Viewpoint = Cameras.View.Position;
         Watch.Restart();
         GameLoop.Advance(seconds);
