@@ -32,11 +32,11 @@ public static class PaintballRules
     public static readonly StringLocalized
         You = new("You", "أنت"),
         Go = new("Go!", "انطلق!"),
-        EveryoneForHimself = new("Everyone for himself: hits pay, going out costs you", "كل واحد لنفسه: الإصابات تُكسبك، والخروج يكلّفك"),
+        EveryoneForHimself = new("Everyone for himself: knockouts pay, going out costs you", "كل واحد لنفسه: الإقصاءات تُكسبك، والخروج يكلّفك"),
         Over = new("Time's up", "انتهى الوقت"),
         Won = new("Master of colours!", "سيد الألوان!"),
         LeavePaysNothing = new("Quitting pays nothing. You're paid when the time is up.", "الانسحاب بلا أجر، فالأجرة حين ينتهي الوقت."),
-        Kills = new("Hits", "إصابات"),
+        Kills = new("Knockouts", "إقصاءات"),
         Deaths = new("Out", "خروج"),
         Again = new("Another match", "مباراة أخرى");
 }
