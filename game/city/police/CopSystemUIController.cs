@@ -43,6 +43,7 @@ public sealed class CopSystemUIController : Component
     {
         CopSystemSharedEvents.OnCopChaseStateChanged += Follow;
         CopSystemSharedEvents.OnCopStarsChanged += UpdateUIStars;
+        CopSystemStateController.OnEscape += static () => SaveDataManager.SaveData.knowsHowToEscape = true;
     }
 
     protected override void OnDestroyed() => _panel.Destroy();
@@ -56,9 +57,8 @@ public sealed class CopSystemUIController : Component
     {
         if (now == CopSystemState.InChase)
         {
-            // Nobody needs to be told twice.
+            // Who has got away once needs no more telling.
             _howTo.Visible = !SaveDataManager.SaveData.knowsHowToEscape;
-            SaveDataManager.SaveData.knowsHowToEscape = true;
             ShowCopUI();
         }
         else if (now == CopSystemState.Idle) HideCopUI();
