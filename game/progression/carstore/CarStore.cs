@@ -59,8 +59,6 @@ public sealed class CarStore(CityPlan plan) : Component
 
     protected override void OnFrame()
     {
-        foreach (var stand in _stands)
-            if (!stand.IsHandedOver) HandOver(stand);
         _untilLook -= Clock.FrameTime;
         if (_untilLook <= 0)
         {
@@ -78,10 +76,11 @@ public sealed class CarStore(CityPlan plan) : Component
     {
         if (stand.Car is { IsSold: true } sold)
         {
-            // The real car takes its place in the next frame, when the one on show has given up its name.
+            // The real car takes its place, and its name.
             stand.Car = null;
+            sold.Object.Destroy(sold.Entity);
             sold.Object.Destroy();
-            stand.IsHandedOver = false;
+            HandOver(stand);
             return;
         }
         var away = Vector3.Distance(stand.Place.Position, view);
@@ -100,7 +99,6 @@ public sealed class CarStore(CityPlan plan) : Component
 
     private void HandOver(Stand stand)
     {
-        stand.IsHandedOver = true;
         var place = PlaceOf(stand);
         var data = SaveDataManager.SaveData.vehicleDataContainer.GenerateEntityData(CarsPrefabsContainer.IdOf(stand.Design));
         data.SetPositionRotation(place.Rotation, place.Position, hasPosition: true);
@@ -189,6 +187,5 @@ public sealed class CarStore(CityPlan plan) : Component
     private sealed record Stand(Place Place, CarDesign Design)
     {
         public CarForSale? Car { get; set; }
-        public bool IsHandedOver { get; set; } = true;
     }
 }

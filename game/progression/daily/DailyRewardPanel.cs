@@ -47,7 +47,7 @@ public sealed class DailyRewardPanel : Screen
             waits |= DailyRewardManager.Waits(day);
         }
         var collect = new Button(RewardTexts.Collect, Collect, icon: "gift") { Beckons = ready, Interactable = ready };
-        var news = new Column(2) { Across = Across.Start }.With(WhenNext(ready));
+        var news = new Column(2) { Across = Across.Start }.With(WhenNext(ready || waits));
         if (waits) news.Add(new Label(RewardTexts.DoubleHoursWait, TextStyle.Small));
         _below.With(news.Growing(), collect.Sized(260));
         // With nothing to collect, the next press closes it.

@@ -71,7 +71,7 @@ public sealed class CarReward(CarDesign design) : Reward
 
     public override string Icon => "car_key";
     public override Widget Picture(float size) => new ModelStage([Prop]).Sized(size * 1.7f, size * 1.2f);
-    public override UiText Text => HudTexts.IsYours.With(design.Title);
+    public override UiText Text => HudTexts.OnTheMap.With(design.Title);
     public override UiText Short => design.Title;
 
     public override void Claim() => VehiclesInGameHandler.SetPos(CarsPrefabsContainer.IdOf(design), CityScene.Plan);
