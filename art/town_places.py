@@ -205,7 +205,7 @@ def arch_race(s):
         x = hand * 8.4
         s.box((0.9, 1.5, 0.4), (x, 0, 0), "concrete", "fblrt", bevel=0.06)
         for dx in (-0.28, 0.28):
-            for dy in (-0.4, 0.4):
+            for dy in (-0.38, 0.38):
                 s.beam((x + dx, dy, 0.35), (x + dx, dy, 6.9), 0.1, "steel")
         for i in range(9):
             z, side = 0.5 + i * 0.7, 1 if i % 2 else -1

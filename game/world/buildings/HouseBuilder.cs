@@ -20,7 +20,8 @@ sealed class HouseBuilder(PartCatalogue catalogue, HouseDesigner designer)
             soup.Add(part, pose, paint);
         var roof = house.Storeys * House.Storey;
         var shell = new Soup("solid");
-        Box(shell, house, Matrix4x4.Identity, 0, -1.8f, new Vector4(Foot, 1));
+        // A little behind the walls, whose lower ends reach down before it: in one plane they would flicker.
+        Box(shell, house, Matrix4x4.CreateScale(1 - 0.04f / house.Width, 1, 1 - 0.04f / house.Length), 0, -1.8f, new Vector4(Foot, 1));
         Lid(shell, house, Matrix4x4.Identity, roof + 0.02f);
         soup.Add(shell.ToMesh()!, house.Pose, Vector3.One);
     }
