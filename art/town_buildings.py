@@ -210,6 +210,7 @@ def furnish_clothes_shop(s, wide, deep, high):
             folded(s, -1.35 + i * 0.54, -deep + 0.25, z + 0.05, [bright[(i * 3 + k * 5 + j * (1 + i % 2)) % 12] for j in range(2 + (i + k) % 4)])
     for x in (-1.67, 1.67):
         s.box((0.06, 0.42, 2.75), (x, -deep + 0.23, 0.03), "wood", "fblrt")
+    s.solid((3.4, 0.42, 2.78), (0, -deep + 0.23, 0))
     # A cabin in either corner, its curtain half drawn; between it and the shelves a mirror.
     for hand, tone in ((-1, "bougainvillea"), (1, "teal")):
         x = hand * (wide / 2 - 0.75)
