@@ -1,9 +1,9 @@
 #ifdef DISSOLVES
 uniform vec4 share;                    // xy: which part of a fixed pattern of pixels is drawn
 
-#ifdef STILL
 in vec4 standing;
 
+#ifdef STILL
 // How much is left of an awning or a sign between the camera and its subject.
 float left() {
     vec3 way = subject.xyz - camera.xyz;
@@ -12,7 +12,13 @@ float left() {
     return 1.0 - subject.w * clamp(standing.w * 2.0, 0.0, 1.0) * (1.0 - smoothstep(1.3, 2.6, aside));
 }
 #else
-float left() { return 1.0; }
+// A large thing has a hole through which the subject is seen.
+float left() {
+    vec3 way = subject.xyz - camera.xyz, from = standing.xyz - camera.xyz;
+    float along = dot(from, way) / max(dot(way, way), 0.01);
+    float aside = distance(from, way * along) / max(along, 0.01);
+    return 1.0 - standing.w * (1.0 - smoothstep(0.9, 1.3, aside)) * step(along, 0.9);
+}
 #endif
 
 void dissolve() {

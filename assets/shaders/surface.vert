@@ -72,8 +72,8 @@ void main() {
 out vec3 inShade;      // light that arrives without the sun, with the fog's part
 out vec3 fromSun;      // what the sun adds
 out vec3 shadowPlace;
-#if defined(STILL) && defined(DISSOLVES)
-out vec4 standing;     // place; w: how far it stands out from its wall
+#ifdef DISSOLVES
+out vec4 standing;     // place; w: how far it stands out from its wall, or gives way where it hides the subject
 #endif
 #ifdef LIT_BY_PIXEL
 out vec3 worldPlace;
@@ -110,8 +110,12 @@ void main() {
     placeVertex(world, facing);
     gl_Position = viewProjection * vec4(world, 1.0);
 
-#if defined(STILL) && defined(DISSOLVES)
+#ifdef DISSOLVES
+#ifdef STILL
     standing = vec4(world, normal.w);
+#else
+    standing = vec4(world, 1.0 - tint.w);
+#endif
 #endif
 
     vec3 albedo = colour.rgb * colour.rgb * tint.rgb;

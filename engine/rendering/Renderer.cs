@@ -327,8 +327,14 @@ public sealed unsafe class Renderer
         }
         if (surface is Surface.Water || surface is Surface.Glass && distance < 45)
             _list.AddSeeThrough(mesh, surface, data, distance);
+        else if (shown == 1)
+            _list.Add(mesh, surface, data, distance);
         else
-            _list.Add(mesh, surface, data, distance, shown < 1 ? (0, shown) : null);
+        {
+            // Of a small thing less is drawn everywhere; a large one gets a hole, as deep as its opacity says.
+            if (!instance.IsLarge) data.Tint.W = 1;
+            _list.Add(mesh, surface, data, distance, (0, instance.IsLarge ? 1 : shown));
+        }
     }
 
     private static float DistanceTo(in Bounds box, Vector3 point) =>

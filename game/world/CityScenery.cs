@@ -159,10 +159,9 @@ public sealed class CityScenery(CityBuilder builder, CityModel model) : Componen
         };
     }
 
-    /// <summary>What hides people: small things as a whole, of large ones their solid parts, and the crowns of trees. A building stays whole around those who walk in, and behind a wall no camera goes.</summary>
+    /// <summary>What hides people: small things as a whole, of large ones their solid parts, and the crowns of trees. Behind a wall no camera goes.</summary>
     private static Bounds[] BulkOf(Part part)
     {
-        if (part.Category == "building") return [];
         const float small = 3.2f, deepestCrown = 2.6f;
         var extent = part.Max - part.Min;
         if (MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) < small) return [new(part.Min, part.Max)];

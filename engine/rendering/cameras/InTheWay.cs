@@ -15,8 +15,6 @@ internal static class InTheWay
     private const float OwnClear = 0.7f, OwnGone = 0.2f;
     /// <summary>So much sooner does it happen to what stands there for good: a tree's crown fills the picture long before the lens is in it.</summary>
     private const float Sooner = 1.2f;
-    /// <summary>Metres from which a thing is too large to vanish because one of its steps or posts is near.</summary>
-    private const float Large = 7;
     /// <summary>What the subject is in, or so little above, belongs to it: his car, the steps on which he stands.</summary>
     private const float Own = 0.3f;
     /// <summary>So near are people who have to do with him, such as an officer who seizes him.</summary>
@@ -89,8 +87,7 @@ internal static class InTheWay
             hides |= box.Grown(Thickness).Meets(from, to);
         }
         if (isOwn && !thing.Still) return 1 - Math.Clamp((nearest - OwnGone) / (OwnClear - OwnGone), 0, 1);
-        var size = thing.Model.Bounds.Size;
-        if (thing.Still && MathF.Max(size.X, size.Z) > Large) nearest = float.MaxValue;
+        if (thing.IsLarge) return hides ? Thinnest : 0;
         return MathF.Max(hides && !isOwn ? Thinnest : 0, 1 - Math.Clamp((nearest - Gone - (thing.Still ? Sooner : 0)) / (Clear - Gone), 0, 1));
     }
 }

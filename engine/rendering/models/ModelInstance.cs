@@ -3,6 +3,9 @@ namespace Engine.Rendering;
 /// <summary>One model standing in the world. Add it to a <see cref="RenderWorld"/> to see it.</summary>
 public sealed class ModelInstance
 {
+    /// <summary>Metres.</summary>
+    private const float Large = 7;
+
     private readonly List<(string Name, float Strength)> _glows = [];
     private int[] _movingNodes = [];
     private ModelPiece[]? _pieces;
@@ -53,6 +56,8 @@ public sealed class ModelInstance
     public Bounds[] Bulk { get; set; } = [];
     /// <summary>0 to 1: how far it has given way. Its shadow stays.</summary>
     public float SeenThrough { get; internal set; }
+    /// <summary>Gives way only where it hides somebody: nobody shall lose the house that he is in.</summary>
+    internal bool IsLarge => Still && MathF.Max(Model.Bounds.Size.X, Model.Bounds.Size.Z) > Large;
     /// <summary>How mirror-like its paint is: 1 for cars, 0 for plaster.</summary>
     public float Gloss { get; set; }
     /// <summary>0 to 1: flares up in white, when hit.</summary>

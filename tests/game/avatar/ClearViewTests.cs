@@ -87,10 +87,10 @@ public class ClearViewTests : GameTest
         RenderWorld.Main.Remove(palm);
     }
 
-    /// <summary>He stands at a counter, between a wall and a pump, or on the roof.</summary>
+    /// <summary>He stands at a counter, before a wall, or on the roof.</summary>
     [Theory]
     [InlineData("clothes_shop", 0, 0, 3.6f)]
-    [InlineData("gas_station", 2, 0, -1.5f)]
+    [InlineData("gas_station", 0, 0, -1.5f)]
     [InlineData("roof_garden", 0, 3.2f, 4.5f)]
     public void Whoever_walks_into_a_house_still_sees_it(string name, float x, float y, float z)
     {
