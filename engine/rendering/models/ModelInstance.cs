@@ -3,8 +3,8 @@ namespace Engine.Rendering;
 /// <summary>One model standing in the world. Add it to a <see cref="RenderWorld"/> to see it.</summary>
 public sealed class ModelInstance
 {
-    /// <summary>Metres.</summary>
-    private const float Large = 7;
+    /// <summary>Metres: less than any house, and more than the crowns of two palms.</summary>
+    private const float Large = 9;
 
     private readonly List<(string Name, float Strength)> _glows = [];
     private int[] _movingNodes = [];
