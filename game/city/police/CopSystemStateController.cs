@@ -15,6 +15,8 @@ public sealed class CopSystemStateController : SceneSingleton<CopSystemStateCont
     /// <summary>He shook them off by driving or running.</summary>
     public static Signal OnEscape { get; set; } = new();
 
+    public static bool IsChasing => IsInitialized && Instance.CurrentState == CopSystemState.InChase;
+
     public CopSystemState CurrentState { get; private set; }
     public CopSystemChaseType CurrentChaseType { get; private set; }
     /// <summary>What began the last chase.</summary>

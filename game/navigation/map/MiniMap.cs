@@ -112,7 +112,7 @@ public sealed class MiniMap : PressableWidget
 
     private static void PaintRim(Painter painter, float viewYaw)
     {
-        var chased = CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
+        var chased = CopSystemStateController.IsChasing;
         var colour = !chased ? Theme.Paper : Clock.RealNow % 0.8 < 0.4 ? Theme.Danger : SirenBlue;
         painter.Frame(painter.Icons.Ring(Diameter, Rim + 1.5f, painter.PixelsPerUnit), new Rect(0, 0, Diameter, Diameter), RimShare, Theme.Ink);
         painter.Frame(painter.Icons.Ring(Diameter - 6, 4, painter.PixelsPerUnit), new Rect(3, 3, Diameter - 6, Diameter - 6), RimShare, colour);

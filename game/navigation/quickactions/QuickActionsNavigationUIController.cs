@@ -31,7 +31,7 @@ public sealed class QuickActionsNavigationUIController : Component
 
     protected override void OnFrame()
     {
-        var chased = CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState == CopSystemState.InChase;
+        var chased = CopSystemStateController.IsChasing;
         if (_corner.Visible == chased) _corner.Visible = !chased;
         if (PlayerActions.PlacesClose.Take()) _screen.Close();
         else if (!chased && GameHud.IsFreeForOffers && PlayerActions.Places.Take()) OpenNavigationPanel();

@@ -204,7 +204,7 @@ public sealed class MiniMapNavArrow : Component
     private static float Composure()
     {
         const float Pressing = 10;
-        return CopSystemStateController.IsInitialized && CopSystemStateController.Instance.CurrentState == CopSystemState.InChase
+        return CopSystemStateController.IsChasing
             && RaceCarPhysics.PlayerCar is { } car && CopSystemEntitySpawner.Instance?.GetNearestCopEntityToPlayer() is { } cop
             ? MathF.Min(1, Vector3.Distance(car.Transform.Position, cop.Position) / Pressing) : 1;
     }

@@ -43,6 +43,8 @@ public sealed class Mirror : Component
         var middle = hero.Transform.Position + Vector3.UnitY * Height + Vector3.Transform(-Vector3.UnitX, Transform.Rotation) * side;
         var view = CameraView.Looking(middle + Vector3.Transform(-Vector3.UnitZ, Transform.Rotation) * Distance, middle);
         _camera.Transform.Place(view.Position, view.Rotation);
+        // Before his own door there may stand a car.
+        _camera.Subject = middle;
         _facing = MathF.Atan2(side, Distance);
     }
 

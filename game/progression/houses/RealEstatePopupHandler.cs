@@ -1,6 +1,7 @@
 using Engine.Platform;
 using Engine.UI;
 using Game.Ads;
+using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Menus;
@@ -96,11 +97,12 @@ public sealed class RealEstatePopupHandler : Component
         return house;
     }
 
-    /// <summary>The one at whose door he stands, unless he is nearer to a car.</summary>
+    /// <summary>The one at whose door he stands, unless he is nearer to a car, or flees to it.</summary>
     private RealEstateEntity? FindNear(EnterExitPlayer hero)
     {
         var here = hero.Transform.Position;
-        var reach = hero.targetVehicle is { } car ? MathF.Min(Reach, Vector3.Distance(car.Transform.Position, here)) : Reach;
+        var reach = hero.targetVehicle is not { } car ? Reach
+            : CopSystemStateController.IsChasing ? 0 : MathF.Min(Reach, Vector3.Distance(car.Transform.Position, here));
         foreach (var house in _houses)
             if (Vector3.Distance(house.Transform.Position, here) < reach) return house;
         return null;
