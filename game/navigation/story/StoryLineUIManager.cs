@@ -106,14 +106,17 @@ public sealed class StoryLineUIManager : Component
         _fold.Visible = !GameWindow.Input.MouseCaptured;
         // While a job leads him, his goals wait out of sight.
         if (GameHud.Hidden.Any || _isAtWork || !_panel.Visible) return;
-        // Who asks where to go wants to see his goals again.
-        if (isCollapsed && PlayerActions.Claim.Pressed) OpenStoryLine();
         if (_offer.Visible)
         {
             if (_double.Visible && PlayerActions.ClaimDouble.Take()) Claim(doubled: true);
             else if (PlayerActions.Claim.Take()) _claim.Click();
         }
-        else if (_list.Visible && _rows.Find(static row => row.IsNext) is { } next && PlayerActions.Claim.Take()) next.Click();
+        else
+        {
+            // Who asks where to go wants to see his goals again.
+            if (isCollapsed && PlayerActions.Claim.Pressed) OpenStoryLine();
+            if (_list.Visible && _rows.Find(static row => row.IsNext) is { } next && PlayerActions.Claim.Take()) next.Click();
+        }
     }
 
     /// <summary>Who drives fast reads one line at most: the first goal that is still open.</summary>
