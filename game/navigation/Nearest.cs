@@ -1,3 +1,4 @@
+using Engine.Navigation;
 using Game.Avatar;
 using Game.City;
 using Game.Missions;
@@ -42,11 +43,14 @@ public static class Nearest
         return nearest;
     }
 
-    /// <summary>So far he has to go: straight to what he may see from here, else by road. Behind the mountain is not near.</summary>
+    /// <summary>So far he has to go: straight to what he may see from here, else as he will be led. Behind the mountain is not near.</summary>
     public static float MetresTo(Vector3 place)
     {
         const float InSight = 40;
         var straight = Vector3.Distance(place, Hero);
-        return straight < InSight ? straight : MathF.Max(straight, CityScene.Plan.Routes.Find(Hero, place).Length);
+        return straight < InSight ? straight : PathFinder.LengthOf(WayBetween(Hero, place));
     }
+
+    /// <summary>As he will be led there, on foot or by car.</summary>
+    public static Vector3[] WayBetween(Vector3 from, Vector3 to) => [from, .. CityScene.Plan.Routes.Find(from, to, onFoot: EnterExitPlayer.instance?.inVehicle is null).Points, to];
 }

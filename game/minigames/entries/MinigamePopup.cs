@@ -25,7 +25,7 @@ public sealed class MinigamePopup : Component
     private EnterExitVehicle? _shownIn;
     private bool _canStart, _minigameMissionAccepted;
     private float _rested;
-    /// <summary>He has come back from a match, and not left the ring since.</summary>
+    /// <summary>He stood in a ring when the town appeared, as after a match, and has not left it since.</summary>
     private bool _isBack = true;
 
     private MinigamePopup()

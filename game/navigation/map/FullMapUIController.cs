@@ -168,7 +168,7 @@ public sealed class FullMapUIController : Screen
             foreach (var next in MiniMapNavArrow.Instance!.Waypoints)
             {
                 Mark(new Icon(PinIcon, 44) { Pivot = new(0.5f, 1), Shift = new(0, -20) }, Flat(way[^1]));
-                var leg = WayBetween(way[^1], next);
+                var leg = Nearest.WayBetween(way[^1], next);
                 metres += PathFinder.LengthOf(leg);
                 way.AddRange(leg);
             }
@@ -195,7 +195,7 @@ public sealed class FullMapUIController : Screen
         var place = CityScene.Plan.OnGround(meant?.Transform.Position.X ?? at.X, meant?.Transform.Position.Z ?? at.Z);
         _chosen = place;
 
-        var steps = WayBetween(hero.Transform.Position, place);
+        var steps = Nearest.WayBetween(hero.Transform.Position, place);
         var barred = meant is null && CityScene.Plan.SurfaceAt(place.X, place.Z) == GroundKind.Water ? MapTexts.InTheSea : BarredAt(Flat(place));
         Draw(barred is null ? steps : []);
         SetPin(place);
@@ -207,8 +207,6 @@ public sealed class FullMapUIController : Screen
         _stop.Visible = false;
         FullMapSharedEvents.RaiseOnLocationSet(place);
     }
-
-    private static Vector3[] WayBetween(Vector3 from, Vector3 to) => [from, .. CityScene.Plan.Routes.Find(from, to, onFoot: EnterExitPlayer.instance?.inVehicle is null).Points, to];
 
     /// <summary>What keeps him out of the part of the town that lies there, if anything does.</summary>
     private static UiText? BarredAt(Vector2 place) => OpenAreas.Barred(CityScene.Plan.AreaAt(place.X, place.Y));

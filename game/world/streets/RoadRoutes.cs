@@ -35,7 +35,7 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
     public RoadRoute Find(Vector3 start, Vector3 destination, bool onFoot = false)
     {
         var place = new Vector2(start.X, start.Z);
-        var nearest = OnThisSide(place);
+        var nearest = NearestOnThisSide(place);
         var to = LastOnRoad(new Vector2(destination.X, destination.Z));
         return (onFoot ? RoadsAround(place, nearest) : [nearest]).Select(from => Find(from, to)).MinBy(static way => way.Cost).Route;
     }
@@ -90,7 +90,7 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
     }
 
     /// <summary>The nearest road that no wall or water between two areas cuts off.</summary>
-    private OnRoad OnThisSide(Vector2 place)
+    private OnRoad NearestOnThisSide(Vector2 place)
     {
         var nearest = Locate(place, null);
         return Around(place).Prepend(nearest).FirstOrDefault(road => IsOnThisSide(road, place), nearest);
@@ -100,7 +100,7 @@ public sealed class RoadRoutes(RoadNetwork network, Func<Vector2, float> height)
     private OnRoad LastOnRoad(Vector2 place)
     {
         const float farthest = 60;
-        var nearest = OnThisSide(place);
+        var nearest = NearestOnThisSide(place);
         return Around(place).TakeWhile(static road => road.Away < farthest).Prepend(nearest).FirstOrDefault(road => IsOpen(road, place), nearest);
     }
 
