@@ -63,7 +63,8 @@ public static class GameWindow
         Input.Update(seconds);
         Canvas.Update(seconds);
         // The mouse turns the view until a panel, or the player, needs the pointer. While the game loads, there is none to turn.
-        Input.MouseCaptured = Cameras.OnAir is not null && !Input.KeepsScreenControls && Canvas.TopScreen is null && !PlayerActions.FreePointer.Held && Input.LastDevice != Device.Touch;
+        var isShown = Cameras.OnAir is not null && !LoadingScreen.IsInFront;
+        Input.MouseCaptured = isShown && !Input.KeepsScreenControls && Canvas.TopScreen is null && !PlayerActions.FreePointer.Held && Input.LastDevice != Device.Touch;
         Animator.Viewpoint = Cameras.View.Position;
         Watch.Restart();
         GameLoop.Advance(seconds);

@@ -34,7 +34,7 @@ public sealed class LoadingScreen : Component
     public static Holds Reasons { get; } = new();
 
     /// <summary>The player sees nothing else.</summary>
-    public static bool IsInFront => Instance is { _cover.Visible: true };
+    public static bool IsInFront => Instance is { _cover: { Visible: true, Alpha: 1 } };
 
     private static LoadingScreen? Instance { get => field.Alive(); set; }
 
