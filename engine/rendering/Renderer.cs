@@ -326,7 +326,11 @@ public sealed unsafe class Renderer
             surface = Surface.Hot;
         }
         if (surface is Surface.Water || surface is Surface.Glass && distance < 45)
+        {
+            // One sees him through its panes anyway.
+            if (instance.IsLarge) data.Tint.W = instance.Opacity;
             _list.AddSeeThrough(mesh, surface, data, distance);
+        }
         else if (shown == 1)
             _list.Add(mesh, surface, data, distance);
         else

@@ -7,7 +7,7 @@ namespace Engine.Rendering;
 internal static class InTheWay
 {
     private const int FramesBetweenSearches = 6;
-    /// <summary>Metres beyond the subject in which things still matter, as large ones are measured from their middle.</summary>
+    /// <summary>Metres beyond the subject in which things still matter, measured from their middle; large ones as much farther away as they reach.</summary>
     private const float Margin = 5;
     /// <summary>Metres from the lens: where a thing begins to give way, and where nothing is left of it.</summary>
     private const float Clear = 1.5f, Gone = 0.4f;
@@ -18,10 +18,12 @@ internal static class InTheWay
     /// <summary>What the subject is in, or so little above, belongs to it: his car, the steps on which he stands.</summary>
     private const float Own = 0.3f;
     /// <summary>So near are people who have to do with him, such as an officer who seizes him.</summary>
-    private const float Company = 1.1f;
+    public const float Company = 1.1f;
     /// <summary>A little remains, so that one knows what one looks through.</summary>
     private const float Thinnest = 0.82f;
     private const float Thickness = 0.06f, Pace = 5;
+    /// <summary>From his waist to his head.</summary>
+    private static readonly Vector3 Torso = new(0, 0.6f, 0);
 
     private static readonly List<ModelInstance> Near = [], Thinned = [];
     private static int _untilSearch;
@@ -53,7 +55,7 @@ internal static class InTheWay
         _untilSearch = FramesBetweenSearches;
         Near.RemoveAll(static thing => thing.SeenThrough == 0);
         foreach (var thing in world.Moving.Concat(world.Still))
-            if ((thing.Bulk.Length > 0 || thing.Carrier?.Parent is not null) && thing.SeenThrough == 0 && Vector3.DistanceSquared(thing.Carrier?.Position ?? thing.Pose.Translation, eye) < reach * reach)
+            if ((thing.Bulk.Length > 0 || thing.Carrier?.Parent is not null) && thing.SeenThrough == 0 && Vector3.Distance(thing.Carrier?.Position ?? thing.Pose.Translation, eye) < reach + (thing.IsLarge ? thing.Model.Bounds.Radius : 0))
                 Near.Add(thing);
     }
 
@@ -87,7 +89,8 @@ internal static class InTheWay
             hides |= box.Grown(Thickness).Meets(from, to);
         }
         if (isOwn && !thing.Still) return 1 - Math.Clamp((nearest - OwnGone) / (OwnClear - OwnGone), 0, 1);
-        if (thing.IsLarge) return hides ? Thinnest : 0;
+        // Nobody bumps into its awnings and trees, but they hide him as well. A jar right before his legs doesn't.
+        if (thing.IsLarge) return hides || thing.Model.Hides(from, to) || thing.Model.Hides(from, (from + to - Torso) / 2) ? Thinnest : 0;
         return MathF.Max(hides && !isOwn ? Thinnest : 0, 1 - Math.Clamp((nearest - Gone - (thing.Still ? Sooner : 0)) / (Clear - Gone), 0, 1));
     }
 }

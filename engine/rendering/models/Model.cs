@@ -57,6 +57,27 @@ public sealed class Model
         return _layouts[key] = [.. groups.Select(group => new ModelPiece(group.Key.Mover, group.Value))];
     }
 
+    /// <summary>Whether something of it is seen from one point, in its own space, before the other.</summary>
+    internal bool Hides(Vector3 from, Vector3 to)
+    {
+        if (!Bounds.Meets(from, to))
+            return false;
+        for (var i = 0; i < File.Nodes.Length; i++)
+        {
+            if (File.Nodes[i].Mesh < 0 || !Matrix4x4.Invert(_restPoses[i], out var toNode))
+                continue;
+            var (eye, end) = (Vector3.Transform(from, toNode), Vector3.Transform(to, toNode));
+            foreach (var part in File.Meshes[File.Nodes[i].Mesh].Parts)
+            {
+                var surface = Material.Named(part.Material).Surface;
+                // Leaves and cloth are seen from both sides.
+                if (surface is not (Surface.Glass or Surface.Water) && (part.Hides(eye, end) || surface == Surface.Foliage && part.Hides(end, eye)))
+                    return true;
+            }
+        }
+        return false;
+    }
+
     private Bounds Measure()
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));

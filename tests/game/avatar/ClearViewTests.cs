@@ -90,7 +90,7 @@ public class ClearViewTests : GameTest
     /// <summary>He stands at a counter, before a wall, or on the roof.</summary>
     [Theory]
     [InlineData("clothes_shop", 0, 0, 3.6f)]
-    [InlineData("gas_station", 0, 0, -1.5f)]
+    [InlineData("gas_station", 0, 0, -2.2f)]
     [InlineData("roof_garden", 0, 3.2f, 4.5f)]
     public void Whoever_walks_into_a_house_still_sees_it(string name, float x, float y, float z)
     {
@@ -104,6 +104,21 @@ public class ClearViewTests : GameTest
             Frames(20);
             Assert.True(look.SeenThrough == 0, $"{turn:0.0}");
         }
+        RenderWorld.Main.Remove(look);
+    }
+
+    /// <summary>The price sign of a petrol station stands far from its middle, and nobody bumps into the roof.</summary>
+    [Theory]
+    [InlineData("sign", 7.6f, -6.5f, 0.5f)]
+    [InlineData("roof", 0, -5, 6)]
+    public void A_large_thing_shows_whom_it_hides(string what, float x, float z, float above)
+    {
+        var look = CityScenery.Look(PartCatalogue.Read().Find("gas_station")!, new Prop("gas_station", default, 0));
+        RenderWorld.Main.Add(look);
+        var head = Head + new Vector3(x, 0, z);
+        new SceneObject("camera").Add(new VirtualCamera { Subject = head }).Transform.Position = head + new Vector3(0, above, -3);
+        Frames(20);
+        Assert.True(look.SeenThrough > 0.7f, what);
         RenderWorld.Main.Remove(look);
     }
 
