@@ -60,7 +60,8 @@ class Creature:
 
     def write(self, path):
         glb.write(path, self.bones, {"body": self.shells}, self.clips)
-        glb.write(path + "_far", self.bones, {"body": [s.far for s in self.shells if s.far]}, {})
+        # Legs and beaks are too small for a twin of their own, but not to be missed.
+        glb.write(path + "_far", self.bones, {"body": [s.far or s for s in self.shells]}, {})
 
 
 def eye(creature, bone, at, radius, pupil, white="limewash", out=(1, 0, 0)):

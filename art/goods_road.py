@@ -228,7 +228,7 @@ def race_arrow_far(mirror):
     """So few faces are drawn as they are from any distance; simplified, the arrows would vanish into the board."""
     def design():
         sign = -1 if mirror else 1
-        things = [box("board", (2.3, 0.10, 1.05), (0, 0, 1.02), "ui_danger", bevel=0)]
+        things = [box("foot", (1.9, 0.60, 0.16), (0, 0, 0.08), "rubber", bevel=0), box("board", (2.3, 0.10, 1.05), (0, 0, 1.02), "ui_danger", bevel=0)]
         for side in (-1, 1):
             for i in range(3):
                 x = (-0.68 + i * 0.68) * sign

@@ -1,4 +1,6 @@
 """Everything people wear, carved around the one body. A piece's name starts with its slot."""
+from copy import copy
+
 import numpy as np
 
 import heads
@@ -209,10 +211,15 @@ def hoodie():
 def waistcoat():
     """A shirt under an embroidered vest."""
     shirt = buttoned()[:-2]
-    for shell in shirt:
+    cloth, placket, ends, _ = shirt
+    # From afar only its sleeves are white: two layers so close would show through each other.
+    sleeves = np.abs(cloth.far.points[:, 0])[cloth.far.triangles].min(axis=1) > 0.195
+    placket.far = copy(cloth.far)
+    placket.far.triangles, cloth.far.triangles = cloth.far.triangles[sleeves], cloth.far.triangles[~sleeves]
+    for shell in [*shirt, placket.far, ends.far]:
         if shell.kind == "paint":
             shell.kind = "solid"
-            shell.colours *= np.array(colour("plaster_light")[:3])
+            shell.colours = shell.colours * np.array(colour("plaster_light")[:3])
     vest, _, _ = top(0.030, 0.16, 0.855, 0, egg((0, 0.08, 1.36), (0.066, 0.10, 0.125)), 0.002)
     vest = cut(vest, common(0.002, lambda p: np.abs(p[:, 0]) - 0.012 - 0.06 * np.clip(0.97 - p[:, 2], 0, 1), half_space((0, 0.02, 0), (0, -1, 0))), k=0.004)
     closed, _, _ = top(0.030, 0.16, 0.855, 0, egg((0, 0, 9), (0.01, 0.01, 0.01)), 0.002)
@@ -367,9 +374,9 @@ ROBE_BOX = ((-0.62, -0.28, 0.04), (0.62, 0.28, 1.42))
 
 def drape(shell):
     """A long hem hangs between both legs, and follows each a little."""
+    follow(shell, TRUNK + ARMS)
     if shell.far:
         drape(shell.far)
-    follow(shell, TRUNK + ARMS)
     p = shell.points
     low = np.clip((0.93 - p[:, 2]) / 0.22, 0, 1)
     low = low * low * (3 - 2 * low) * (np.abs(p[:, 0]) < 0.30)

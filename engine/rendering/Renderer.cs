@@ -9,8 +9,10 @@ public sealed unsafe class Renderer
     private const float Coarse = 18, Faint = 100;
     /// <summary>The same for people, of whom at last only outline and colours are left: bending them costs more than placing a thing.</summary>
     private const float CoarsePerson = 9, FaintPerson = 17;
-    /// <summary>Where people are drawn in one piece: those first who stay in their place.</summary>
-    private const float WholePerson = 10, WholeExtra = 4.5f;
+    /// <summary>Where those people are drawn in one piece who stay in their place; the others are when they are coarse.</summary>
+    private const float WholeExtra = 4.5f;
+    /// <summary>At least so far does the <see cref="RenderSettings.DetailDistance"/> reach here: else people across the street lose their legs, and awnings their posts.</summary>
+    private const float ShapeKept = 0.75f;
     /// <summary>Beyond it nobody could read a number plate, and each would be a draw of its own.</summary>
     private const float MarksRead = 7;
     /// <summary>Metres to a person whose shadow is drawn as simply as that, and to the last one who throws any.</summary>
@@ -242,8 +244,8 @@ public sealed unsafe class Renderer
         var frustum = new Frustum(viewProjection);
         _occlusion.Draw(world.Occluders, view, viewProjection, frustum);
         GatherStatics(world, view, frustum);
-        GatherInstances(world.Still, view, frustum);
-        GatherInstances(world.Moving, view, frustum);
+        GatherInstances(world.Still, world, view, frustum);
+        GatherInstances(world.Moving, world, view, frustum);
     }
 
     private void GatherStatics(RenderWorld world, in CameraView view, in Frustum frustum)
@@ -278,7 +280,7 @@ public sealed unsafe class Renderer
         }
     }
 
-    private void GatherInstances(List<ModelInstance> instances, in CameraView view, in Frustum frustum)
+    private void GatherInstances(List<ModelInstance> instances, RenderWorld world, in CameraView view, in Frustum frustum)
     {
         var reach = Settings.DetailDistance;
         // What would cover less than about two pixels is left out.
@@ -294,14 +296,17 @@ public sealed unsafe class Renderer
                 || _occlusion.Hides(new Bounds(centre - new Vector3(radius), centre + new Vector3(radius))))
                 continue;
             var isPerson = instance.Bones is not null;
-            var sizes = distance / (radius * reach);
-            var simple = sizes > (!isPerson ? Coarse : instance.Still ? WholeExtra : WholePerson) ? instance.Model.Far?.Whole : null;
+            // Whoever the camera shows is whole, and so is who deals with him.
+            var isShown = isPerson && Vector3.Distance(centre, world.Subject.Place) < InTheWay.Company;
+            var sizes = isShown ? 0 : distance / (radius * MathF.Max(reach, ShapeKept));
+            var simple = sizes > (!isPerson ? Coarse : instance.Still ? WholeExtra : CoarsePerson) ? instance.Model.Far?.Whole : null;
             foreach (var piece in simple ?? instance.Pieces)
             {
                 if (piece.Material.Mark is { } mark && (mark != instance.Mark || sizes > MarksRead))
                     continue;
+                // A car's simple twin has few triangles as it is: with fewer, its wheels would lose their shape.
                 var mesh = sizes > (isPerson ? FaintPerson : Faint) ? piece.FaintMesh(radius)
-                    : sizes > (isPerson ? CoarsePerson : Coarse) ? piece.CoarseMesh(radius)
+                    : sizes > (isPerson ? CoarsePerson : Coarse) && (isPerson || simple is null) ? piece.CoarseMesh(radius)
                     : piece.Mesh;
                 AddPiece(instance, piece, mesh, distance);
             }

@@ -22,7 +22,9 @@ internal sealed class ModelPiece(int node, List<(MeshData Part, Matrix4x4 Pose)>
 
     /// <summary>No more than its outline and colours: for people at the end of a street, and trees across the bay.</summary>
     /// <param name="radius">As above.</param>
-    public GpuMesh FaintMesh(float radius) => _faint ??= Simplified(radius / 8);
+    public GpuMesh FaintMesh(float radius) => _faint ??= Simplified(radius / (IsSkinned ? 12 : 8)); // a leg must not fit into one cell
+
+    private bool IsSkinned => parts[0].Part is { Joints: not null, Weights: not null };
 
     private GpuMesh Simplified(float detail)
     {
@@ -35,7 +37,7 @@ internal sealed class ModelPiece(int node, List<(MeshData Part, Matrix4x4 Pose)>
     private PackedMesh Pack()
     {
         var mesh = new PackedMesh(parts.Sum(static part => part.Part.Positions.Length), parts.Sum(static part => part.Part.Indices.Length),
-            skinned: parts[0].Part is { Joints: not null, Weights: not null });
+            skinned: IsSkinned);
         foreach (var (part, pose) in parts)
             mesh.Add(part, pose, Vector3.One);
         return mesh;
