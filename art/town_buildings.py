@@ -248,6 +248,8 @@ def clothes_shop(s):
     """Shop windows with figures in coloured robes."""
     wide, deep, high = 9, 6, 3.6
     room(s, wide, deep, high, "plaster_rose", "wood_light")
+    # Whoever jumps onto a rack still stands upright below it.
+    s.solid((wide + 0.4, deep + 0.2, 0.2), (0, -(deep + 0.2) / 2, high + 0.15))
     for x in (-2.9, 2.9):
         with s.at(x, 0, 0):
             glass_front(s, 3.2, 2.9, 2, frame="bougainvillea")

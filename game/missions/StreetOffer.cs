@@ -1,6 +1,7 @@
 using Engine.UI;
 using Game.Content;
 using Game.Hud;
+using Game.Navigation;
 using Game.Vehicles;
 
 namespace Game.Missions;
@@ -29,13 +30,15 @@ public sealed class StreetOffer : Component
     /// <summary>A sponsor's card comes before it.</summary>
     public bool IsGolden { get; init; }
     public float Reach { get; init; } = 3.2f;
+    /// <summary>Also for a walker who is still being shown the ropes.</summary>
+    public bool IsForNewcomers { get; init; }
     /// <summary>Asked in each frame while he is near.</summary>
     public Func<bool> IsOpen { get; init; } = static () => true;
 
     protected override void OnFrame()
     {
         var isFirst = _shown is null || _shown == this;
-        if (EnterExitPlayer.instance is not { MayBeAsked: true } hero || !isFirst || !GameHud.IsFreeForOffers || !IsOpen() || !IsNear(hero))
+        if (EnterExitPlayer.instance is not { MayBeAsked: true } hero || !isFirst || !IsFreeFor(hero) || !IsOpen() || !IsNear(hero))
         {
             Hide();
             return;
@@ -46,6 +49,9 @@ public sealed class StreetOffer : Component
     }
 
     protected override void OnDeactivated() => Hide();
+
+    private bool IsFreeFor(EnterExitPlayer hero) =>
+        GameHud.IsFreeForOffers || IsForNewcomers && FTUEHandler.IsTeaching && hero.inVehicle is null && !GameHud.Hidden.Any;
 
     private bool IsNear(EnterExitPlayer hero)
     {

@@ -1,4 +1,5 @@
 using Engine.Rendering;
+using Game.Missions;
 
 namespace Game.Navigation;
 
@@ -18,6 +19,8 @@ public sealed class FTUEArrow : Component
     {
         (_target, _height) = (target, height);
         Object.Active = true;
+        // Who waits at the roadside has an arrow over him already.
+        Get<ModelRenderer>()!.Look.Visible = target.Object.Get<DeliveryItem>() is null;
         Follow();
     }
 

@@ -36,7 +36,7 @@ public sealed class ClothingShop : Component
             door.Add(new StreetOffer
             {
                 Title = ClothesTexts.Shop, Text = ClothesTexts.ComeIn, Start = ClothesTexts.LookAround, Icon = "shirt", Accepted = shop.Enter,
-                IsOpen = static () => Serves,
+                IsOpen = static () => Serves, IsForNewcomers = true,
             });
         }
     }
@@ -49,7 +49,8 @@ public sealed class ClothingShop : Component
 
     protected override void OnFrame()
     {
-        var beckons = Serves && !_isVisited;
+        // Not over the head of who is being served.
+        var beckons = Serves && !_isVisited && !StreetOffer.IsAsking;
         if (_hologram.Active != beckons) _hologram.Active = beckons;
         // The house lies a little above the ground, and has a floor only while the hero is near.
         if (_isOnFloor || Vector3.DistanceSquared(Cameras.View.Position, Transform.Position) > FloorWithin * FloorWithin) return;
