@@ -123,11 +123,13 @@ public sealed class CarStore(CityPlan plan) : Component
         return best;
     }
 
-    /// <summary>What is behind his back counts as farther away: between two cars he means the one that he looks at.</summary>
-    private static float AwayFrom(Transform hero, Transform car, VehicleShape shape)
+    private static float AwayFrom(Transform hero, Transform car, VehicleShape shape) => AwayFrom(hero, car, Away(hero.Position, car, shape));
+
+    /// <summary>What is behind his back counts as farther away: between two cars, or a car and a door, he means the one that he looks at.</summary>
+    public static float AwayFrom(Transform hero, Transform car, float metres)
     {
         const float turn = 1.2f;
-        return Away(hero.Position, car, shape) - turn * Vector3.Dot(hero.Forward, Vector3.Normalize(car.Position - hero.Position));
+        return metres - turn * Vector3.Dot(hero.Forward, Vector3.Normalize(car.Position - hero.Position));
     }
 
     /// <summary>From its bodywork, as a lorry is longer than a hatchback.</summary>

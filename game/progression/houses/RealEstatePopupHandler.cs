@@ -97,15 +97,16 @@ public sealed class RealEstatePopupHandler : Component
         return house;
     }
 
-    /// <summary>The one at whose door he stands, unless he is nearer to a car, or flees to it.</summary>
+    /// <summary>The one at whose door he stands, unless he turns to a car, or flees to it.</summary>
     private RealEstateEntity? FindNear(EnterExitPlayer hero)
     {
         var here = hero.Transform.Position;
         var reach = hero.targetVehicle is not { } car ? Reach
-            : CopSystemStateController.IsChasing ? 0 : MathF.Min(Reach, Vector3.Distance(car.Transform.Position, here));
-        foreach (var house in _houses)
-            if (Vector3.Distance(house.Transform.Position, here) < reach) return house;
-        return null;
+            : CopSystemStateController.IsChasing ? 0 : MathF.Min(Reach, CarStore.AwayFrom(hero.Transform, car.Transform, Vector3.Distance(car.Transform.Position, here)));
+        var near = _houses.Find(house => Vector3.Distance(house.Transform.Position, here) < reach);
+        // A house that he can't have shall not keep him out of his car.
+        var isForHim = near is not null && (OfferFor(near) is HouseOffer.Own or HouseOffer.WatchAd || EconomySystem.Coins >= near.PriceCoins);
+        return isForHim || hero.targetVehicle is null ? near : null;
     }
 
     public static HouseOffer OfferFor(RealEstateEntity house) =>
