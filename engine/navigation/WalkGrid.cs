@@ -47,13 +47,15 @@ public sealed class WalkGrid(float west, float north, float cell, int columns, i
         if (this[column, row] > 0)
             return (column, row);
         (int, int)? best = null;
-        var nearest = int.MaxValue;
+        var nearest = float.MaxValue;
+        // Measured from himself, not from his square: behind a thin wall there may be one as many squares away.
+        float east = (position.X - West) / Cell - column - 0.5f, south = (position.Z - North) / Cell - row - 0.5f;
         var last = (int)MathF.Ceiling(reach / Cell);
-        for (var ring = 1; ring <= last && (best is null || ring * ring <= nearest); ring++)
+        for (var ring = 1; ring <= last && (best is null || (ring - 0.5f) * (ring - 0.5f) <= nearest); ring++)
             for (var y = -ring; y <= ring; y++)
                 for (var x = -ring; x <= ring; x += Math.Abs(y) == ring ? 1 : 2 * ring)
-                    if (this[column + x, row + y] > 0 && x * x + y * y < nearest)
-                        (best, nearest) = ((column + x, row + y), x * x + y * y);
+                    if (this[column + x, row + y] > 0 && (x - east) * (x - east) + (y - south) * (y - south) is var away && away < nearest)
+                        (best, nearest) = ((column + x, row + y), away);
         return best;
     }
 
