@@ -104,7 +104,8 @@ public sealed class CopSystemUIController : Component
                 var fill = Part(i, Value);
                 if (fill < 0.03f) continue;
                 var colour = i < 2 ? Theme.Danger : Free;
-                var left = room.X + i * (quarter + Between) + (i < 2 ? quarter * (1 - fill) : 0);
+                var along = i * (quarter + Between) + (i < 2 ? quarter * (1 - fill) : 0);
+                var left = Mirrored ? room.Right - along - quarter * fill : room.X + along;
                 painter.Boxes.Draw(painter, new Rect(left, room.Y, quarter * fill, room.Height), new BoxStyle(colour) { Radius = 6, OutlineWidth = 0, Gloss = 0.4f }, Color.White);
             }
         }

@@ -3,7 +3,7 @@ using static Game.PlayerActions;
 
 namespace Game.Content;
 
-/// <summary>The list of keys as the options show it.</summary>
+/// <summary>The list of keys as the options show it. Keys are not mirrored: read from the right, the last comes first, and so do the words.</summary>
 public static class ControlTexts
 {
     private static readonly StringLocalized
@@ -13,14 +13,14 @@ public static class ControlTexts
         HandbrakeText = new("Handbrake", "فرملة اليد"), BoostText = new("Boost", "النيترو"), HornText = new("Horn", "البوق"),
         LightsText = new("Lights", "الأضواء"), IndicatorsText = new("Indicators", "الإشارات"),
         GearsText = new("Change gear", "تبديل السرعات"), IgnitionText = new("Engine on/off", "تشغيل المحرك وإيقافه"),
-        RadioText = new("Radio", "الراديو"), CameraText = new("Camera, look back", "الكاميرا، النظر خلفًا"), ResetText = new("Flip car upright", "تصحيح الانقلاب"),
+        RadioText = new("Radio", "الراديو"), CameraText = new("Camera, look back", "النظر خلفًا، الكاميرا"), ResetText = new("Flip car upright", "تصحيح الانقلاب"),
         PauseText = new("Pause", "استراحة"),
         PointerText = new("Show the pointer (hold)", "إظهار المؤشر (بالضغط المستمر)"), NewsText = new("What's new", "ما الجديد"), SlingshotText = new("Slingshot", "المقلاع"),
         GiftsText = new("Daily gifts", "الهدايا اليومية"), FeatsText = new("Feats", "الإنجازات"),
         PlacesText = new("Places and my cars", "الأماكن وسياراتي"), MapText = new("Map", "الخريطة"), ClaimText = new("Show goal, collect reward", "إظهار الهدف، استلام المكافأة"),
         DoubleText = new("Double the reward", "مضاعفة المكافأة"),
-        RingText = new("Boxing: punch, guard", "الملاكمة: لكم، دفاع"),
-        PaintGunText = new("Paint gun: shoot, refill", "مسدس الطلاء، تعبئته");
+        RingText = new("Boxing: punch, guard", "الملاكمة: دفاع، لكم"),
+        PaintGunText = new("Paint gun: shoot, refill", "مسدس الطلاء: تعبئة، إطلاق");
 
     public static readonly StringLocalized OnFootTitle = new("On foot", "على الأقدام"), AtTheWheelTitle = new("At the wheel", "خلف المقود"), InTownTitle = new("In town", "في البلدة");
 

@@ -138,7 +138,8 @@ public sealed class FullMapUIController : Screen
     {
         var free = GameWindow.Canvas.Size - new Vector2(LegendWidth, 0);
         var reach = (free / 2 - new Vector2(80, 120)) / FirstZoom;
-        var area = Areas.MinBy(area => Vector2.Distance(area.At, who)).At;
+        var name = MapTexts.NameOf(CityScene.Plan.AreaAt(who.X, who.Y));
+        var area = Array.Find(Areas, area => area.Name == name).At;
         var middle = Vector2.Clamp(OnSheet(area), OnSheet(who) - reach, OnSheet(who) + reach);
         var besideKey = new Vector2(GameWindow.Canvas.RightToLeft ? LegendWidth : -LegendWidth, 0) / 2;
         Map.LookAt(middle + besideKey / FirstZoom, FirstZoom, atOnce: true);
