@@ -26,23 +26,23 @@ WAYS = list(all_round())
 
 
 def complete(shape, on_ground=True, on_wall=False):
-    corners = [corner for face, _, kind, _ in shape.faces if kind != "glass" for triangle in triangles(face) for corner in triangle]
+    corners = [corner for face, _, kind, *_ in shape.faces if kind != "glass" for triangle in triangles(face) for corner in triangle]
     for stands, place in ((on_ground, lambda x, y: (x, y, -0.02)), (on_wall, lambda x, z: (x, 0, z))):
         if stands:
             a, b, c, d = (Vector(place(x * FAR, y * FAR)) for x, y in ((-1, -1), (1, -1), (1, 1), (-1, 1)))
             corners += [a, b, c, a, c, d]
     tree = BVHTree.FromPolygons(corners, [(i, i + 1, i + 2) for i in range(0, len(corners), 3)])
-    missed = [0 if kind in ("glass", "foliage") else back_seen(tree, face) for face, _, kind, _ in shape.faces]
+    missed = [0 if kind in ("glass", "foliage") else back_seen(tree, face) for face, _, kind, *_ in shape.faces]
     # What is round is judged as a whole: half an inside would look worse than none.
     together = Counter()
-    for area, (*_, group) in zip(missed, shape.faces):
+    for area, (*_, group, _) in zip(missed, shape.faces):
         together[group] += area
     inside, backs = {}, []
-    for area, (face, colours, kind, group) in zip(missed, shape.faces):
+    for area, (face, colours, kind, group, thing) in zip(missed, shape.faces):
         if area and (together[group] if group else area) > LEAST:
             if group and group not in inside:
                 inside[group] = shape.smooth()
-            backs.append((face[::-1], colours[::-1], kind, inside.get(group, 0)))
+            backs.append((face[::-1], colours[::-1], kind, inside.get(group, 0), thing))
     shape.faces += backs
 
 

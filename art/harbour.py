@@ -455,16 +455,18 @@ def pipes(s):
 @part("prop", **YARD)
 def barrels(s):
     for x, y, tone in ((0, 0, "container_blue"), (0.65, 0.1, "rust"), (0.3, 0.62, "container_red")):
+        s.loose()
         s.lathe([(0.28, 0), (0.29, 0.28), (0.31, 0.3), (0.29, 0.32), (0.29, 0.58), (0.31, 0.6), (0.29, 0.62), (0.28, 0.88)], 9, (x, y, 0), tone,
-                cap=True, smooth=False)
+                cap=True, foot=True, smooth=False)
     s.solid((1.25, 1.2, 0.9), (0.32, 0.25, 0))
 
 
 @part("prop", **YARD)
 def tyres(s):
     for i in range(4):
-        s.lathe([(0.2, 0.02, "black"), (0.4, 0.0, WHEEL), (0.44, 0.1, WHEEL, 1.3), (0.4, 0.2, WHEEL), (0.2, 0.19, "black"), (0.18, 0.1, "black")], 10,
-                (s.rng.uniform(-.05, .05), s.rng.uniform(-.05, .05), i * 0.2))
+        s.loose()
+        s.lathe([(0.2, 0.02, "black"), (0.4, 0.0, WHEEL), (0.44, 0.1, WHEEL, 1.3), (0.4, 0.2, WHEEL), (0.2, 0.19, "black"), (0.18, 0.1, "black"),
+                 (0.2, 0.02, "black")], 10, (s.rng.uniform(-.05, .05), s.rng.uniform(-.05, .05), i * 0.2))
     s.solid((0.85, 0.85, 0.8), (0, 0, 0))
 
 

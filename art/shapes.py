@@ -22,7 +22,7 @@ class Shape:
         self.rng = random.Random(name)
         self.frame = Matrix()
         self.faces = []
-        self.groups = 0
+        self.groups = self.things = 0
         self.colliders, self.lamps = [], []
 
     # Placing
@@ -77,7 +77,7 @@ class Shape:
             shades.reverse()
         tones = [colour] * len(points) if isinstance(colour, str) else list(colour)
         winds = list(sway) if isinstance(sway, (list, tuple)) else [sway] * len(points)
-        self.faces.append((moved, [(*kit.colour(t, s)[:3], w) for t, s, w in zip(tones, shades, winds)], kind, group))
+        self.faces.append((moved, [(*kit.colour(t, s)[:3], w) for t, s, w in zip(tones, shades, winds)], kind, group, self.things))
 
     def faces_by_layer(self, quad, layer, height=1.5):
         """Cuts a face into level strips, each with the colour and shade that `layer(z)` gives for its middle: rock in strata."""
@@ -93,6 +93,10 @@ class Shape:
         """A new group: faces given it share their normals with each other and with no others."""
         self.groups += 1
         return self.groups
+
+    def loose(self):
+        """What follows only stands with the rest, and flies off on its own when something hits the part."""
+        self.things += 1
 
     def box(self, size, at=(0, 0, 0), colour="white", sides="fblrt", shade=1.0, kind="solid", bevel=0.0, taper=1.0, vary=0.04):
         """`at` is the bottom centre. `bevel` slopes the rim of the front (or of the top when there is no front)."""
@@ -152,7 +156,7 @@ class Shape:
             self.face([b + r for r in reversed(ring)], colour, shade, kind)
             self.face([a + r for r in ring], colour, shade, kind)
 
-    def lathe(self, profile, sides=8, at=(0, 0, 0), colour="white", shade=1.0, kind="solid", smooth=True, cap=False,
+    def lathe(self, profile, sides=8, at=(0, 0, 0), colour="white", shade=1.0, kind="solid", smooth=True, cap=False, foot=False,
               arc=360, start=0, stretch=1.0):
         """Turns a profile of (radius, z) or (radius, z, colour, shade), from the bottom up, about Z."""
         group = self.smooth() if smooth else 0
@@ -174,6 +178,8 @@ class Shape:
                     self.face((low[i], low[k], high[k], high[i]), (c0, c0, c1, c1), (s0, s0, s1, s1), kind, group)
         if cap:
             self.face(rows[-1][0], rows[-1][1], rows[-1][2], kind)
+        if foot:
+            self.face(rows[0][0][::-1], rows[0][1], rows[0][2], kind)
 
     def tube(self, path, radius, colour, sides=5, shade=1.0, kind="solid", cap=False):
         """A round bar along points; `radius` is one number or one for each point."""
@@ -244,10 +250,28 @@ class Shape:
         return sum(len(points) - 2 for points, *_ in self.faces)
 
     def build(self, occlusion=0.75, reach=1.2, ground=True, rays=32, seam=None):
-        """The finished object, its origin at the world's. Where x = +-`seam`, it stays unshaded to match its neighbour."""
-        kinds = sorted({kind for _, _, kind, _ in self.faces})
+        """The finished object, its origin at the world's, or one for each loose thing. Where x = +-`seam`, it stays unshaded to match its neighbour."""
+        made = []
+        for thing in sorted({thing for *_, thing in self.faces}):
+            faces = [face for face in self.faces if face[-1] == thing]
+            made.append((self.mesh(f"{self.name}_{thing}" if thing else self.name, faces), faces))
+        bpy.context.view_layer.update()
+        if occlusion:
+            kit.occlusion([thing for thing, _ in made], occlusion, reach, rays, ground)
+        for thing, faces in made:
+            layer = thing.data.color_attributes["Col"]
+            for polygon, (points, colours, _, _, loose) in zip(thing.data.polygons, faces):
+                # What is loose shows its underside only when it lies elsewhere.
+                lit = loose and polygon.normal.z < -0.9
+                for corner, point, value in zip(polygon.loop_indices, points, colours):
+                    if lit or seam and abs(abs(point.x) - seam) < 0.001 and abs(point.y) < 0.001:
+                        layer.data[corner].color = value
+
+    @staticmethod
+    def mesh(name, faces):
+        kinds = sorted({kind for _, _, kind, *_ in faces})
         vertices, polygons, shared = [], [], {}
-        for number, (points, _, _, group) in enumerate(self.faces):
+        for points, _, _, group, _ in faces:
             polygon = []
             for point in points:
                 spot = (group, *(round(c, 4) for c in point)) if group else None
@@ -259,26 +283,18 @@ class Shape:
                 else:
                     polygon.append(shared[spot])
             polygons.append(polygon)
-        mesh = bpy.data.meshes.new(self.name)
+        mesh = bpy.data.meshes.new(name)
         mesh.from_pydata(vertices, [], polygons)
-        thing = bpy.data.objects.new(self.name, mesh)
+        thing = bpy.data.objects.new(name, mesh)
         bpy.context.scene.collection.objects.link(thing)
         for kind in kinds:
             mesh.materials.append(kit.material(kind))
         layer = mesh.color_attributes.new("Col", "FLOAT_COLOR", "CORNER")
-        for polygon, (_, colours, kind, group) in zip(mesh.polygons, self.faces):
+        for polygon, (_, colours, kind, group, _) in zip(mesh.polygons, faces):
             polygon.material_index = kinds.index(kind)
             polygon.use_smooth = bool(group)
             for corner, value in zip(polygon.loop_indices, colours):
                 layer.data[corner].color = value
-        bpy.context.view_layer.update()
-        if occlusion:
-            kit.occlusion([thing], occlusion, reach, rays, ground)
-        if seam:
-            for polygon, (points, colours, _, _) in zip(mesh.polygons, self.faces):
-                for corner, point, value in zip(polygon.loop_indices, points, colours):
-                    if abs(abs(point.x) - seam) < 0.001 and abs(point.y) < 0.001:
-                        layer.data[corner].color = value
         return thing
 
 

@@ -60,5 +60,5 @@ def put(s, build, x, y, z=0, turn=0):
 def painted(s, colour, shade=1.0):
     """Gives the plaster its colour for good: whole buildings have no paint of their own in the game."""
     tone = kit.colour(colour, shade)
-    s.faces[:] = [(points, [(r * tone[0], g * tone[1], b * tone[2], w) for r, g, b, w in colours], "solid", group) if kind == "paint" else (points, colours, kind, group)
-                  for points, colours, kind, group in s.faces]
+    s.faces[:] = [(points, [(r * tone[0], g * tone[1], b * tone[2], w) for r, g, b, w in colours], "solid", *rest) if kind == "paint" else (points, colours, kind, *rest)
+                  for points, colours, kind, *rest in s.faces]

@@ -79,7 +79,7 @@ def car_on_show(s, name, colour, x, turn):
                 points = [s.frame @ thing.matrix_world @ mesh.vertices[i].co for i in polygon.vertices]
                 paint = mesh.materials[polygon.material_index].name.startswith("paint")
                 colours = [tuple(c * (t if paint else 1) for c, t in zip(tones[i].color[:3], tint)) + (1,) for i in polygon.loop_indices]
-                s.faces.append((points, colours, "solid", group if polygon.use_smooth else 0))
+                s.faces.append((points, colours, "solid", group if polygon.use_smooth else 0, s.things))
     for thing in made:
         bpy.data.objects.remove(thing)
 

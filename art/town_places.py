@@ -181,8 +181,9 @@ def coop(s):
 @part("camp", **PLACE)
 def hay_bales(s):
     for x, y, z, turn in ((0, 0, 0, 4), (1.15, 0.1, 0, -7), (0.5, 0.05, 0.5, 12)):
+        s.loose()
         with s.at(x - 0.5, y, z, turn=turn):
-            s.box((1.05, 0.6, 0.5), (0, 0, 0), "leaf_dry", "fblrt", 1.25, bevel=0.05, vary=0.1)
+            s.box((1.05, 0.6, 0.5), (0, 0, 0), "leaf_dry", "fblrtd", 1.25, bevel=0.05, vary=0.1)
             for k in (-0.28, 0.28):
                 s.box((0.05, 0.62, 0.51), (k, 0, 0), "terracotta", "fbt", vary=0)
     s.solid((2.2, 0.7, 0.5), (0, 0, 0))
@@ -245,7 +246,9 @@ def banner_race(s):
 @part("fence", **PLACE)
 def tyre_wall(s):
     for i in range(4):
+        s.loose()
         tyre_stack(s, -1.12 + i * 0.75, 0, 4, ("container_red", "limewash") if i % 2 else ("limewash", "container_red"))
+        s.lathe([(0.2, 0.84), (0.2, 0)], 9, (-1.12 + i * 0.75, 0, 0), "black")
 
 
 RUN, RISE = 0.32, 0.16

@@ -59,13 +59,12 @@ def put(name, x=0, y=0, z=0, turn=0, tint="plaster", scale=1):
     if name not in MESHES:
         before = set(bpy.data.objects)
         bpy.ops.import_scene.gltf(filepath=os.path.join(kit.MODELS, PARTS[name]["file"] + ".glb"))
-        made = [o for o in bpy.data.objects if o not in before]
-        mesh = next(o for o in made if o.type == "MESH").data
+        made = kit.join([o for o in bpy.data.objects if o not in before], name)
+        mesh = made.data
         mesh.color_attributes[0].name = "Col"
         for i, m in enumerate(mesh.materials):
             mesh.materials[i] = look(m.name.split(".")[0])
-        for o in made:
-            bpy.data.objects.remove(o)
+        bpy.data.objects.remove(made)
         MESHES[name] = mesh
     thing = bpy.data.objects.new(name, MESHES[name])
     thing.location, thing.rotation_euler, thing.scale = (x, y, z), (0, 0, math.radians(turn)), (scale,) * 3

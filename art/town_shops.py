@@ -106,9 +106,9 @@ def sack(s, x, y, colour, size=0.24, z=0.0):
     s.lathe([(size * 0.97, z + size * 1.42, colour, 0.9), (0, z + size * 2.35, colour, 1.2)], 6, (x, y, 0), smooth=False)
 
 
-def crate(s, x, y, z, w=0.55, d=0.4, h=0.24, colour="wood_light", turn=0):
+def crate(s, x, y, z, w=0.55, d=0.4, h=0.24, colour="wood_light", turn=0, sides="fblr"):
     with s.at(x, y, z, turn=turn):
-        s.box((w, d, h), (0, 0, 0), colour, "fblr")
+        s.box((w, d, h), (0, 0, 0), colour, sides)
         s.box((w + 0.03, d + 0.03, 0.05), (0, 0, h - 0.06), colour, "fblr", shade=1.15)
         s.face([(-w / 2, -d / 2, h - 0.05), (w / 2, -d / 2, h - 0.05), (w / 2, d / 2, h - 0.05), (-w / 2, d / 2, h - 0.05)], "wood_dark", 0.8)
 

@@ -188,9 +188,10 @@ add("pot_empty", pot("brick", 0.3, lambda s, z, r: None), "pot", **STREET)
 def amphoras(s):
     """Clay jars beside each other."""
     for x, y, k, tone in ((0, 0, 1.0, "terracotta"), (0.5, 0.1, 0.75, "sand_dark"), (0.25, 0.45, 0.6, "brick")):
+        s.loose()
         s.lathe([(0.1 * k, 0), (0.27 * k, 0.45 * k), (0.25 * k, 0.65 * k), (0.1 * k, 0.9 * k), (0.13 * k, 1.0 * k),
                  (0.08 * k, 1.0 * k, "wood_dark", 0.5), (0, 0.9 * k, "wood_dark", 0.4)],
-                8, (x, y, 0), tone)
+                8, (x, y, 0), tone, foot=True)
     s.solid((0.9, 0.8, 0.9), (0.2, 0.15, 0))
 
 
@@ -381,15 +382,17 @@ def bicycle(s):
 def crates(s):
     """Fruit boxes stacked by somebody in a hurry."""
     for x, y, z, turn in ((0, 0, 0, 4), (0.62, 0.05, 0, -6), (0.25, 0, 0.25, 12), (0.85, 0.5, 0, 40)):
-        crate(s, x, y, z, 0.58, 0.42, 0.24, turn=turn)
+        s.loose()
+        crate(s, x, y, z, 0.58, 0.42, 0.24, turn=turn, sides="fblrd")
     s.solid((1.4, 0.7, 0.45), (0.35, 0.1, 0))
 
 
 @part("prop", **STREET)
 def sacks(s):
     for x, y, k in ((0, 0, 1), (0.5, 0.12, 0.9), (0.22, 0.5, 0.85)):
+        s.loose()
         s.lathe([(0.2 * k, 0), (0.28 * k, 0.25 * k), (0.22 * k, 0.6 * k), (0.06 * k, 0.68 * k), (0.1 * k, 0.78 * k)], 7, (x, y, 0), "sand_light",
-                cap=True)
+                cap=True, foot=True)
     s.solid((0.9, 0.9, 0.7), (0.2, 0.2, 0))
 
 

@@ -22,6 +22,9 @@ public sealed class Model
     /// <summary>A model drawn by hand for far views, if there is one.</summary>
     public Model? Far { get; init; }
 
+    /// <summary>A model of each thing in it: three barrels only stand together.</summary>
+    public Model[] Things => field ??= [.. File.Nodes.Where(static node => node is { Parent: < 0, Mesh: >= 0 }).Select(node => new Model(File with { Nodes = [node] }))];
+
     internal ModelPiece[] Whole => field ??= Split([]);
 
     /// <summary>

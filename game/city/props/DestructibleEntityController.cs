@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Engine.Physics;
+using Engine.Rendering;
 using Game.Content;
 using Game.Progression;
 using Game.Services;
@@ -14,8 +15,6 @@ namespace Game.City;
 public sealed class DestructibleEntityController : Component, IContactListener
 {
     private const float LongestAbsence = 25, GrowSeconds = 0.35f;
-    /// <summary>Seconds that a car may drag or carry it along.</summary>
-    private const float LongestLift = 0.7f;
     /// <summary>Metres a second that a rock gives it: more than a rock could, but one wants to see it fly.</summary>
     private const float SlingshotBlow = 6;
 
@@ -26,10 +25,11 @@ public sealed class DestructibleEntityController : Component, IContactListener
     public event Action? OnReset;
 
     private readonly List<BoxCollider> _boxes = [];
+    /// <summary>Of what only stood together. The first is the body.</summary>
+    private readonly List<Rigidbody> _pieces = [];
     private Rigidbody? _body;
     private bool m_IsHit;
     private double _brokenAt;
-    private float _carriedFor;
 
     public required StandingProp Prop { get; init; }
     public Breakable Kind => Prop.Kind;
@@ -91,6 +91,12 @@ public sealed class DestructibleEntityController : Component, IContactListener
         // Its foot is swept away first.
         var axis = Vector3.Cross(velocity, Vector3.UnitY);
         _body.AngularVelocity = axis * (0.22f / MathF.Max(1, Prop.Part.Max.Y / 2)) + Vector3.UnitY * (Chance.Rules.NextSingle() - 0.5f) * speed * 0.2f;
+        foreach (var piece in _pieces.Skip(1))
+        {
+            var luck = new Vector3(Chance.Rules.NextSingle(), Chance.Rules.NextSingle(), Chance.Rules.NextSingle()) - new Vector3(0.5f, 0.3f, 0.5f);
+            piece.Velocity = _body.Velocity + luck * (speed * 0.35f);
+            piece.AngularVelocity = _body.AngularVelocity + luck * (speed * 0.5f);
+        }
     }
 
     /// <summary>For arenas: in town every car on the road is looked at.</summary>
@@ -117,15 +123,6 @@ public sealed class DestructibleEntityController : Component, IContactListener
         KnockOver(contact.RelativeVelocity * 0.8f, contact.Other.Transform.Position, contact.Other.Rigidbody?.Object ?? contact.Other.Object);
     }
 
-    /// <summary>What has got caught on a car falls off, instead of riding through the town on its roof.</summary>
-    void IContactListener.OnContactStay(in Contact contact)
-    {
-        const float moving = 3;
-        if (!m_IsHit || contact.Other.Object.Layer != GameLayers.Vehicle || _body!.Velocity.Length() < moving) return;
-        _carriedFor += Clock.StepTime;
-        if (_carriedFor > LongestLift) Object.Layer = GameLayers.Furniture;
-    }
-
     protected override void OnActivated() => Destructibles.Add(this);
     protected override void OnDeactivated() => Destructibles.Remove(this);
 
@@ -136,15 +133,46 @@ public sealed class DestructibleEntityController : Component, IContactListener
         var gone = Clock.Now - _brokenAt;
         if (gone < DestructibleSharedSettings.GetResetTransformDelay()) return;
         var home = Prop.Place.Position + Vector3.UnitY;
-        if (gone > LongestAbsence && HasRoom(home) || !Sight.Sees(home, 1.5f) && !Sight.Sees(Transform.Position, 1.5f) && HasRoom(home)) StandAgain();
+        if (gone > LongestAbsence && HasRoom(home) || !Sight.Sees(home, 1.5f) && !IsSeenLying && HasRoom(home)) StandAgain();
     }
+
+    private bool IsSeenLying => Sight.Sees(Transform.Position, 1.5f) || _pieces.Exists(static piece => Sight.Sees(piece.Transform.Position, 1.5f));
 
     private void Loosen()
     {
         m_IsHit = true;
         Prop.Look.Still = false;
         PeopleAtWork.Instance?.Lose(Prop.Place);
-        _body = Object.Add(new Rigidbody { Mass = DestructibleSharedSettings.GetMass(Kind.Size), AngularDrag = 0.4f, Drag = 0.1f });
+        if (Prop.Look.Model.Things is { Length: > 1 } things) FallApart(things);
+        _body = _pieces is [var first, ..] ? first : Release(Object, 1);
+    }
+
+    private Rigidbody Release(SceneObject thing, int pieces)
+    {
+        thing.Add<Stowaway>();
+        return thing.Add(new Rigidbody { Mass = DestructibleSharedSettings.GetMass(Kind.Size) / pieces, AngularDrag = 0.4f, Drag = 0.1f });
+    }
+
+    private void FallApart(Model[] things)
+    {
+        ShowWhole(false);
+        foreach (var thing in things)
+            _pieces.Add(Scenes.Build(() =>
+            {
+                var piece = new SceneObject(Object.Name, Object) { Layer = GameLayers.Prop }.At(Transform.Position, Transform.Yaw);
+                piece.Add(new ModelRenderer(thing));
+                piece.Add(new BoxCollider { Center = thing.Bounds.Centre, Size = thing.Bounds.Size * 0.95f, Surface = Surface.Stone });
+                return Release(piece, things.Length);
+            }));
+    }
+
+    /// <summary>It stands there, or its pieces lie about.</summary>
+    private void ShowWhole(bool on)
+    {
+        Prop.Look.Visible = on;
+        foreach (var box in _boxes) box.Enabled = on;
+        foreach (var piece in _pieces) piece.Object.Destroy();
+        _pieces.Clear();
     }
 
     /// <summary>Nobody comes along there, and nobody has parked there.</summary>
@@ -156,9 +184,13 @@ public sealed class DestructibleEntityController : Component, IContactListener
         if (!m_IsHit) return;
         OnReset?.Invoke();
         m_IsHit = false;
-        _carriedFor = 0;
         Object.Layer = GameLayers.Prop;
-        Object.Destroy(_body!);
+        if (_pieces.Count > 0) ShowWhole(true);
+        else
+        {
+            Object.Destroy(_body!);
+            Object.Destroy(Get<Stowaway>()!);
+        }
         _body = null;
         Transform.Place(Prop.Place.Position, Rotations.Yaw(Prop.Place.Yaw));
         var home = Prop.Place.Pose;
@@ -167,5 +199,23 @@ public sealed class DestructibleEntityController : Component, IContactListener
         if (!Sight.Sees(home.Translation + Vector3.UnitY, 1.5f)) return;
         // In plain view it grows out of the ground, so that the player doesn't think he blinked.
         Tween.To(0.05f, 1, GrowSeconds, size => Prop.Look.Pose = Matrix4x4.CreateScale(size) * home).With(Eases.OutBack).For(this);
+    }
+}
+
+/// <summary>What has got caught on a car falls off, instead of riding through the town on its roof.</summary>
+sealed class Stowaway : Component, IContactListener
+{
+    private const float LongestLift = 0.7f, Moving = 3;
+
+    private float _carriedFor;
+
+    void IContactListener.OnContactStay(in Contact contact)
+    {
+        if (contact.Other.Object.Layer != GameLayers.Vehicle || Object.Layer == GameLayers.Furniture || Get<Rigidbody>()!.Velocity.Length() < Moving) return;
+        _carriedFor += Clock.StepTime;
+        if (_carriedFor < LongestLift) return;
+        Object.Layer = GameLayers.Furniture;
+        // What touches already would go on doing so.
+        foreach (var collider in Object.GetAll<Collider>()) (collider.Enabled, collider.Enabled) = (false, true);
     }
 }

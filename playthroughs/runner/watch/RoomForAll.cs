@@ -46,7 +46,7 @@ internal sealed class RoomForAll : IRule
             foreach (var other in _touched.Select(Whole))
             {
                 // What lies about is pushed along, and whoever sits at a table belongs to it.
-                if (other == one || other.Get<DestructibleEntityController>()?.IsHit() == true || SitsThere(one) && other.Layer != GameLayers.Vehicle) continue;
+                if (other == one || other.GetInParents<DestructibleEntityController>()?.IsHit() == true || SitsThere(one) && other.Layer != GameLayers.Vehicle) continue;
                 var looks = _inside[(one, other)] = before.GetValueOrDefault((one, other)) + 1;
                 if (looks >= TooLong) return $"{one.Name} stands inside {other.Name} at {one.Transform.Position:0.0}";
             }

@@ -63,6 +63,23 @@ public class StreetTests : GameTest
         Assert.True(thing.Real?.IsHit() != true);
     }
 
+    [Fact]
+    public void What_only_stood_together_flies_apart_and_stands_together_again()
+    {
+        var barrels = _things.PutUp(new Prop("barrels", new(0, Ground, 4), 0));
+        Drive(14, seconds: 2.5f);
+        var places = Barrels().Select(static one => one.Transform.ToWorld(one.Model.Bounds.Centre)).ToArray();
+        Assert.Equal(3, places.Length);
+        Assert.False(barrels.Look.Visible);
+        Assert.True(places.Max(one => Vector3.Distance(one, places[0])) > 1.5f, string.Join(", ", places));
+        _car.Object.Destroy();
+        Frames(60 * 28);
+        Assert.Empty(Barrels());
+        Assert.True(barrels.Look.Visible);
+
+        static IEnumerable<ModelRenderer> Barrels() => Scenes.FindAll<ModelRenderer>().Where(static one => one.Object.Name == "barrels");
+    }
+
     /// <summary>He drives, or somebody else does, as the police.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Only_what_the_player_breaks_counts(bool drives)
@@ -91,9 +108,10 @@ public class StreetTests : GameTest
         var body = lamp.Real.Get<Rigidbody>()!;
         // Its post hooks behind the car.
         body.Place(_car.Transform.Position + new Vector3(0, 1.7f, -2), Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2));
-        for (var i = 0; i < 300; i++)
+        // So gently that nothing slides off.
+        for (var i = 0; i < 400; i++)
         {
-            _car.Body.Velocity = -Vector3.UnitZ * MathF.Min(10, i * 0.1f);
+            _car.Body.Velocity = -Vector3.UnitZ * MathF.Min(10, i * 0.06f);
             Frames(1);
         }
         PhysicsWorld.Layers.Set(GameLayers.Vehicle, GameLayers.Furniture, true);
