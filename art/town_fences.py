@@ -6,11 +6,11 @@ import sys
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from catalogue import add, part, write
 from plants import blossoms, clump
-from plaster import below, leaf
-from shapes import arch, rectangle
+from plaster import below
+from shapes import rectangle
 from town_street import STREET
 
-TALL = 1.9
+TALL, GATE = 1.9, 1.3
 
 
 @part("fence", **STREET)
@@ -20,22 +20,32 @@ def wall_low(s):
     s.solid((3, 0.35, 0.72), (0, 0, 0))
 
 
-def garden_wall(s, *holes):
-    """Warm plaster on a stone foot, between pillars, with holes cut through."""
-    shade = lambda p: (0.78 + 0.22 * min(1, p[2] / 0.7)) * 0.97
+def weathered(p):
+    return (0.78 + 0.22 * min(1, p[2] / 0.7)) * 0.97
+
+
+def masonry(s, left, right, *holes):
+    """Warm plaster on a stone foot, with holes cut through."""
     for turn in (0, 180):
+        a, b = (-right, -left) if turn else (left, right)
         with s.at(turn=turn):
-            s.sheet(rectangle(-1.5, 1.5, 0, TALL), [[(-x, z) for x, z in reversed(hole)] for hole in holes] if turn else holes, 0.13, "plaster_light", shade, grain=[(x, 0.7) for x in (-1, 0, 1)])
-            below(s, (1.5, 0.2), (-1.5, 0.2))
-            s.face([(1.5, 0.2, 0), (-1.5, 0.2, 0), (-1.5, 0.2, 0.3), (1.5, 0.2, 0.3)], "plaster_shade", 0.85)
-            s.face([(1.5, 0.2, 0.3), (-1.5, 0.2, 0.3), (-1.5, 0.13, 0.36), (1.5, 0.13, 0.36)], "plaster_shade", 1.0)
+            s.sheet(rectangle(a, b, 0, TALL), [[(-x, z) for x, z in reversed(hole)] for hole in holes] if turn else holes, 0.13, "plaster_light", weathered, grain=[(x, 0.7) for x in (-1, 0, 1)])
+            below(s, (b, 0.2), (a, 0.2))
+            s.face([(b, 0.2, 0), (a, 0.2, 0), (a, 0.2, 0.3), (b, 0.2, 0.3)], "plaster_shade", 0.85)
+            s.face([(b, 0.2, 0.3), (a, 0.2, 0.3), (a, 0.13, 0.36), (b, 0.13, 0.36)], "plaster_shade", 1.0)
     for hole in holes:
         s.reveal(hole, 0.13, -0.13, "plaster_shade", 0.85)
     # The next piece's pillar hides this end; the last piece of a row shows it.
     for low, high, deep in ((0.3, TALL, 0.13), (-0.7, 0.3, 0.2)):
-        s.face([(1.5, -deep, low), (1.5, deep, low), (1.5, deep, high), (1.5, -deep, high)], "plaster_light" if low > 0 else "plaster_shade", 0.9)
-    s.box((3, 0.4, 0.1), (0, 0, TALL), "limewash", "fbtdr", vary=0)
-    s.box((0.4, 0.4, TALL + 0.22), (-1.5, 0, 0), "plaster_light", "fblr", shade, vary=0)
+        s.face([(right, -deep, low), (right, deep, low), (right, deep, high), (right, -deep, high)], "plaster_light" if low > 0 else "plaster_shade", 0.9)
+    s.box((right - left, 0.4, 0.1), ((left + right) / 2, 0, TALL), "limewash", "fbtdr", vary=0)
+
+
+def garden_wall(s, *holes, gap=0.0):
+    """From its pillar to the next one's, as one piece or with a gap in its middle."""
+    for left, right in ((-1.5, -gap / 2), (gap / 2, 1.5)) if gap else ((-1.5, 1.5),):
+        masonry(s, left, right, *holes)
+    s.box((0.4, 0.4, TALL + 0.22), (-1.5, 0, 0), "plaster_light", "fblr", weathered, vary=0)
     s.box((0.52, 0.52, 0.1), (-1.5, 0, TALL + 0.22), "limewash", "fblrtd", vary=0)
     s.solid((3, 0.35, TALL + 0.12), (0, 0, 0))
 
@@ -53,12 +63,23 @@ def overgrown(s):
 
 
 def gated(s):
-    """A small door that is always shut."""
-    hole = arch(0.95, 0.34, 1.35, 1.72, 5)
-    garden_wall(s, hole)
-    for turn in (0, 180):
-        with s.at(turn=turn):
-            leaf(s, 0, 0.96, 1.72, 0.02, "teal", 3)
+    """Open to the sky, so that one walks through upright. The game hangs `garden_gate` into it."""
+    jamb = 0.2
+    garden_wall(s, gap=GATE + jamb)
+    for side in (-1, 1):
+        s.box((jamb, 0.44, TALL + 0.44), (side * (GATE + jamb) / 2, 0, -0.3), "limewash", "fblrt", weathered, bevel=0.03)
+
+
+@part("fence", **STREET)
+def garden_gate(s):
+    """Boards that hang at x = 0."""
+    boards, width = 6, GATE / 6
+    for i in range(boards):
+        s.box((width, 0.05, 1.39 + 0.24 * math.sin(math.pi * (i + 0.5) / boards)), ((i + 0.5) * width, 0, 0.05), "teal", "fblrt", vary=0.07)
+    for z in (0.28, 1.16):
+        s.box((GATE - 0.06, 0.1, 0.12), (GATE / 2, 0, z), "teal_dark", "fblrtd")
+    s.beam((0.12, 0, 0.42), (GATE - 0.12, 0, 1.14), 0.09, "teal_dark", 0.1)
+    s.box((0.05, 0.18, 0.14), (GATE - 0.12, 0, 0.86), "ui_gold", "fblrtd")
 
 
 @part("fence", **STREET)

@@ -44,6 +44,7 @@ public static class CityFeatures
         PoliceForce.Furnish,
         CarTheftHandler.Furnish,
         Surroundings.Furnish,
+        GardenGate.Furnish,
         FortTank.Furnish,
         CarStore.Furnish,
         RealEstatePopupHandler.Furnish,
@@ -94,7 +95,7 @@ public static class CityFeatures
     });
 
     /// <summary>Things of the streets that a feature puts up itself, because they break or move.</summary>
-    public static bool PutsUp(Part part) => DestructibleCheckController.IsBreakable(part) || Boats.Floats(part);
+    public static bool PutsUp(Part part) => DestructibleCheckController.IsBreakable(part) || Boats.Floats(part) || GardenGate.IsGate(part);
 
     /// <summary>Where the player will look around first.</summary>
     public static Vector3 ArrivalPlace(CityPlan plan) => RealEstateSpawnPoint.GetNearest(plan)?.Position

@@ -3,11 +3,13 @@ namespace Game.World;
 /// <summary>Garden walls that close the gaps between houses, and hand-placed railings.</summary>
 static class Fences
 {
+    /// <summary>A wall with a gate in it.</summary>
+    public const string Gate = "wall_garden_gate";
     private const float Module = 3;
 
     /// <summary>What closes a gap towards the street; a plain wall is the most frequent.</summary>
     private static readonly string[] GardenWalls =
-        ["wall_garden", "wall_garden_pierced", "wall_garden", "hedge", "wall_garden_overgrown", "wall_garden", "wall_garden_pierced", "wall_garden", "wall_garden_gate", "hedge", "wall_garden"];
+        ["wall_garden", "wall_garden_pierced", "wall_garden", "hedge", "wall_garden_overgrown", "wall_garden", "wall_garden_pierced", "wall_garden", Gate, "hedge", "wall_garden"];
 
     public static List<Prop> Build(CityPlan plan)
     {
@@ -95,6 +97,9 @@ static class Fences
                 float from = along, to = along + Module;
                 while (to - from > shortest && IsInTheWay(from + step)) from += step;
                 while (to - from > shortest && IsInTheWay(to - step)) to -= step;
+                // Nobody would fit through a gate that had to shrink so much.
+                const float narrowestGate = 2.2f;
+                if (wall == Gate && to - from < narrowestGate) wall = "wall_garden";
                 run.Add(Piece(plan, wall, section.Curve.Beside(from, side * edge), section.Curve.Beside(to, side * edge)));
             }
         }
