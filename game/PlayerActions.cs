@@ -1,5 +1,6 @@
 using Engine.Input;
 using Game.Menus;
+using Game.Missions;
 using Game.Navigation;
 using Game.Racing;
 using Game.Shooter;
@@ -19,6 +20,7 @@ public static class PlayerActions
     private static readonly InputPlace
         OnTheMap = Hub.Place(static () => GameWindow.Canvas.TopScreen is FullMapUIController),
         OnTheList = Hub.Place(static () => GameWindow.Canvas.TopScreen is QuickActionsScreen),
+        AtACard = Hub.Place(static () => IsPlaying && StreetCard.IsShown),
         AtTankGun = Hub.Place(static () => IsPlaying && TankGunner.Current is not null),
         AtPaintGun = Hub.Place(static () => IsPlaying && TPSPlayerInputController.Current is not null),
         AtTheGears = Hub.Place(static () => IsPlaying && RaceCarPhysics.PlayerCar is { canControl: true, speed: > Crawling }),
@@ -60,6 +62,8 @@ public static class PlayerActions
 
     /// <summary>Gets into and out of cars, and says yes to what is offered in the street.</summary>
     public static InputAction Interact { get; } = InTheStreet.Action("interact", E, F, PadNorth);
+    /// <summary>Says no to it. The gamepad's button for that on panels is needed here to run and to drive.</summary>
+    public static InputAction CloseCard { get; } = AtACard.Action("close card", Escape, PadRight);
     /// <summary>What one hits to get on with it, when a film or an introduction is on.</summary>
     public static InputAction Skip { get; } = InTheStreet.Action("skip", Space, E, F, PadSouth, PadNorth);
 

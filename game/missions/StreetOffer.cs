@@ -18,6 +18,7 @@ public sealed class StreetOffer : Component
     /// <summary>Whether one waits for an answer, with the key that others use as well.</summary>
     public static bool IsAsking => _shown is not null;
 
+    private readonly Refusal _refusal = new();
     private Widget? _card;
     private bool _asksToLeaveCar;
 
@@ -34,16 +35,21 @@ public sealed class StreetOffer : Component
     public bool IsForNewcomers { get; init; }
     /// <summary>Asked in each frame while he is near.</summary>
     public Func<bool> IsOpen { get; init; } = static () => true;
+    /// <summary>He has said no, and is still there.</summary>
+    public bool IsRefused { get; private set; }
 
     protected override void OnFrame()
     {
         var isFirst = _shown is null || _shown == this;
-        if (EnterExitPlayer.instance is not { MayBeAsked: true } hero || !isFirst || !IsFreeFor(hero) || !IsOpen() || !IsNear(hero))
+        var hero = EnterExitPlayer.instance;
+        var drives = hero?.inVehicle is not null;
+        var isNear = hero is not null && IsNear(hero);
+        IsRefused = _refusal.Lasts(isNear ? this : null, asks: !drives);
+        if (!isNear || IsRefused || hero is not { MayBeAsked: true } || !isFirst || !IsFreeFor(hero) || !IsOpen())
         {
             Hide();
             return;
         }
-        var drives = hero.inVehicle is not null;
         if (_card is null || drives != _asksToLeaveCar) Show(drives);
         if (!drives && PlayerActions.Interact.Take()) Accept();
     }
@@ -80,7 +86,7 @@ public sealed class StreetOffer : Component
             // The same key would open a car that stands near.
             EnterExitStateButtonHandler.I?.EnteringForbidden.Take(this);
         }
-        _card = new Panel(BoxStyle.Panel) { row.Filling() }.Padded(new(22, 12, 22, 20));
+        _card = new StreetCard(row, _refusal);
         GameHud.Instance?[HudPlace.Prompt].Add(_card);
         _card.Scale = 0.8f;
         _card.ScaleTo(1, 0.25f);

@@ -8,7 +8,7 @@ public static class ControlTexts
 {
     private static readonly StringLocalized
         WalkText = new("Walk", "المشي"), JumpText = new("Jump", "القفز"), DashText = new("Dash", "الاندفاع"), FallFlatText = new("Drop down, dive", "الارتماء أرضًا"),
-        InteractText = new("Get in, say yes, catch", "الركوب، القبول، الإمساك"),
+        InteractText = new("Get in, say yes, catch", "الركوب، القبول، الإمساك"), RefuseText = new("Say no", "الرفض"),
         ThrottleText = new("Accelerate", "زيادة السرعة"), SteerText = new("Steer", "التوجيه"), BrakeText = new("Brake, reverse", "الفرملة والرجوع"),
         HandbrakeText = new("Handbrake", "فرملة اليد"), BoostText = new("Boost", "النيترو"), HornText = new("Horn", "البوق"),
         LightsText = new("Lights", "الأضواء"), IndicatorsText = new("Indicators", "الإشارات"),
@@ -31,6 +31,7 @@ public static class ControlTexts
         (DashText, [Dash]),
         (FallFlatText, [FallFlat]),
         (InteractText, [Interact]),
+        (RefuseText, [CloseCard]),
         (SlingshotText, [Slingshot]),
         (RingText, [Punch, PlayerActions.Guard]),
         (PaintGunText, [PaintGun, Reload]),

@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.Ads;
 using Game.Content;
 using Game.Hud;
+using Game.Missions;
 using Game.TankWars;
 using Game.Vehicles;
 using Game.World;
@@ -19,7 +20,8 @@ public sealed class MinigamePopup : Component
     private readonly Icon _icon = new("target", 62);
     private readonly KeyHint _key = new(PlayerActions.Interact, 44);
     private readonly Row _start;
-    private readonly Panel _panel;
+    private readonly Refusal _refusal = new();
+    private readonly StreetCard _panel;
     private Tween? _fade;
     private MinigameEntryItem? _shown;
     private EnterExitVehicle? _shownIn;
@@ -32,8 +34,7 @@ public sealed class MinigamePopup : Component
     {
         _start = new Row(8) { _key, new Button(MinigameTexts.Start, Start, icon: "play") { ReachedByKeys = false, Beckons = true } };
         var words = new Column(2) { Across = Across.Start }.With(_title, _content.Sized(330, float.NaN));
-        // Low and wide, so that the hero stays in sight above it.
-        _panel = new Panel(BoxStyle.Panel) { new Row(16) { _icon, words, _start }.Filling() }.Padded(new(22, 12, 22, 20));
+        _panel = new StreetCard(new Row(16) { _icon, words, _start }, _refusal);
         (_panel.Visible, _panel.Name) = (false, "minigame");
     }
 
@@ -55,7 +56,8 @@ public sealed class MinigamePopup : Component
         else if (MinigameEntryItem.Visited is null) _isBack = false;
         // A car within reach has the same key, but at a gate for walkers the gate comes first, until he has played and drives on.
         var isKeyFree = _rested >= Rest && (hero is { targetVehicle: null } || !_isBack && MinigameEntryItem.Visited is { Entry.ByCar: false });
-        Show(!_minigameMissionAccepted && isKeyFree && hero is { MayBeAsked: true } && GameHud.IsFreeForOffers ? MinigameEntryItem.Visited : null, hero?.inVehicle);
+        var isRefused = _refusal.Lasts(MinigameEntryItem.Visited, asks: CanStart(MinigameEntryItem.Visited, hero?.inVehicle));
+        Show(!_minigameMissionAccepted && !isRefused && isKeyFree && hero is { MayBeAsked: true } && GameHud.IsFreeForOffers ? MinigameEntryItem.Visited : null, hero?.inVehicle);
         _key.Visible = GameWindow.Input.LastDevice != Device.Touch;
         if (!_canStart || _shown is null || !PlayerActions.Interact.Take()) return;
         Start();
@@ -65,7 +67,7 @@ public sealed class MinigamePopup : Component
     {
         if (item == _shown && vehicle == _shownIn) return;
         (_shown, _shownIn) = (item, vehicle);
-        _canStart = item is not null && item.Entry.ByCar == vehicle is not null && vehicle?.Get<TankHeadController>() is null;
+        _canStart = CanStart(item, vehicle);
         // The same key would take him out of his car, or back into it.
         EnterExitStateButtonHandler.I?.LeavingForbidden.Set(this, _canStart && vehicle is not null);
         EnterExitStateButtonHandler.I?.EnteringForbidden.Set(this, _canStart && vehicle is null);
@@ -84,6 +86,9 @@ public sealed class MinigamePopup : Component
         _fade = _panel.FadeIn(0.15f);
         _panel.ScaleTo(1, 0.25f);
     }
+
+    private static bool CanStart(MinigameEntryItem? item, EnterExitVehicle? vehicle) =>
+        item is not null && item.Entry.ByCar == vehicle is not null && vehicle?.Get<TankHeadController>() is null;
 
     private void Start()
     {

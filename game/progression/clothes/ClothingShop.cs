@@ -49,8 +49,8 @@ public sealed class ClothingShop : Component
 
     protected override void OnFrame()
     {
-        // Not over the head of who is being served.
-        var beckons = Serves && !_isVisited && !StreetOffer.IsAsking;
+        // Not over the head of who is being served, or just stands there.
+        var beckons = Serves && !_isVisited && !StreetOffer.IsAsking && !Get<StreetOffer>()!.IsRefused;
         if (_hologram.Active != beckons) _hologram.Active = beckons;
         // The house lies a little above the ground, and has a floor only while the hero is near.
         if (_isOnFloor || Vector3.DistanceSquared(Cameras.View.Position, Transform.Position) > FloorWithin * FloorWithin) return;

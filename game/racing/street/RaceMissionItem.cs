@@ -23,7 +23,8 @@ public sealed class RaceMissionItem : MissionItem
 
     private readonly List<SceneObject> fakeCars = [];
     private MiniMapItem _onMap = null!;
-    private Panel? _card;
+    private readonly Refusal _refusal = new();
+    private StreetCard? _card;
     private bool _forDriver;
     /// <summary>Before that nobody knows where there is room.</summary>
     private bool _isFurnished;
@@ -108,13 +109,13 @@ public sealed class RaceMissionItem : MissionItem
         var driver = EnterExitPlayer.instance;
         var car = driver?.inVehicle?.Car;
         var reach = car is not null && WasLedHere ? MiniMapNavArrow.Leaves : Reach;
-        var hasStopped = driver is not null && Vector3.Distance(driver.Transform.Position, Transform.Position) <= reach && !(car?.speed > StandingKmh);
-        if (!hasStopped || Mission.Race is not null || !GameHud.IsFreeForOffers)
+        var isHere = driver is not null && Vector3.Distance(driver.Transform.Position, Transform.Position) <= reach;
+        var mayRace = Barred is null && car is not null && car.Get<TankCollisionControl>() is null;
+        if (_refusal.Lasts(isHere ? this : null, asks: mayRace) || !isHere || car?.speed > StandingKmh || Mission.Race is not null || !GameHud.IsFreeForOffers)
         {
             Hide();
             return;
         }
-        var mayRace = Barred is null && car is not null && car.Get<TankCollisionControl>() is null;
         if (_card is null || mayRace != _forDriver) Show(mayRace);
         if (mayRace && PlayerActions.StartRace.Take()) StartRace(car!);
     }
@@ -141,7 +142,7 @@ public sealed class RaceMissionItem : MissionItem
                 new KeyHint(PlayerActions.StartRace),
                 new Button(OfferTexts.Start, () => { if (RaceCarPhysics.PlayerCar is { } car) StartRace(car); }) { ReachedByKeys = false, Beckons = true },
             });
-        _card = new Panel(BoxStyle.Panel) { row.Filling() }.Padded(new(22, 12, 22, 20));
+        _card = new StreetCard(row, _refusal);
         GameHud.Instance?[HudPlace.Prompt].Add(_card);
         (_card.Scale, _card.Shift) = (0.8f, new(mayRace ? BesideRadio : 0, 0));
         _card.ScaleTo(1, 0.25f);

@@ -1,10 +1,13 @@
 using Engine.Animation;
 using Engine.Storage;
+using Engine.UI;
 using Game;
 using Game.Avatar;
 using Game.City;
 using Game.Content;
 using Game.Diary;
+using Game.Hud;
+using Game.Missions;
 using Game.Vehicles;
 using Tests.Engine.Physics;
 
@@ -60,6 +63,40 @@ public sealed class HeroAndCarTests : PhysicsTest
         CopSystemSharedEvents.RaiseOnPlayerArrested();
         Frames(120);
         Assert.Null(_driver.inVehicle);
+    }
+
+    [Fact]
+    public void Once_he_says_no_to_a_job_beside_his_car_he_may_get_in_and_is_left_alone_until_he_comes_again()
+    {
+        var hud = new SceneObject("display").Add(new GameHud());
+        var button = new SceneObject("button").Add(new EnterExitStateButtonHandler());
+        new SceneObject("keeper").Add(new StreetOffer { Title = OfferTexts.Chickens, Text = OfferTexts.CatchChickens, Icon = "chicken", Accepted = static () => { } });
+        Frames(2);
+        Assert.True(button.EnteringForbidden.Any);
+        SayNo();
+        Assert.False(button.EnteringForbidden.Any);
+        _driver.GetIn(_car);
+        Frames(60);
+        Assert.False(StreetOffer.IsAsking);
+
+        var beside = _car.Transform.Position;
+        _car.Car.Body.Place(beside with { Z = 30 }, Quaternion.Identity);
+        Frames(2);
+        _car.Car.Body.Place(beside, Quaternion.Identity);
+        Frames(2);
+        Assert.True(StreetOffer.IsAsking);
+        // He has read that he must get out. When he does, he is asked.
+        SayNo();
+        Assert.False(StreetOffer.IsAsking);
+        _driver.ForceGetOut();
+        Frames(120);
+        Assert.True(button.EnteringForbidden.Any);
+
+        void SayNo()
+        {
+            hud[HudPlace.Prompt].Find<StreetCard>()!.Find<IconButton>()!.Click();
+            Frames(1);
+        }
     }
 
     [Fact]
