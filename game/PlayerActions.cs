@@ -126,4 +126,7 @@ public static class PlayerActions
         var tilt = Look.Value * (stickWidthsASecond * seconds);
         return Hub.Look / MathF.Max(1, GameWindow.Width) + tilt with { Y = -tilt.Y };
     }
+
+    /// <summary>How many metres farther away the player wants the camera, by the mouse wheel.</summary>
+    public static float StepBack => IsPlaying ? -0.6f * Hub.Wheel : 0;
 }

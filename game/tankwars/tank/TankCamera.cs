@@ -19,7 +19,7 @@ public sealed class TankCamera : Component
     private const float NearMiss = 1;
     /// <summary>Metres to a rival to whom the gun turns by itself, seconds after the player has last turned it, and how quickly.</summary>
     private const float Beside = 4, HandsOff = 0.3f, TurnsToHim = 4;
-    private const float IdleSeconds = 3, PivotHeight = 1.1f, BoostZoom = 2.2f;
+    private const float IdleSeconds = 3, PivotHeight = 1.1f, BoostZoom = 2.2f, Nearest = -1, Farthest = 5;
     /// <summary>The gun looks less steeply down than the camera: so far below level, as long as its sight stays in the upper half of the picture.</summary>
     private const float GunDegrees = 5, MostAboveMiddle = 14;
 
@@ -29,7 +29,7 @@ public sealed class TankCamera : Component
 
     private readonly ClearView _clear = new() { Near = 5, Rise = 1.5f };
     private VirtualCamera _camera = null!;
-    private float _yaw, _pitch, _idle, _handsOff, _distance, _kick;
+    private float _yaw, _pitch, _idle, _handsOff, _distance, _away, _kick;
     private TankCrewman? _beside;
 
     public required TankHeadController Head { get; init; }
@@ -76,6 +76,7 @@ public sealed class TankCamera : Component
         _beside = _handsOff > HandsOff ? RivalBeside() : null;
         _yaw = Rotations.Wrap(_yaw - look.X * TurnsAcrossScreen);
         _pitch = Math.Clamp(_pitch + look.Y * TurnsAcrossScreen * 0.6f, -0.38f, 0.5f);
+        _away = Math.Clamp(_away + PlayerActions.StepBack, Nearest, Farthest);
         if (_beside is { } rival) _yaw = Rotations.Wrap(_yaw + Rotations.Wrap(Rotations.YawOf(rival.Transform.Position - Model.Transform.Position) - _yaw) * (1 - MathF.Exp(-TurnsToHim * time)));
         if (_beside is not null || _idle < IdleSeconds || Car.speed < 6) return;
         var back = 1 - MathF.Exp(-1.8f * time);
@@ -85,11 +86,14 @@ public sealed class TankCamera : Component
 
     private void Follow()
     {
-        var (wanted, height, degrees) = Presets[(int)Mode];
+        var (usual, height, degrees) = Presets[(int)Mode];
+        var wanted = usual + _away;
         // More power is felt: the fight comes nearer.
         var crewman = Head.Get<TankCrewman>();
         if (crewman is { IsBoosted: true }) wanted -= BoostZoom;
         _distance += (wanted - _distance) * (1 - MathF.Exp(-6 * Clock.FrameTime));
+        // In an arena it looks over the wall behind him, and so from higher up when it is farther away.
+        if (crewman is not null) height *= MathF.Max(1, _distance / usual);
         _kick *= MathF.Exp(-9 * Clock.FrameTime);
         var heading = Rotations.Yaw(_yaw);
         var view = heading * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -_pitch - Rotations.Radians(degrees));

@@ -97,6 +97,7 @@ public class CarCamera : Component
         _fallenBack = Toward(_fallenBack, Math.Clamp((car.Along - _followedSpeed) * 0.09f, -0.7f, 1.4f), 8 * time);
         var distance = size.Z * 0.55f + 3.1f + 1.3f * fast + _fallenBack;
         if (_view == CarView.Far) distance *= 1.5f;
+        distance += _hand.Away;
         // Over the roof of a lorry one still sees the road.
         var tall = MathF.Max(0, shape.BodyMax.Y - TallFrom);
         var pivot = new Vector3(position.X, _height + size.Y * 0.55f + 0.55f + 0.5f * tall, position.Z);
@@ -129,11 +130,13 @@ public class CarCamera : Component
     /// <summary>What the player's own look adds.</summary>
     private sealed class OrbitByHand
     {
-        private const float TurnsAcrossScreen = 3.4f;
-        private float _idle = 10;
+        private const float TurnsAcrossScreen = 3.4f, Nearest = -1, Farthest = 5;
+        private float _idle = 10, _chosen;
 
         public float Yaw { get; private set; }
         public float Pitch { get; private set; }
+        /// <summary>Metres farther than usual. He has chosen it, so it stays.</summary>
+        public float Away { get; private set; }
 
         public void Rest() => (Yaw, Pitch, _idle) = (0, 0, 10);
 
@@ -143,6 +146,8 @@ public class CarCamera : Component
             _idle = look.LengthSquared() > 1e-7f ? 0 : _idle + time;
             Yaw = Rotations.Wrap(Yaw - look.X * TurnsAcrossScreen);
             Pitch = Math.Clamp(Pitch + look.Y * TurnsAcrossScreen * 0.6f, -0.12f, 0.9f);
+            _chosen = Math.Clamp(_chosen + PlayerActions.StepBack, Nearest, Farthest);
+            Away = Toward(Away, _chosen, 8 * time);
             if (_idle < 1.4f || kmh < 8) return;
             Yaw = Toward(Yaw, 0, 2.5f * time);
             Pitch = Toward(Pitch, 0, 2.5f * time);

@@ -1,3 +1,5 @@
+using Engine.UI;
+using Game;
 using Game.Foundation;
 using Game.Vehicles;
 
@@ -16,5 +18,26 @@ public sealed class CarCameraTests : CarTest
         Frames(90);
         var eye = car.Transform.ToLocal(CarCamera.Instance.Transform.Position);
         Assert.True(Vector3.Distance(eye, Vector3.Clamp(eye, shape.BodyMin, shape.BodyMax)) > 0.7f && eye.Z < shape.BodyMax.Z + 0.5f, $"It is at {eye}.");
+    }
+
+    [Fact]
+    public void The_mouse_wheel_takes_it_farther_away_but_not_from_behind_a_panel()
+    {
+        var car = Driven("Corniche");
+        CarCamera.Instance.SetTarget(car);
+        var usual = Turn(0);
+        var far = Turn(-5);
+        Assert.True(far > usual + 2, $"{usual} {far}");
+        GameWindow.Canvas.Open(new Screen());
+        Assert.Equal(far, Turn(5), 0.01f);
+
+        float Turn(float steps)
+        {
+            GameWindow.Input.AddWheel(steps);
+            Frames(1);
+            GameWindow.Input.UseWheel();
+            Frames(60);
+            return Vector3.Distance(car.Transform.Position, CarCamera.Instance.Transform.Position);
+        }
     }
 }
