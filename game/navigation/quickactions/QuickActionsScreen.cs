@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Engine.UI;
 using Game.City;
 using Game.Content;
@@ -41,6 +42,13 @@ public sealed class QuickActionsScreen : Screen
     /// <summary>He looks at what he can have brought to him.</summary>
     public static Signal OnInstantActionMenuOpen { get; set; } = new();
 
+    protected override void OnFrame(float seconds)
+    {
+        base.OnFrame(seconds);
+        // Nobody sees the pictures of his cars any more, and they take up memory.
+        if (!Visible) _rows.Clear();
+    }
+
     private void Show(int index)
     {
         _rows.Clear();
@@ -63,7 +71,7 @@ public sealed class QuickActionsScreen : Screen
             if (house is not null) facts.Add(GarageOf(house));
             var barred = OpenAreas.Barred(item.Transform.Position);
             facts.Add(new Label(barred ?? MapTexts.Distance(away), TextStyle.Body with { Colour = Theme.Accent, Weight = 900 }));
-            AddRow(item.Icon, house?.Title ?? item.Title!, facts, QuickActionTexts.Go, "arrow_right", () => Picked?.Invoke(item)).Interactable = barred is null;
+            AddRow(new Icon(item.Icon, 42), house?.Title ?? item.Title!, facts, QuickActionTexts.Go, "arrow_right", () => Picked?.Invoke(item)).Interactable = barred is null;
         }
     }
 
@@ -82,18 +90,20 @@ public sealed class QuickActionsScreen : Screen
         foreach (var car in FakeCarsHandler.Instance.AllFakeCar)
         {
             var fact = new Label(drives ? QuickActionTexts.GetOutFirst : "", TextStyle.Small);
-            var row = AddRow("car_key", car.orignalVehicle.Entity.Design?.Title ?? (UiText)car.orignalVehicle.Entity.vehicleName, fact, QuickActionTexts.BringHere, "car", () => Close(() => SummonCar.AttempToSpawnFakeCarNearby(car)));
+            var look = new ModelInstance(car.Look.Model);
+            car.orignalVehicle.Model.CopyTo(look);
+            var row = AddRow(new ModelStage(look, isStill: true).Sized(84, 56), car.orignalVehicle.Entity.Design?.Title ?? (UiText)car.orignalVehicle.Entity.vehicleName, fact, QuickActionTexts.BringHere, "car", () => Close(() => SummonCar.AttempToSpawnFakeCarNearby(car)));
             row.Interactable = !drives;
         }
     }
 
-    private Panel AddRow(string icon, UiText name, Widget facts, StringLocalized does, string sign, Action act)
+    private Panel AddRow(Widget picture, UiText name, Widget facts, StringLocalized does, string sign, Action act)
     {
         var row = new Panel(BoxStyle.Card)
         {
             new Row(14)
             {
-                new Icon(icon, 42), new Label(name, TextStyle.Heading with { Size = 24 }).Growing(), facts,
+                picture, new Label(name, TextStyle.Heading with { Size = 24 }).Growing(), facts,
                 new Button(does, act, sign, Theme.Accent).Sized(height: 56),
             }.Filling(),
         }.Padded(new(18, 6, 10, 11));

@@ -1,6 +1,8 @@
 using Engine.Physics;
+using Engine.UI;
 using Game;
 using Game.Avatar;
+using Game.Foundation;
 using Game.Navigation;
 using Game.Vehicles;
 using Tests.Game.World;
@@ -39,5 +41,21 @@ public sealed class SummonCarTests : GameTest
         var place = hero.Transform.ToLocal(car.orignalVehicle.Transform.Position);
         Assert.Equal(expected, sides.MinBy(side => Vector3.Distance(side.Way * 2, place with { Y = 0 })).Name);
         Assert.InRange((place with { Y = 0 }).Length(), 1.9f, 2.1f);
+    }
+
+    [Fact]
+    public void The_list_pictures_his_cars_for_as_long_as_it_is_open()
+    {
+        FakeCarsHandler.Furnish(CityPlanTests.Plan, Scenes.Active);
+        var list = new QuickActionsScreen();
+        GameWindow.Canvas.Open(list);
+        var myCars = (PressableWidget)list.Find<Tabs>()!.Front.Parent!.Children[^1];
+        myCars.Click();
+        GameWindow.Canvas.Update(1);
+        Assert.NotNull(list.Find<ModelStage>());
+
+        list.Close();
+        GameWindow.Canvas.Update(1);
+        Assert.Null(list.Find<ModelStage>());
     }
 }
