@@ -17,13 +17,18 @@ namespace Game.City;
 /// </summary>
 public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
 {
+    /// <summary>Seconds in town before the first one, also for who is back from a minigame.</summary>
+    private const float SettlesIn = 30;
     private const float AfterCannon = 7, LooksAhead = 0.9f, NearestAhead = 7, FarthestAhead = 26, DropHeight = 30;
     private const float WatchFlight = 0.9f, SlowMotion = 0.3f, SlowFor = 1.6f, SlowFade = 0.5f, LongestFilm = 45;
 
     /// <summary>What would keep him from it, seen or unseen.</summary>
     private static readonly LayerMask Obstacles = LayerMask.Of(GameLayers.World, GameLayers.Edge);
 
-    private double _lastSpawnTime, _lastEjectFromCannonTime = double.NegativeInfinity;
+    /// <summary>Minigames don't put it off: who plays many would never see a chest.</summary>
+    private static double _lastSpawnTime;
+
+    private double _lastEjectFromCannonTime = double.NegativeInfinity;
     private float _spawnCycleTime, _adsMargin;
     private IMission? _currentMission;
     private bool _isInCannon, _isInPaintShop, _isActive = true, _isAsked;
@@ -67,7 +72,7 @@ public sealed class ChestFromHeavenSpawner(CityPlan plan) : Component
     {
         _spawnCycleTime = (float)RemoteConfigs.GetNumber(Configs.heaven_cycle, static seconds => seconds > 0);
         _adsMargin = (float)RemoteConfigs.GetNumber(Configs.heaven_margin, static seconds => seconds >= 0);
-        _lastSpawnTime = Clock.Now;
+        _lastSpawnTime = Math.Min(Clock.Now, Math.Max(_lastSpawnTime, Clock.Now + SettlesIn - _spawnCycleTime));
     }
 
     protected override void OnFrame()
