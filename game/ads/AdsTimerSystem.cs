@@ -115,13 +115,13 @@ public sealed class AdsTimerSystem : Component
             AdsManager.ShowInterstitial(null, placementName, forceShow: true);
             yield break;
         }
-        AdLoadPanel.Instance.Announce(this, () =>
+        AdLoadPanel.Instance.Announce(this, () => AdsManager.ShowInterstitial(null, placementName, forceShow: true));
+        while (AdLoadPanel.Instance.IsBusy)
         {
-            // He may have begun something since.
-            if (!Moments.MayGoOn) AdLoadPanel.Instance.Hide();
-            else AdsManager.ShowInterstitial(null, placementName, forceShow: true);
-        });
-        yield return Wait.Until(static () => !AdLoadPanel.Instance.IsBusy);
+            // He may have begun something since. Behind a panel the announcement would stand still, and lie over what there is to read.
+            if (!Moments.MayGoOn) AdLoadPanel.Instance.Cancel(this);
+            yield return Wait.Frame;
+        }
     }
 
     private void FollowCard(AdFormat format, AdMoment moment)

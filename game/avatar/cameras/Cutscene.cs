@@ -55,12 +55,15 @@ public sealed class Cutscene : Component
         }
     }
 
-    /// <summary>The player has his hands back at once; the picture follows.</summary>
+    /// <summary>The player has his hands back at once, also on the way home; the picture follows.</summary>
     public void End(float seconds = 1, PositionProcessorEvent? bend = null)
     {
-        if (_isEnding || IsDestroyed) return;
-        _isEnding = true;
-        FlyHome(seconds, null, bend);
+        if (IsDestroyed) return;
+        if (!_isEnding)
+        {
+            _isEnding = true;
+            FlyHome(seconds, null, bend);
+        }
         Object.Destroy();
     }
 

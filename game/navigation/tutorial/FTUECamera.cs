@@ -41,6 +41,6 @@ public sealed class FTUECamera : Component
     private static IEnumerable<Wait> Return(Cutscene scene)
     {
         yield return Wait.Seconds(Approach + FlightTime + HoldTime);
-        if (!scene.IsDestroyed) scene.End(FlightTime);
+        if (!scene.IsDestroyed) scene.EndAtHome(FlightTime);
     }
 }

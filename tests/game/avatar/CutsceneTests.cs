@@ -51,6 +51,24 @@ public class CutsceneTests : GameTest
     }
 
     [Fact]
+    public void Who_has_seen_enough_needs_not_wait_for_the_flight_home()
+    {
+        var (home, guest) = (Camera(0), Camera(100));
+        Frames(2);
+        var scene = Cutscene.Begin(new SceneObject("director").Add(new Director()))!;
+        scene.FlyTo(guest, 0.5f);
+        Frames(60);
+        scene.EndAtHome(1);
+        Frames(10);
+        Assert.Same(scene, Cutscene.Current);
+        scene.End();
+        Frames(2);
+        Assert.Null(Cutscene.Current);
+        Frames(60);
+        Assert.Same(home, Cameras.OnAir);
+    }
+
+    [Fact]
     public void A_flight_arrives_also_while_the_game_is_paused()
     {
         var (home, guest) = (Camera(0), Camera(100));
