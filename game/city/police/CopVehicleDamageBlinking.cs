@@ -9,8 +9,8 @@ public sealed class CopVehicleDamageBlinking : Component
     private HealthControllerBase? _health;
     private float _left;
 
-    /// <summary>More, and a white car would be a ghost.</summary>
-    private const float Strongest = 0.05f;
+    /// <summary>On a white car one doesn't see white.</summary>
+    private static readonly Vector3 Hurt = new(1, 0.2f, 0.15f);
 
     public required ModelInstance Look { get; init; }
     /// <summary>Flashes in two seconds.</summary>
@@ -26,7 +26,7 @@ public sealed class CopVehicleDamageBlinking : Component
     protected override void OnDeactivated()
     {
         if (_health is not null) _health.OnHealthChanged -= Blink;
-        (_left, Look.Flash) = (0, 0);
+        (_left, Look.Tint) = (0, Vector3.One);
     }
 
     protected override void OnFrame()
@@ -34,7 +34,7 @@ public sealed class CopVehicleDamageBlinking : Component
         if (_left <= 0) return;
         _left -= Clock.FrameTime;
         var wave = MathF.Abs((float)(Clock.Now * blinkSpeed % 2) - 1);
-        Look.Flash = _left > 0 ? wave * Strongest : 0;
+        Look.Tint = _left > 0 ? Vector3.Lerp(Vector3.One, Hurt, wave) : Vector3.One;
     }
 
     private void Blink(float old, float now)

@@ -1,5 +1,6 @@
 using Engine.UI;
 using Game.Avatar;
+using Game.City;
 using Game.Content;
 using Game.Hud;
 using Game.Vehicles;
@@ -87,6 +88,7 @@ public sealed class ChickenCatchUIHandler : Component
 public sealed class PlayerChickenCatchRigController : Component
 {
     private const float GrabAfter = 0.25f;
+    private const int LostFeathers = 14;
 
     private Chicken? _chicken;
     private double _grabbedAt;
@@ -113,6 +115,7 @@ public sealed class PlayerChickenCatchRigController : Component
     private void Grab(Chicken chicken)
     {
         (_chicken, _grabbedAt) = (chicken, Clock.Now + GrabAfter);
+        After(GrabAfter, () => DebrisClouds.Instance?.Burst(ParticleStyles.Feathers, LostFeathers, chicken.Transform.Position, Vector3.UnitY));
         if (Body is { } body) body.Play("Carry", body.Layer("Arms"));
     }
 

@@ -14,12 +14,21 @@ public sealed class LevelUpParty : Component
     private const float ShownTime = 2.6f, FlashAlpha = 0.4f;
 
     private ParticleEmitter _confetti = null!;
+    private Vector3 _place;
 
     protected override void OnCreated() => _confetti = Object.Add(new ParticleEmitter(ParticleStyles.Confetti));
     protected override void OnActivated() => PlayerExp.OnLevelReached += Celebrate;
 
+    /// <summary>The confetti goes along with him: a driver would see none of it.</summary>
+    protected override void OnLateFrame()
+    {
+        var place = HeroPlace;
+        foreach (ref var piece in _confetti.Particles) piece.Position += place - _place;
+        _place = place;
+    }
+
     private static Vector3 HeroPlace =>
-        CameraControllerBase.Instance?.FollowTransform?.Position ?? Cameras.View.Position + Cameras.View.Forward * 5;
+        CameraControllerBase.Instance?.FollowTransform?.DrawnPosition ?? Cameras.View.Position + Cameras.View.Forward * 5;
 
     private void Celebrate(int level)
     {
