@@ -131,7 +131,7 @@ public sealed class PlayerState_EnterTank(PlayerController ctx) : TimedPlayerSta
     protected override PlayerStateBase GetNextState() => MoveOrIdle();
 }
 
-/// <summary>Eats something that he had better left alone; then the screen goes white.</summary>
+/// <summary>Eats something that he had better left alone; then all goes dark.</summary>
 public sealed class PlayerState_EatPizza(PlayerController ctx) : PlayerStateBase(ctx)
 {
     private const float EatingTime = 2;

@@ -2,12 +2,10 @@ using Engine.UI;
 
 namespace Game.Foundation;
 
-/// <summary>Darkens the whole screen and clears it again. "In" means to black, or to white for a flash.</summary>
+/// <summary>Darkens the whole screen and clears it again. "In" means to black.</summary>
 public sealed class FadeManager : SingletonComponent<FadeManager>
 {
-    private static readonly Color Darkness = Theme.Colour("black");
-
-    private readonly Cover _overlay = new Cover(Darkness);
+    private readonly Cover _overlay = new(Theme.Colour("black"));
     private Tween? _running;
     private Action? _owed;
 
@@ -29,7 +27,6 @@ public sealed class FadeManager : SingletonComponent<FadeManager>
 
     public void FadeOut(Action? onFadeOutCallBack = null, float delay = 0)
     {
-        _overlay.Colour = Darkness;
         SetAlpha(1);
         OnFadeOutStart.Invoke();
         Move(0, fadeoutDuration, delay, Eases.OutQuad, () =>
@@ -50,7 +47,6 @@ public sealed class FadeManager : SingletonComponent<FadeManager>
     public void QuickFlash(Action? onFadeIn, Action? onFadeOut, float fadeInTime, float fadeOutTime, Ease? easeType = null)
     {
         var ease = easeType ?? Eases.OutQuad;
-        _overlay.Colour = Color.White;
         Move(1, fadeInTime, 0, ease, () =>
         {
             onFadeIn?.Invoke();
@@ -80,7 +76,6 @@ public sealed class FadeManager : SingletonComponent<FadeManager>
 
     private void Darken(Action? then, float delay)
     {
-        _overlay.Colour = Darkness;
         OnFadeInStart.Invoke();
         Move(1, fadeinDuration, delay, Eases.OutQuad, () =>
         {

@@ -10,6 +10,9 @@ public sealed class BoosterBadges : Component
 {
     private readonly Row _place = new(16) { PassesInput = true };
 
+    /// <summary>A new badge for each kind that is doubled now.</summary>
+    public static IEnumerable<Widget> Running => Enum.GetValues<BoosterKind>().Where(BoostersHandler.IsOn).Select(static kind => new BoosterBadge(kind));
+
     public static void Furnish(CityPlan plan, Scene scene) => new SceneObject("Boosters on the display").Add<BoosterBadges>();
 
     protected override void OnFirstFrame()
@@ -29,8 +32,7 @@ public sealed class BoosterBadges : Component
     private void Refresh(BoosterKind _)
     {
         _place.Clear();
-        foreach (var kind in Enum.GetValues<BoosterKind>())
-            if (BoostersHandler.IsOn(kind)) _place.Add(new BoosterBadge(kind));
+        foreach (var badge in Running) _place.Add(badge);
         _place.Visible = _place.Children.Count > 0;
     }
 
@@ -50,6 +52,10 @@ public sealed class BoosterBadges : Component
 
         protected override void OnFrame(float seconds) => Follow();
 
-        private void Follow() => _ring.Value = BoostersHandler.SecondsLeft(_kind) / MathF.Max(1, BoostersHandler.TimerOf(_kind).endTimeSpan);
+        private void Follow()
+        {
+            _ring.Value = BoostersHandler.SecondsLeft(_kind) / MathF.Max(1, BoostersHandler.TimerOf(_kind).endTimeSpan);
+            Visible = BoostersHandler.IsOn(_kind);
+        }
     }
 }

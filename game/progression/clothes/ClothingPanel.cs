@@ -146,11 +146,15 @@ public sealed class ClothingPanel : Screen
             Usual = BoxStyle.Card, Chosen = BoxStyle.Card with { Face = Theme.Gold.Mix(Theme.Paper, 0.4f), OutlineWidth = 4 },
             Locked = BoxStyle.Well with { Outline = Theme.Quiet, OutlineWidth = 3, Radius = 20 };
 
+        private static readonly TextStyle Bold = TextStyle.Body with { Size = 20, Weight = 700 }, TooDear = Bold with { Colour = Theme.Danger };
+
         private readonly bool _isLocked;
+        private readonly Label _price;
 
         public Piece(CharacterClothPrefabDataAsset item, Action<CharacterClothPrefabDataAsset?> choose)
         {
             Item = item;
+            _price = new Label($"{item.Price:N0}", Bold);
             _isLocked = !ClothSaveDataContainer.IsUnlocked(item.ID);
             if (!_isLocked) Clicked = () => choose(IsChosen ? null : item);
             Padding = new(16, 8, 18, 13);
@@ -166,7 +170,7 @@ public sealed class ClothingPanel : Screen
                 : new Row(14)
                 {
                     new Panel(BoxStyle.Button(Theme.Colour(item.Prefab.Colour)) with { Radius = 99, Drop = 3 }) { PassesInput = true }.Sized(36, 38),
-                    title.Growing(), StateOf(item),
+                    title.Growing(), State,
                 }.Filling());
         }
 
@@ -177,12 +181,14 @@ public sealed class ClothingPanel : Screen
 
         protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, _isLocked ? Locked : IsChosen ? Chosen : Usual, Color.White);
 
-        private static Widget StateOf(CharacterClothPrefabDataAsset item)
+        private Widget State => Wardrobe.IsOwned(Item)
+            ? new Label(Wardrobe.IsWorn(Item) ? ClothesTexts.Wearing : ClothesTexts.Yours, Bold with { Size = 18, Colour = Theme.Accent })
+            : new Row(6) { new Icon("coin", 28), _price };
+
+        protected override void OnFrame(float seconds)
         {
-            var bold = TextStyle.Body with { Size = 20, Weight = 700 };
-            return Wardrobe.IsOwned(item)
-                ? new Label(Wardrobe.IsWorn(item) ? ClothesTexts.Wearing : ClothesTexts.Yours, bold with { Size = 18, Colour = Theme.Accent })
-                : new Row(6) { new Icon("coin", 28), new Label($"{item.Price:N0}", bold) };
+            base.OnFrame(seconds);
+            _price.Style = EconomySystem.Coins < Item.Price ? TooDear : Bold;
         }
     }
 }

@@ -105,7 +105,10 @@ public sealed class DailyRewardPanel : Screen
                 picture, new Label(reward.Short, TextStyle.Small with { Size = 17, Weight = 700 }) { Align = TextAlign.Centre },
             }.Filling(height: false));
             if (waits) Add(new Icon("clock", 32).At(Anchor.End, 2, -4));
-            if (state == DailyRewardState.Collected) Add(new Icon("check", 44).At(Anchor.Centre));
+            if (state != DailyRewardState.Collected) return;
+            var check = new Icon("check", 44) { Scale = 0 }.At(Anchor.Centre);
+            check.ScaleTo(1, 0.8f).With(Eases.OutBounce);
+            Add(check);
         }
 
         protected override void Paint(Painter painter) => painter.Boxes.Draw(painter, Inside, _style, Color.White);

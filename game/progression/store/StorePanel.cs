@@ -23,9 +23,11 @@ public sealed class StorePanel : Screen
         (Name, PausesGame) = ("store", true);
         _tabs = new Tabs([.. catalogue.Shelves.Select(static category => ((UiText)category.Name, (string?)category.Icon))]);
         _tabs.Chosen += GoTo;
+        var footer = new Row(34) { Gather = 0.5f }.With(new Row(10) { new Icon("bag", 38), _purse });
+        foreach (var badge in BoosterBadges.Running) footer.Add(badge);
         Add(new Frame(StoreTexts.Store, Back, "shop") 
         {
-            _tabs, _strip.Sized(height: StripHeight), new Row(10) { Gather = 0.5f }.With(new Icon("bag", 38), _purse),
+            _tabs, _strip.Sized(height: StripHeight), footer,
         }.Sized(1060).At(Anchor.Centre));
         OnBack = () => CloseForGood();
         Closed += Leave;

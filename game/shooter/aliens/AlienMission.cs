@@ -100,7 +100,7 @@ public sealed class AlienMission : MissionBase<AlienMissionState>
 
     private void RegisterAliensCount(int aliensCount) => CurrentMissionAliensCount = aliensCount;
 
-    /// <summary>The world begins to turn, goes white, and he wakes up where he ate.</summary>
+    /// <summary>The world begins to turn, goes dark, and he wakes up where he ate.</summary>
     private void EndMission()
     {
         if (TPSAlienPlayerController.Instance is not { } hunter) return;

@@ -107,6 +107,8 @@ public sealed class CarRadioUIController : Component
     {
         _songName.Text = Shorten(songName);
         _marker.Tune((float)currentSongIndex / totalSongs);
+        // Who looks for a song is not done yet.
+        _open = TimeOpen;
     }
 
     /// <summary>As much of a song's name as a radio has room for.</summary>
